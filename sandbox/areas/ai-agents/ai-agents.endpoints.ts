@@ -2,7 +2,6 @@ import { setTimeout as sleep } from "node:timers/promises";
 import { uniq } from "es-toolkit";
 import { streamSSE } from "hono/streaming";
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
 import {
   type AiAgentChatEvent,
   type AiAgentRecord,
@@ -22,11 +21,10 @@ import { storeUpload } from "../files/files";
 import type { KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
 import { listPassages } from "../knowledge/passages";
 import { requireAiAgentsManager } from "../knowledge/sources";
-import { Team } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
+import { addAiAgent } from "./add-ai-agent";
 import { UNKNOWN } from "./ai-answers";
 import { answerAsAiAgent } from "./answer-as-ai-agent";
-import { createDefaultSkills } from "./default-skills";
 
 const PATH = "/nlp-gateway/v3/agents";
 const WORD_PAUSE = 40;
@@ -95,24 +93,7 @@ export const endpoints = [
     body: agentFields.required({ name: true }),
     response: wire<AiAgentRecord>(),
     handle({ backend, workspace, pushes, body }) {
-      const agent: AiAgentRecord = {
-        avatar: null,
-        language_codes: [],
-        skills: createDefaultSkills(),
-        sources: [],
-        website_uuid: null,
-        type: "User",
-        teams: [Team.General],
-        ...body,
-        id: newId(),
-        enabled: false,
-        created_at: new Date().toISOString(),
-        platform_bot_id: newId(),
-      };
-      const owner_client_id = deployment.config.aiAgent.aiAgentOwnerClientId;
-      const bot = { id: agent.platform_bot_id, name: agent.name, owner_client_id };
-      workspace.aiAgents.push(agent);
-      workspace.bots.push(bot);
+      const { agent, bot } = addAiAgent(workspace, body);
       pushes.send("bot_created", { bot });
       updateBot(backend, agent);
       return agent;

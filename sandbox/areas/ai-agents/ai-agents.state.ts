@@ -1,6 +1,7 @@
 import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agents.types";
 import type { AreaState } from "../../core/workspace";
 import type { Passage } from "../knowledge/passages";
+import { addAiAgent } from "./add-ai-agent";
 import { createAiAgents, createInternalAgents } from "./sample/ai-agents";
 
 export interface AiResponse {
@@ -32,4 +33,8 @@ export const state: AreaState<AiAgentsData> = {
     aiResponses: new Map(),
     avatarGenerations: new Map(),
   }),
+  // A sign-up creates the first AI agent.
+  populate(workspace) {
+    if (workspace.options.isNew) addAiAgent(workspace, { name: "AI Agent" });
+  },
 };

@@ -1,6 +1,8 @@
 import { useSuspenseQueries, useSuspenseQuery } from "@tanstack/react-query";
 import { useDeferredValue, useMemo } from "react";
+import { noop } from "@/foundation/async/noop";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import type { Organization } from "@/services/accounts/organizations.types";
 import { Product } from "@/services/accounts/products";
@@ -60,13 +62,17 @@ export function useHasLiveChannel(): boolean {
 const getCreationTime = ({ products, created_at }: Organization): string | undefined =>
   products.find(({ product }) => product === Product.ZideVaz)?.created_at ?? created_at;
 
+/** Asks for the figures from the workspace's creation to the end of today. */
+function getLifetimePulseRequest(organization: Organization): PulseRequest {
+  const today = getTodayPulseRequest();
+  return { ...today, filters: { ...today.filters, from: getCreationTime(organization) ?? today.filters.from } };
+}
+
 /** How many customers the workspace has served since it was created. Suspends. */
 export function useServedCustomersCount(): number {
-  const createdAt = getCreationTime(organizationQuery.useSuspenseQuery().data);
-  const today = getTodayPulseRequest();
-  const filters = { ...today.filters, from: createdAt ?? today.filters.from };
+  const { data: organization } = organizationQuery.useSuspenseQuery();
   // The request changes with the hour. Until its figures have come, the last ones stay.
-  const request = useDeferredValue(JSON.stringify({ ...today, filters }));
+  const request = useDeferredValue(JSON.stringify(getLifetimePulseRequest(organization)));
   const options = useMemo(() => pulseQuery.getOptions(JSON.parse(request) as PulseRequest), [request]);
   const { data } = useSuspenseQuery({ ...options, refetchInterval: REFRESH, staleTime: STALE_TIME });
   return mapPulseToGoalCounters(data).counterProps.clients.mainValue;
@@ -94,4 +100,16 @@ export function useChecklistStage(): ChecklistStage {
   const servedCustomers = useServedCustomersCount();
   const areStepsCompleted = steps.length > 0 && steps.every(({ status }) => isChecklistStepCompleted(status));
   return resolveChecklistStage({ hasLiveChannel, areStepsCompleted, servedCustomers });
+}
+
+/** Requests all that the stage depends on side by side, where the hooks would ask for one after the other. */
+export function prefetchChecklistStage(): void {
+  void licenseInfoQuery.prefetch();
+  void inactiveWebsitesQuery.prefetch();
+  void licensesQuery.prefetch();
+  for (const channel of [ClientType.FACEBOOK_MESSENGER, ClientType.TWILIO])
+    void queryClient().prefetchQuery(getProperties(channel));
+  void organizationQuery
+    .ensure()
+    .then((organization) => pulseQuery.prefetch(getLifetimePulseRequest(organization)), noop);
 }

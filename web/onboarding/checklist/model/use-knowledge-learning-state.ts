@@ -6,8 +6,8 @@ import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { hubSourcesKeys } from "@/services/knowledge/hub/hub-sources.keys";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
-import { LEARNING_POLL_INTERVAL } from "@/services/knowledge/knowledge-freshness";
 import { type HubSource, isSourceLearning, type LearnedSource } from "@/services/knowledge/knowledge.types";
+import { LEARNING_POLL_INTERVAL } from "@/services/knowledge/knowledge-freshness";
 import { skillsKeys } from "@/services/knowledge/skills.keys";
 import { skillsQuery } from "@/services/knowledge/skills.list";
 

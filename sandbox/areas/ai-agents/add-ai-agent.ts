@@ -1,0 +1,40 @@
+import deployment from "@/foundation/config/deployment.json";
+import type { AiAgentRecord } from "@/services/ai-agents/ai-agents.types";
+import type { BotAgent } from "@/services/configuration/configuration.types";
+import { newId } from "../../core/ids";
+import type { Workspace } from "../../core/workspace";
+import { Team } from "../team/sample";
+import { setTeamsOfMember } from "../team/team-members";
+import { createDefaultSkills } from "./default-skills";
+
+/** Adds an AI agent, switched off, and the bot that it appears as in chats. */
+export function addAiAgent(
+  workspace: Workspace,
+  fields: Pick<AiAgentRecord, "name"> & Partial<AiAgentRecord>,
+): { agent: AiAgentRecord; bot: BotAgent } {
+  const agent: AiAgentRecord = {
+    avatar: null,
+    language_codes: [],
+    skills: createDefaultSkills(),
+    sources: [],
+    website_uuid: null,
+    type: "User",
+    teams: [Team.General],
+    ...fields,
+    id: newId(),
+    enabled: false,
+    created_at: new Date().toISOString(),
+    platform_bot_id: newId(),
+  };
+  const bot: BotAgent = {
+    id: agent.platform_bot_id,
+    name: agent.name,
+    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    login_status: "not accepting chats",
+  };
+  workspace.aiAgents.push(agent);
+  workspace.bots.push(bot);
+  const memberships = agent.teams.map((id) => ({ id, priority: "first" }) as const);
+  setTeamsOfMember(workspace, bot.id, memberships);
+  return { agent, bot };
+}

@@ -1,0 +1,87 @@
+import { useQueryErrorResetBoundary } from "@tanstack/react-query";
+import { useEffect, useRef, useState } from "react";
+import { useLocation, useNavigate } from "react-router";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { Page } from "@/design-system/page/Page";
+import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { CheckCircle } from "@/icons/lib/CheckCircle";
+import { ChecklistErrorView } from "./ChecklistErrorView";
+import { ChecklistTabSkeleton } from "./ChecklistTabSkeleton";
+import { CHECKLIST_TABS } from "./checklist-tabs";
+import { CHECKLIST_STAGES, type ChecklistStage, isChecklistStage, useChecklistStage } from "./model/checklist-stage";
+import {
+  type ChecklistStep,
+  type ChecklistStepKey,
+  isChecklistStepCompleted,
+  isTrackedChecklistStep,
+  useChecklistSteps,
+} from "./model/checklist-steps";
+import { useChecklistTab } from "./use-checklist-tab";
+import { useTrackChecklistVisited } from "./use-track-checklist-visited";
+
+/** With one of these, customers can write. */
+const CHANNEL_STEPS: readonly ChecklistStepKey[] = ["forward_emails", "connect_widget", "connect_channels"];
+
+/** Whether a tab carries a check mark. */
+export function isTabDone(tab: ChecklistStage, stage: ChecklistStage, steps: readonly ChecklistStep[]): boolean {
+  if (tab !== "get-started") return CHECKLIST_STAGES.indexOf(tab) < CHECKLIST_STAGES.indexOf(stage);
+  return steps.some(
+    (step) => isTrackedChecklistStep(step) && CHANNEL_STEPS.includes(step.key) && isChecklistStepCompleted(step.status),
+  );
+}
+
+/** Follows the workspace when it reaches its first goal, but takes nobody away from another tab. */
+function useTabFollowsGoal(stage: ChecklistStage, { activeTab, setActiveTab }: ReturnType<typeof useChecklistTab>) {
+  const lastStage = useRef(stage);
+  useEffect(() => {
+    const hasReachedGoal = lastStage.current === "reach-first-goal" && stage === "keep-growing";
+    lastStage.current = stage;
+    if (hasReachedGoal && activeTab.key === "reach-first-goal") setActiveTab("keep-growing", { replace: true });
+  }, [stage, activeTab, setActiveTab]);
+}
+
+/** The checklist of a new workspace: a tab for each stage, opened on the one that it is in. */
+export function ChecklistStagesPage() {
+  const stage = useChecklistStage();
+  const steps = useChecklistSteps();
+  const tab = useChecklistTab({ defaultTab: stage });
+  const { activeTab, setActiveTab } = tab;
+  const { reset: forgetQueryErrors } = useQueryErrorResetBoundary();
+  const [reloads, setReloads] = useState(0);
+  const { state, ...location } = useLocation();
+  const navigate = useNavigate();
+  useTabFollowsGoal(stage, tab);
+  useTrackChecklistVisited(activeTab.key);
+
+  async function reload() {
+    await queryClient().invalidateQueries();
+    // Otherwise a failed query would throw its old error again, without a request.
+    forgetQueryErrors();
+    setReloads((count) => count + 1);
+    await navigate(location, { replace: true, state });
+  }
+
+  return (
+    <Page title="Getting started">
+      <SegmentedControl
+        fullWidth
+        aria-label="Stages"
+        currentId={activeTab.key}
+        buttons={CHECKLIST_STAGES.map((key) => ({
+          id: key,
+          label: CHECKLIST_TABS[key].label,
+          icon: isTabDone(key, stage, steps) ? CheckCircle : undefined,
+        }))}
+        onButtonClick={(id) => isChecklistStage(id) && setActiveTab(id)}
+      />
+      <ContentBoundary
+        resetKeys={[activeTab.key, reloads]}
+        loadingFallback={<ChecklistTabSkeleton />}
+        fallback={<ChecklistErrorView onReload={reload} />}
+      >
+        <activeTab.Component />
+      </ContentBoundary>
+    </Page>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ShouldRevalidateFunctionArgs } from "react-router";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import type { RouteHandle } from "@/routing/titles/page-titles";
+import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { isMigratedChecklistDue, useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checklist";
+import { ensureOnboardingProgress } from "@/services/onboarding/progress.get";
+import { ChecklistStagesPage } from "./ChecklistStagesPage";
+import { prefetchChecklistStage } from "./model/checklist-stage";
+import { OnboardingListLayout } from "./OnboardingListLayout";
+
+export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+const MigratedWelcomePage = lazyWhenOnline(
+  async () => (await import("./welcome/MigratedWelcomePage")).MigratedWelcomePage,
+);
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Getting started", description: "What is left to set up, and what to do next." },
+};
+
+export const clientLoader = signedInLoader(async () => {
+  prefetchChecklistStage();
+  await Promise.all([ensureOnboardingProgress(), isMigratedChecklistDue()]);
+  return null;
+});
+
+/** The tab is in the URL. */
+export const shouldRevalidate = ({ currentUrl, nextUrl, defaultShouldRevalidate }: ShouldRevalidateFunctionArgs) =>
+  currentUrl.search === nextUrl.search && defaultShouldRevalidate;
+
+export default function Checklist() {
+  return (
+    <OnboardingListLayout>
+      {useIsMigratedChecklistDue() ? <MigratedWelcomePage /> : <ChecklistStagesPage />}
+    </OnboardingListLayout>
+  );
+}

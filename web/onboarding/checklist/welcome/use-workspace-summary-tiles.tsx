@@ -1,0 +1,47 @@
+import type { ReactNode } from "react";
+import { Tag } from "@/design-system/tag/Tag";
+import { AppPaths } from "@/foundation/paths/location-paths";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { INBOX_ENTRY_PATHS } from "@/routing/landing/first-inbox-section";
+import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { ReconnectDeadlineTooltip } from "./ReconnectDeadlineTooltip";
+import { type TileValue, useWorkspaceSummary } from "./use-workspace-summary";
+
+export interface WorkspaceTile {
+  key: "chats" | "tickets" | "channels" | "teammates";
+  title: string;
+  value: TileValue;
+  to: string;
+  /** Takes the place of the value. */
+  cta?: { label: string; to: string };
+  info?: ReactNode;
+  extra?: ReactNode;
+}
+
+export function useWorkspaceSummaryTiles(): WorkspaceTile[] {
+  const { chats, tickets, channels, teammates, aiAgents } = useWorkspaceSummary();
+  const paths = useTeamManagementPaths();
+  const hasNoChannel = channels.status === "success" && channels.value === 0;
+  const agentCount = aiAgents.status === "success" ? aiAgents.value : 0;
+  return [
+    { key: "chats", title: "Chats", value: chats, to: AppPaths.chats.archive },
+    { key: "tickets", title: "Tickets", value: tickets, to: INBOX_ENTRY_PATHS.tickets },
+    {
+      key: "channels",
+      title: "Channels",
+      value: channels,
+      to: SettingsPaths.CHANNELS,
+      cta: hasNoChannel ? { label: "Connect channel", to: SettingsPaths.CHANNELS } : undefined,
+      info: <ReconnectDeadlineTooltip />,
+    },
+    {
+      key: "teammates",
+      title: "Teammates",
+      value: teammates,
+      to: paths.teammates,
+      extra: agentCount > 0 && (
+        <Tag kind="ai-agent">{`+${agentCount} AI ${agentCount === 1 ? "Agent" : "Agents"}`}</Tag>
+      ),
+    },
+  ];
+}

@@ -1,0 +1,70 @@
+import { sumBy } from "es-toolkit";
+import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-bounds-clamped";
+import { useReportTimezone } from "@/reports/filters/report-preferences";
+import { accountsQuery } from "@/services/accounts/accounts.list";
+import { organizationQuery } from "@/services/accounts/organizations.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
+import type { ReportQuery } from "@/services/reports/reports.types";
+import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
+import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
+
+export interface TileValue {
+  status: "loading" | "error" | "success";
+  value: number;
+}
+
+interface Reading<Data> {
+  data: Data | undefined;
+  isSuccess: boolean;
+  isError: boolean;
+}
+
+function toTileValue<Data>({ data, isSuccess, isError }: Reading<Data>, count: (data: Data) => number): TileValue {
+  if (isError) return { status: "error", value: 0 };
+  return isSuccess && data !== undefined ? { status: "success", value: count(data) } : { status: "loading", value: 0 };
+}
+
+const countEntries = (ids: readonly unknown[]) => ids.length;
+
+function useChannelsValue(): TileValue {
+  const statuses = useChannelStatuses();
+  if (statuses.some(({ isError }) => isError)) return { status: "error", value: 0 };
+  if (statuses.some(({ isLoading }) => isLoading)) return { status: "loading", value: 0 };
+  return { status: "success", value: statuses.filter(({ isActive }) => isActive).length };
+}
+
+/** The chats and tickets since the workspace was created. */
+function useConversationValues() {
+  const [timezone] = useReportTimezone();
+  const { data: organization, isError: hasFailed } = organizationQuery.useQuery();
+  const createdAt = organization?.created_at;
+  const queries: ReportQuery[] = createdAt
+    ? [
+        {
+          distribution: "year",
+          timezone,
+          filters: { from: startOfDayClamped(createdAt, timezone), to: endOfDayClamped(Date.now(), timezone) },
+        },
+      ]
+    : [];
+  const enabled = queries.length > 0;
+  const chats = useTotalChatsQuery(queries, { enabled });
+  const tickets = TicketReportsApi.newTickets.useQuery(queries, { enabled });
+  return {
+    chats: toTileValue({ ...chats, isError: hasFailed || chats.isError }, ([result]) => result?.total ?? 0),
+    tickets: toTileValue({ ...tickets, isError: hasFailed || tickets.isError }, ([result]) =>
+      sumBy(Object.values(result?.records ?? {}), ({ newTickets }) => newTickets),
+    ),
+  };
+}
+
+/** What has come along from the legacy products. */
+export function useWorkspaceSummary() {
+  return {
+    ...useConversationValues(),
+    channels: useChannelsValue(),
+    teammates: toTileValue(accountsQuery.useQuery(), countEntries),
+    aiAgents: toTileValue(aiAgentsQuery.useQuery(), countEntries),
+  };
+}
