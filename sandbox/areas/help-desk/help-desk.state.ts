@@ -36,7 +36,7 @@ function keepOnlyOwner({ helpDesk: { records, license }, accounts }: Workspace):
     agents: records.agents
       .filter(({ ID }) => accountIds.includes(ID))
       .map((agent) => ({ ...agent, teamIDs: [team?.ID] })),
-    teams: team ? [{ ...team, agentIDs: accountIds, autoassignmentAgentIDs: [] }] : [],
+    teams: team ? [{ ...team, agentIDs: accountIds, autoassignmentAgentIDs: [], replyName: null }] : [],
     tags: [],
     views: [],
     cannedResponses: [],

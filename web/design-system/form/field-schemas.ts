@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { isValidEmail } from "@/foundation/validation/email";
+import { isValidEmail, parseEmailList } from "@/foundation/validation/email";
 
 /** A text that isn't blank. The output is trimmed. */
 export const requiredText = (message: string) => z.string().trim().min(1, message);
@@ -16,3 +16,12 @@ export function wholeNumber(min: number, max: number, message = `Enter a whole n
 /** An e-mail address. The output is trimmed. */
 export const emailAddress = () =>
   requiredText("Enter an email address.").refine(isValidEmail, "Enter a valid email address.");
+
+/** The typed or pasted text of one or more e-mail addresses, for `parseEmailList`. */
+export const emailList = () =>
+  z.string().superRefine((text, context) => {
+    const addresses = parseEmailList(text);
+    const invalid = addresses.find((address) => !isValidEmail(address));
+    if (addresses.length === 0) context.addIssue("Enter at least one email address.");
+    else if (invalid) context.addIssue(`“${invalid}” isn't a valid email address.`);
+  });

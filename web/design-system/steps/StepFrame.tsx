@@ -16,7 +16,7 @@ interface StepFrameProps {
   banner?: ReactNode;
   /** The frame is the form around the fields. */
   formId?: string;
-  /** Called by the primary button, and by Enter in a field. */
+  /** Called by the primary button, and by Enter in a field. Leave it out where the step contains a form of its own. */
   onSubmit?: () => void;
   /** Reads "Next", or "Finish" on the last step, unless it has `children`. */
   primaryButton?: ButtonProps;
@@ -28,6 +28,7 @@ interface StepFrameProps {
   /** Renders the buttons in this element, such as a bar at the bottom of a narrow window. */
   actionsContainer?: HTMLElement | null;
   className?: string;
+  "data-testid"?: string;
   children?: ReactNode;
 }
 
@@ -45,6 +46,7 @@ export function StepFrame({
   secondaryButton,
   actionsContainer,
   className,
+  "data-testid": testId,
   children,
 }: StepFrameProps) {
   const ownId = useId();
@@ -56,8 +58,7 @@ export function StepFrame({
         <Button
           kind="primary"
           size="lg"
-          type="submit"
-          form={formId}
+          {...(onSubmit && { type: "submit", form: formId })}
           tooltipContent={isBlocked && primaryButtonDisabledTooltip}
           {...primaryButton}
           className={classNames(styles.primary, primaryButton.className)}
@@ -73,8 +74,8 @@ export function StepFrame({
     </div>
   );
 
-  return (
-    <Form id={formId} noValidate className={classNames(styles.step, className)} onSubmit={() => onSubmit?.()}>
+  const content = (
+    <>
       {banner}
       <div>
         <Heading as={titleAs} size="xl" textWrap="balance">
@@ -88,6 +89,13 @@ export function StepFrame({
       </div>
       {children && <div className={styles.fields}>{children}</div>}
       {actionsContainer ? createPortal(actions, actionsContainer) : actions}
+    </>
+  );
+  const frame = { className: classNames(styles.step, className), "data-testid": testId };
+  if (!onSubmit) return <div {...frame}>{content}</div>;
+  return (
+    <Form {...frame} id={formId} noValidate onSubmit={() => onSubmit()}>
+      {content}
     </Form>
   );
 }

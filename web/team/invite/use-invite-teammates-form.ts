@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { z } from "zod";
+import { emailList } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { isValidEmail, parseEmailList } from "@/foundation/validation/email";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { useAccounts } from "@/services/accounts/accounts.list";
 import { Product, productDisplayName } from "@/services/accounts/products";
@@ -10,12 +10,7 @@ import type { AvailableProductsAndRoles } from "@/services/permissions/use-avail
 import { getSkipList } from "./invitations";
 
 const schema = z.object({
-  emails: z.string().superRefine((text, context) => {
-    const addresses = parseEmailList(text);
-    const invalid = addresses.find((address) => !isValidEmail(address));
-    if (addresses.length === 0) context.addIssue("Enter at least one email address.");
-    else if (invalid) context.addIssue(`“${invalid}” isn't a valid email address.`);
-  }),
+  emails: emailList(),
   productsAndRoles: z.array(z.object({ product: z.enum(Product), role: z.enum(AccountRole), isSelected: z.boolean() })),
 });
 

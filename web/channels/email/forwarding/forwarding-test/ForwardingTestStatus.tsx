@@ -1,5 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Flex } from "@/design-system/flex/Flex";
+import { Input } from "@/design-system/input/Input";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
 import type { ForwardingFailureReason, ForwardingTest } from "./use-forwarding-test-runtime";
@@ -12,11 +13,17 @@ const FAILURES: Record<ForwardingFailureReason, string> = {
     "The test email arrived through another forwarding address. Check where your support address forwards to.",
 };
 
-interface ForwardingTestStatusProps extends Pick<ForwardingTest, "state" | "failureReason"> {
+/** What the test does, for the screens that offer it. */
+export const FORWARDING_TEST_DESCRIPTION =
+  "We'll send a test email to your support email address. If forwarding is set up correctly, a ticket will appear in your Ruxo inbox.";
+
+interface ForwardingTestStatusProps extends Pick<ForwardingTest, "failureReason"> {
   email: string;
+  state: ForwardingTest["state"] | "idle";
 }
 
 export function ForwardingTestStatus({ email, state, failureReason = "timeout" }: ForwardingTestStatusProps) {
+  if (state === "idle") return <Input labelText="Your support email" value={email} readOnly />;
   if (state === "passed") {
     return (
       <Alert kind="success" title="Forwarding works">

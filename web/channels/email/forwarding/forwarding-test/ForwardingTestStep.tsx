@@ -1,11 +1,10 @@
 import { Button } from "@/design-system/button/Button";
-import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import styles from "../setup/Setup.module.css";
 import { SetupFooter } from "../setup/SetupFooter";
 import { DEFAULT_ADDRESS_ID } from "../use-forwarding-addresses";
-import { ForwardingTestStatus } from "./ForwardingTestStatus";
+import { FORWARDING_TEST_DESCRIPTION, ForwardingTestStatus } from "./ForwardingTestStatus";
 import { useForwardingTestControls } from "./use-forwarding-test-controls";
 import { type ForwardingTestRequest, useForwardingTestRuntime } from "./use-forwarding-test-runtime";
 
@@ -34,15 +33,8 @@ export function ForwardingTestStep({ addressID, onBack, onClose, ...request }: F
   return (
     <>
       <div className={styles.fields}>
-        <Text>
-          We'll send a test email to your support email address. If forwarding is set up correctly, a ticket will appear
-          in your Ruxo inbox.
-        </Text>
-        {state === "idle" ? (
-          <Input labelText="Your support email" value={request.email} readOnly />
-        ) : (
-          <ForwardingTestStatus email={request.email} state={state} failureReason={failureReason} />
-        )}
+        <Text>{FORWARDING_TEST_DESCRIPTION}</Text>
+        <ForwardingTestStatus email={request.email} state={state} failureReason={failureReason} />
       </div>
       <SetupFooter step={3}>
         {state !== "passed" && <Button onClick={onBack}>Back</Button>}

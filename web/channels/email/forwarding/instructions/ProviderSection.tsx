@@ -1,7 +1,5 @@
 import { useEffect, useRef, useState } from "react";
 import { Accordion } from "@/design-system/accordion/Accordion";
-import { ActionCard } from "@/design-system/action-card/ActionCard";
-import { Icon } from "@/design-system/icon/Icon";
 import { InstructionsList } from "@/design-system/instructions-list/InstructionsList";
 import { LinkButton } from "@/design-system/link/LinkButton";
 import { Text } from "@/design-system/text/Text";
@@ -9,6 +7,7 @@ import { EmailProvider } from "@/services/fernholt/mailboxes/forwarding-emails.i
 import { trackInstructionsOpened } from "../../email-analytics";
 import { RowsSkeleton } from "../../RowsSkeleton";
 import styles from "./Instructions.module.css";
+import { PROVIDERS, ProviderPicker, ProviderTitle } from "./ProviderPicker";
 import { getProviderInstructions, type InstructionsContext } from "./provider-instructions";
 
 export interface ProviderSectionOptions {
@@ -23,8 +22,6 @@ export interface ProviderSectionOptions {
   defaultOpen?: boolean;
   hideProviderTitle?: boolean;
 }
-
-const PROVIDERS = Object.values(EmailProvider);
 
 export function ProviderSection({
   focusedProvider = null,
@@ -57,13 +54,6 @@ export function ProviderSection({
     setOpenProvider(provider);
   }
 
-  const renderTitle = (provider: EmailProvider, size: 24 | 36) => (
-    <Text bold className={styles.title}>
-      <Icon source={instructions[provider].icon} size={size} />
-      {instructions[provider].provider}
-    </Text>
-  );
-
   if (isDetectingProvider)
     return <RowsSkeleton rows={4} withTitle={!hideProviderTitle} data-testid="provider-section-skeleton" />;
 
@@ -71,7 +61,7 @@ export function ProviderSection({
     return (
       <div className={styles.section}>
         <Text as="div" className={styles.heading}>
-          {!hideProviderTitle && renderTitle(focusedProvider, 36)}
+          {!hideProviderTitle && <ProviderTitle provider={focusedProvider} size={36} />}
           <LinkButton onClick={() => onProviderChange?.(null)}>Choose another provider</LinkButton>
         </Text>
         {instructions[focusedProvider].header}
@@ -84,13 +74,7 @@ export function ProviderSection({
     return (
       <div className={styles.section}>
         <Text>Choose your email provider</Text>
-        <div className={styles.providers}>
-          {PROVIDERS.map((provider) => (
-            <ActionCard key={provider} onClick={() => pick(provider)}>
-              {renderTitle(provider, 24)}
-            </ActionCard>
-          ))}
-        </div>
+        <ProviderPicker onSelect={pick} />
       </div>
     );
   }
@@ -100,7 +84,7 @@ export function ProviderSection({
       {PROVIDERS.map((provider) => (
         <Accordion
           key={provider}
-          label={renderTitle(provider, 24)}
+          label={<ProviderTitle provider={provider} size={24} />}
           isOpen={provider === openProvider}
           onOpen={() => open(provider)}
           onClose={() => setOpenProvider(null)}

@@ -21,9 +21,14 @@ export interface InstructionsContext {
   onSendInstructionsClick: () => void;
 }
 
+export const EMAIL_PROVIDERS: Record<EmailProvider, { name: string; icon: IconComponent }> = {
+  gmail: { name: "Gmail / Google Workspace", icon: GoogleLightModeColored },
+  outlook: { name: "Microsoft Outlook", icon: EmailLetter },
+  office365: { name: "Microsoft 365", icon: Building },
+  other: { name: "Other provider", icon: EmailAt },
+};
+
 interface ProviderInstructions {
-  provider: string;
-  icon: IconComponent;
   header?: ReactNode;
   steps: ReactNode[];
   footer: ReactNode;
@@ -54,8 +59,6 @@ export function getProviderInstructions({
 
   return {
     gmail: {
-      provider: "Gmail / Google Workspace",
-      icon: GoogleLightModeColored,
       steps: [
         <>
           <b>Copy</b> the forwarding address below.{addressField}
@@ -85,8 +88,6 @@ export function getProviderInstructions({
       ),
     },
     outlook: {
-      provider: "Microsoft Outlook",
-      icon: EmailLetter,
       steps: [
         <>
           Access Microsoft Outlook's{" "}
@@ -106,8 +107,6 @@ export function getProviderInstructions({
       ),
     },
     office365: {
-      provider: "Microsoft 365",
-      icon: Building,
       header: (
         <Alert kind="info">
           You must be an Exchange or Global administrator in Microsoft 365 to set up forwarding.
@@ -152,8 +151,6 @@ export function getProviderInstructions({
       ),
     },
     other: {
-      provider: "Other provider",
-      icon: EmailAt,
       steps: [
         "Open the forwarding settings of your email provider.",
         <>Add this address as the destination for a copy of every email.{addressField}</>,

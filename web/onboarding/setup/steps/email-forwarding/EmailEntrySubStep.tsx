@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { Form } from "@/design-system/form/Form";
 import { Input } from "@/design-system/input/Input";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { isValidEmail } from "@/foundation/validation/email";
@@ -46,33 +45,31 @@ export function EmailEntrySubStep({ isDetecting, isCompleting, onSubmit, onSkip 
       banner={<ForwardingStepper activeStep={1} />}
       title="Get your first tickets"
       description="Enter your support email. We'll help you set it up to forward incoming emails to your Ruxo inbox."
+      onSubmit={submit}
       primaryButton={{
-        label: "Set up forwarding",
-        type: "submit",
-        form: "support-email-form",
+        children: "Set up forwarding",
         disabled: !address || isCompleting,
         loading: isSaving || isDetecting,
       }}
       primaryButtonDisabledTooltip={address ? undefined : "Enter support email to continue"}
-      secondaryButton={{ label: "Skip for now", loading: isCompleting, onClick: onSkip }}
+      secondaryButton={{ children: "Skip for now", loading: isCompleting, onClick: onSkip }}
     >
-      <Form id="support-email-form" noValidate onSubmit={submit}>
-        <Input
-          type="email"
-          labelText="Your support email"
-          value={email}
-          error={error !== undefined}
-          errorMessage={error}
-          placeholder="support@company.com"
-          autoComplete="off"
-          data-1p-ignore
-          autoFocus
-          onChange={({ target }) => {
-            setEmail(target.value);
-            setError(undefined);
-          }}
-        />
-      </Form>
+      <Input
+        type="email"
+        inputSize="lg"
+        labelText="Your support email"
+        value={email}
+        error={error !== undefined}
+        errorMessage={error}
+        placeholder="support@company.com"
+        autoComplete="off"
+        data-1p-ignore
+        autoFocus
+        onChange={({ target }) => {
+          setEmail(target.value);
+          setError(undefined);
+        }}
+      />
     </SetupStepLayout>
   );
 }

@@ -1,6 +1,9 @@
 import { trackInstructionsOpened } from "@/channels/email/email-analytics";
 import { ProviderPicker } from "@/channels/email/forwarding/instructions/ProviderPicker";
-import { EMAIL_PROVIDERS, getProviderInstructions } from "@/channels/email/forwarding/instructions/provider-instructions";
+import {
+  EMAIL_PROVIDERS,
+  getProviderInstructions,
+} from "@/channels/email/forwarding/instructions/provider-instructions";
 import { useSendInstructionsForm } from "@/channels/email/forwarding/instructions/use-send-instructions-form";
 import { Icon } from "@/design-system/icon/Icon";
 import { InstructionsList } from "@/design-system/instructions-list/InstructionsList";
@@ -33,7 +36,7 @@ export function ProviderInstructionsSubStep({
   const { openSendForm, sendForm } = useSendInstructionsForm("onboarding");
   const frame = {
     banner: <ForwardingStepper activeStep={2} />,
-    secondaryButton: { label: "Skip for now", loading: isCompleting, onClick: onSkip },
+    secondaryButton: { children: "Skip for now", loading: isCompleting, onClick: onSkip },
   };
 
   function choose(chosen: EmailProvider): void {
@@ -67,7 +70,7 @@ export function ProviderInstructionsSubStep({
           {name}
         </span>
       }
-      primaryButton={{ label: "Continue to testing", disabled: isCompleting, onClick: onContinue }}
+      primaryButton={{ children: "Continue to testing", disabled: isCompleting, onClick: onContinue }}
     >
       <div className={styles.content}>
         <Text as="div">

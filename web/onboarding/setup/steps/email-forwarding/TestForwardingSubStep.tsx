@@ -33,11 +33,19 @@ export function TestForwardingSubStep({ email, provider, isCompleting, onFinish,
       description={FORWARDING_TEST_DESCRIPTION}
       // With two buttons, only the second one leaves the step.
       primaryButton={{
-        ...primaryButton,
+        children: primaryButton.label,
+        kind: primaryButton.kind,
         loading: isCompleting && !secondaryButton,
         disabled: isCompleting && secondaryButton !== undefined,
+        onClick: primaryButton.onClick,
       }}
-      secondaryButton={secondaryButton && { ...secondaryButton, loading: isCompleting }}
+      secondaryButton={
+        secondaryButton && {
+          children: secondaryButton.label,
+          loading: isCompleting,
+          onClick: secondaryButton.onClick,
+        }
+      }
     >
       <ForwardingTestStatus email={email} state={state} failureReason={failureReason} />
     </SetupStepLayout>

@@ -1,11 +1,11 @@
 import { z } from "zod";
 import { useBoundField } from "@/design-system/form/bound-fields";
-import { Form } from "@/design-system/form/Form";
 import { emailList } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { Product } from "@/services/accounts/products";
 import { track } from "@/services/analytics/analytics.instance";
@@ -14,6 +14,8 @@ import { useZideVazInvite } from "@/team/invite/use-ruxo-app-invite";
 import { useSetupStep } from "../../flow/SetupStepProvider";
 import { useCompleteStep } from "../../flow/use-complete-step";
 import { SetupStepLayout } from "../../layout/SetupStepLayout";
+import { SetupPreview } from "../../preview/SetupPreview";
+import { getSetupAsset } from "../../preview/setup-asset";
 import { INVITE_TEXTS } from "./invite-texts";
 
 const schema = z.object({ emails: emailList() });
@@ -22,8 +24,12 @@ const NOT_SENT = "Couldn't send invites. Add teammates later in Teammates.";
 
 export function InviteTeammatesStep() {
   const { title, description, placeholder, primaryLabel, secondaryLabel } = INVITE_TEXTS[useSetupStep().flow.flowKey];
+  const theme = useEffectiveTheme();
   const form = useSchemaForm({ schema, saved: { emails: "" } });
-  const { value, onChange, element, validation } = useBoundField({ control: form.control, name: "emails" });
+  const { value, onChange, element, validation } = useBoundField<z.input<typeof schema>, string>({
+    control: form.control,
+    name: "emails",
+  });
   const { inviteTeammates } = useZideVazInvite({ invitationSource: InvitationSource.GetStarted });
   const { run, isPending: isInviting } = useAsyncAction();
   const { completeStep, isCompleting } = useCompleteStep();
@@ -47,19 +53,15 @@ export function InviteTeammatesStep() {
   }
 
   return (
-    <SetupStepLayout
-      title={title}
-      description={description}
-      primaryButton={{
-        label: primaryLabel,
-        type: "submit",
-        form: "invite-teammates-form",
-        disabled: !form.canSubmit("valid"),
-        loading: isBusy,
-      }}
-      secondaryButton={{ label: secondaryLabel, disabled: isBusy, onClick: skip }}
-    >
-      <Form id="invite-teammates-form" noValidate onSubmit={submit}>
+    <>
+      <SetupPreview type="asset" src={getSetupAsset("invite-teammates")[theme]} anchorBottom />
+      <SetupStepLayout
+        title={title}
+        description={description}
+        onSubmit={submit}
+        primaryButton={{ children: primaryLabel, disabled: !form.canSubmit("valid"), loading: isBusy }}
+        secondaryButton={{ children: secondaryLabel, disabled: isBusy, onClick: skip }}
+      >
         <Textarea
           {...element}
           {...(form.isDirty && validation)}
@@ -72,7 +74,7 @@ export function InviteTeammatesStep() {
           spellCheck={false}
           autoFocus
         />
-      </Form>
-    </SetupStepLayout>
+      </SetupStepLayout>
+    </>
   );
 }

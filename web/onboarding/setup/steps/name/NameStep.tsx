@@ -1,6 +1,5 @@
 import { z } from "zod";
 import { TextField } from "@/design-system/form/bound-fields";
-import { Form } from "@/design-system/form/Form";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
@@ -31,23 +30,19 @@ export function NameStep() {
     <SetupStepLayout
       title="Hi, what's your name?"
       description="This is how customers and your team will see you."
-      primaryButton={{
-        type: "submit",
-        form: "name-form",
-        disabled: !form.canSubmit("valid"),
-        loading: isSaving || isCompleting,
-      }}
+      data-testid="name-form"
+      onSubmit={submit}
+      primaryButton={{ disabled: !form.canSubmit("valid"), loading: isSaving || isCompleting }}
     >
-      <Form id="name-form" data-testid="name-form" noValidate onSubmit={submit}>
-        <TextField
-          control={form.control}
-          name="name"
-          aria-label="Name"
-          placeholder="Name"
-          autoComplete="name"
-          autoFocus
-        />
-      </Form>
+      <TextField
+        control={form.control}
+        name="name"
+        inputSize="lg"
+        aria-label="Name"
+        placeholder="Name"
+        autoComplete="name"
+        autoFocus
+      />
     </SetupStepLayout>
   );
 }

@@ -1,7 +1,6 @@
 import { useWatch } from "react-hook-form";
 import { z } from "zod";
 import { TextField } from "@/design-system/form/bound-fields";
-import { Form } from "@/design-system/form/Form";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { track } from "@/services/analytics/analytics.instance";
@@ -25,8 +24,7 @@ export function ReplyIdentityStep() {
 
   async function submit() {
     const isSaved = await form.submit({
-      onSubmit: ({ displayName: replyName }) =>
-        updateTeams({ data: { ids: [defaultTeamID], fields: { replyName } } }),
+      onSubmit: ({ displayName: replyName }) => updateTeams({ data: { ids: [defaultTeamID], fields: { replyName } } }),
       errorMessage: "Couldn't save your display name. Update it later in Replying.",
     });
     if (!isSaved) return;
@@ -40,25 +38,20 @@ export function ReplyIdentityStep() {
       <SetupStepLayout
         title="Set your name"
         description={"This is what recipients see when you reply. Use your brand, your\u00a0company, or your own name."}
-        primaryButton={{
-          type: "submit",
-          form: "reply-identity-form",
-          disabled: !form.canSubmit("valid"),
-          loading: form.isSaving || isCompleting,
-        }}
+        data-testid="reply-identity-form"
+        onSubmit={submit}
+        primaryButton={{ disabled: !form.canSubmit("valid"), loading: form.isSaving || isCompleting }}
         primaryButtonDisabledTooltip="Enter a name to continue"
       >
-        <Form id="reply-identity-form" data-testid="reply-identity-form" noValidate onSubmit={submit}>
-          <TextField
-            control={form.control}
-            name="displayName"
-            labelText="Display name"
-            boldLabel
-            placeholder=""
-            autoComplete="organization"
-            autoFocus
-          />
-        </Form>
+        <TextField
+          control={form.control}
+          name="displayName"
+          inputSize="lg"
+          labelText="Display name"
+          boldLabel
+          autoComplete="organization"
+          autoFocus
+        />
       </SetupStepLayout>
     </>
   );
