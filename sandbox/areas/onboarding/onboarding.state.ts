@@ -34,6 +34,11 @@ declare module "../../core/workspace" {
 
 const { web } = deployment.config;
 
+const ALL_MILESTONES: OnboardingProgress["checklist_milestones"] = {
+  channel_live: "completed",
+  first_goal: "completed",
+};
+
 const createProductUpdates = (): ProductUpdates => {
   const allUpdatesUrl = `${web.helpCenter.replace("{frameOrigin}", "sandbox:")}updates`;
   const update = (title: string, days: number) => ({
@@ -55,8 +60,9 @@ export const state: AreaState<OnboardingData> = {
         setup_completed: !isNew,
         setup_owner_completed: !isNew,
         checklist_steps: {},
-        checklist_milestones: {},
+        checklist_milestones: isNew ? {} : { ...ALL_MILESTONES },
         checklist_completed: !isNew,
+        sample_chat: isNew ? undefined : { id: idFrom("sample chat"), closed_by_agent: true },
       },
       configuration: isNew ? {} : { intent: "support", channels: { quintaro: true, email: true } },
       tours: {},

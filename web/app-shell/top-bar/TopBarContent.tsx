@@ -2,11 +2,20 @@ import { type ReactNode, Suspense } from "react";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import draggableStyles from "@/design-system/interaction/draggable.module.css";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { CommandPalette } from "../command-palette/CommandPalette";
 import { WinsCounter } from "../wins-counter/WinsCounter";
 import styles from "./TopBar.module.css";
 import { AvailableTeammatesWidget } from "./teammates/AvailableTeammatesWidget";
 import { RestartToUpdateButton } from "./update/RestartToUpdateButton";
+
+const ChecklistProgressArea = lazyWhenOnline(
+  async () => (await import("@/onboarding/checklist/progress/ChecklistProgressArea")).ChecklistProgressArea,
+);
+
+const ChecklistProgress = () => usePermission(Permission.ViewOnboardingChecklist) && <ChecklistProgressArea />;
 
 /** One tool of the bar. Its failure leaves its place empty, and the others standing. */
 function Tool({ children }: { children: ReactNode }) {
@@ -25,6 +34,9 @@ export function TopBarContent({ usesDraggableHeaders }: { usesDraggableHeaders: 
       <div className={classNames(styles["top-bar__start"], fixed)}>
         <Tool>
           <WinsCounter />
+        </Tool>
+        <Tool>
+          <ChecklistProgress />
         </Tool>
       </div>
       <div className={classNames(styles["top-bar__center"], fixed)}>

@@ -17,6 +17,7 @@ export const StorageKeys = {
     REPORTED: "ruxo.attribution.reported",
   },
   HELP_HINTS: "ruxo.help.hints",
+  CHECKLIST_PILL_HINT: "ruxo.checklist-pill-hint",
   AI_AGENT_NOTICE_DISMISSED: "ruxo.ai-agent-notice.dismissed",
   DEBUG: { DEVTOOLS: "ruxo.debug.devtools" },
   SETUP: {
@@ -24,6 +25,7 @@ export const StorageKeys = {
     /** Followed by the id of the organization and the name of the entry. */
     WIZARD: "ruxo.setup",
   },
+  GOOGLE_FORWARDING_VERIFICATION: "ruxo.google-forwarding-verification",
   LEGACY_INTEGRATION_MIGRATION_GATE: { DISMISSED: "ruxo.legacy-integration-migration-gate.dismissed" },
   STORES: {
     THEME: "ruxo.theme",

@@ -13,6 +13,8 @@ const query = createEntityQuery<OnboardingProgress, void>({
 export const useOnboardingProgress = () => query.useQuery();
 export const useSuspenseOnboardingProgress = () => query.useSuspenseQuery();
 export const ensureOnboardingProgress = () => query.ensure();
+/** A fresh read, whatever is cached. */
+export const fetchOnboardingProgress = () => query.fetch();
 /** What is cached, without a request. */
 export const getOnboardingProgressData = () => query.read();
 export const setOnboardingProgressData = (progress: OnboardingProgress) => query.set(undefined, progress);

@@ -1,0 +1,32 @@
+import { logError } from "@/foundation/observability/log-error";
+import { useUpdateOnboardingProgress } from "@/services/onboarding/progress.update";
+import { isTrackedChecklistStep, useChecklistSteps } from "../../model/checklist-steps";
+import { RetriedBoundary } from "../RetriedBoundary";
+import { ChecklistCompletedWatcher } from "./ChecklistCompletedWatcher";
+import { ChecklistMilestonesWatcher } from "./ChecklistMilestonesWatcher";
+import { ChecklistStepWatcher } from "./ChecklistStepWatcher";
+
+/** Keeps the onboarding progress up to date with what the workspace has really reached. */
+export function ChecklistWatchers() {
+  const steps = useChecklistSteps().filter(isTrackedChecklistStep);
+  const { mutateAsync: updateProgress, isPending: updateProgressPending } = useUpdateOnboardingProgress();
+  const update = { updateProgress, updateProgressPending };
+  return (
+    <>
+      {steps.map((step) => (
+        <RetriedBoundary
+          key={step.key}
+          onError={(error) => logError(`Error in onboarding checklist watcher for step: ${step.key}`, error)}
+        >
+          <ChecklistStepWatcher step={step} {...update} />
+        </RetriedBoundary>
+      ))}
+      <RetriedBoundary onError={(error) => logError("Error in onboarding checklist completed watcher", error)}>
+        <ChecklistCompletedWatcher steps={steps} {...update} />
+      </RetriedBoundary>
+      <RetriedBoundary onError={(error) => logError("Error in onboarding checklist milestones watcher", error)}>
+        <ChecklistMilestonesWatcher />
+      </RetriedBoundary>
+    </>
+  );
+}
