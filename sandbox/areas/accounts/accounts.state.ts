@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { AccountsScope } from "@/services/accounts/account-roles";
 import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
 import type { Organization, OrganizationLoginMethod, SamlConfiguration } from "@/services/accounts/organizations.types";
@@ -47,7 +48,8 @@ const SAMPLE_SAML: SamlConfiguration = {
 function createOrganization(isNew = false): AccountsData["organization"] {
   const created_at = new Date(isNew ? Date.now() : Date.UTC(2024, 2, 11)).toISOString();
   return {
-    organization_id: ORGANIZATION_ID,
+    // Devices remember things by it, and a business that has just signed up is unknown to them.
+    organization_id: isNew ? randomUUID() : ORGANIZATION_ID,
     name: "Birch & Bloom",
     created_at,
     products: [Product.Quintaro, Product.Fernholt, Product.ZideVaz].map((product) => ({ product, created_at })),
@@ -89,7 +91,7 @@ function grantScope(accounts: Workspace["accounts"], scope: string): void {
 export const state: AreaState<AccountsData, AccountsLive> = {
   createSample({ isNew }) {
     const organization = createOrganization(isNew);
-    const accounts = createAccounts();
+    const accounts = createAccounts(organization.organization_id);
     const owners = accounts.filter(({ email }) => email === Agent.Nora);
     return {
       organization,

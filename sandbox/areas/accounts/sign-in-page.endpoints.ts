@@ -12,6 +12,9 @@ import { activate } from "./teammate-changes";
 
 /** The page appends "/signin" to the service's URL, which already ends in a slash. */
 const PATHS = ["/", "/signin", "//signin"];
+/** The platforms that a new business may come from; the first stands for none of them. */
+const SIGN_UPS = ["", "shopify", "webflow", "wordpress"] as const;
+const PLATFORM_NAMES = { shopify: "Shopify", webflow: "Webflow", wordpress: "WordPress" };
 /** Where a sign-in may return to: the page itself, or the one that hands over to the desktop application. */
 const RETURN_PATHS = ["/app/auth/callback", "/app/auth/app-launch"];
 
@@ -37,6 +40,12 @@ const renderSignIn = ({ organization, loginSettings }: Workspace, accounts: Acco
 <p class="quiet">This is a sandbox: pick a teammate, no password needed.</p>
 ${loginSettings.methods.map(({ login_method }) => html`<p class="quiet">Only those who can log in with ${login_method} are listed.</p>`)}
 <form method="post" class="people">${accounts.map(renderTeammate)}</form>
+<form method="post" class="sign-up">
+<button name="sign_up" value="">New workspace</button>
+<p class="quiet">Replaces this one. Or sign up with a website on ${Object.entries(PLATFORM_NAMES).map(
+      ([platform, name]) => html`<button name="sign_up" value="${platform}" class="plain">${name}</button>`,
+    )}</p>
+</form>
 ${organization.domain_whitelist && html`<p><a href="/services/accounts/join">Join with your work e-mail</a></p>`}
 </main>`,
   });
@@ -101,12 +110,19 @@ export const endpoints = [
 
   accountsApi.public.post(PATHS, {
     acceptsForm: true,
-    body: z.object({ account: z.string() }),
-    handle({ backend, workspace, body, c }) {
+    body: z.union([z.object({ account: z.string() }), z.object({ sign_up: z.enum(SIGN_UPS) })]),
+    handle({ backend, body, c }) {
       const obstacle = findObstacle(c);
       const destination = findDestination(c);
       if (obstacle || !destination) return c.html(renderRefusal(obstacle ?? ""), 400);
-      const account = workspace.accounts.find(({ account_id }) => account_id === body.account);
+      if ("sign_up" in body) {
+        backend.reset({ isNew: true, source: body.sign_up });
+        backend.faults.dropSockets();
+      }
+      const { workspace } = backend;
+      const account = workspace.accounts.find(({ account_id, email }) =>
+        "sign_up" in body ? email === workspace.mainAgentId : account_id === body.account,
+      );
       if (!account) return c.html(renderRefusal("This teammate is unknown."), 400);
       if (!canSignIn(workspace, account))
         return c.html(renderRefusal("The organization requires another login method."), 403);
@@ -114,6 +130,7 @@ export const endpoints = [
       const data = {
         code: backend.signIns.createCode(getRequest(c, account.account_id)),
         state: c.req.query("state") ?? "",
+        sign_up: "sign_up" in body ? "1" : "",
       };
       const { url, isMessage } = destination;
       if (isMessage) return c.html(renderMessage(data, url.origin));

@@ -235,14 +235,14 @@ export const createTeams = (): ChattingTeam[] =>
 export const createRoutingStatuses = (): Map<string, RoutingStatus> =>
   new Map(TEAMMATES.filter(({ chats }) => chats).map(({ email, status }) => [toAgentId(email), status]));
 
-export const createAccounts = (): Account[] =>
+export const createAccounts = (organization_id = ORGANIZATION_ID): Account[] =>
   TEAMMATES.map(({ email, name, chats, tickets, suspended = false, awaitingApproval, invited, mfa }) => {
     const isAdmin = chats === AccountRole.Owner || chats === AccountRole.Admin;
     const createRole = (product: Product, role: AccountRole): AccountRoleEntry => ({
       product,
       role,
       type: "default",
-      organization_id: ORGANIZATION_ID,
+      organization_id,
     });
     const roles = [
       ...(chats ? [createRole(Product.Quintaro, chats)] : []),

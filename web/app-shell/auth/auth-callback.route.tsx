@@ -4,19 +4,24 @@ import { replace, useRouteError } from "react-router";
 import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { authService } from "@/services/auth/auth.instance";
 import { handoffParamsStorage } from "@/services/onboarding/handoff-params";
 import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
 import { injectSignUpTrackingParams } from "../root/sign-up-tracking";
 
 const OAUTH_RESPONSE_PARAMS = ["code", "state", "error", "error_description"];
+/** Says that the person has just founded their workspace. */
+const SIGN_UP_PARAM = "sign_up";
 
 /** Where the accounts service returns to after a sign-in. */
 export async function clientLoader({ request }: { request: Request }) {
-  const path = await authService().completeAuthentication();
-  if (!path) throw new Error("Failed to complete authentication");
+  const { searchParams } = new URL(request.url);
+  const wantedPath = await authService().completeAuthentication();
+  if (!wantedPath) throw new Error("Failed to complete authentication");
+  const path = searchParams.has(SIGN_UP_PARAM) ? onboardingPaths.setup : wantedPath;
   markSignUpCompleted();
-  const handoff = omit(Object.fromEntries(new URL(request.url).searchParams), OAUTH_RESPONSE_PARAMS);
+  const handoff = omit(Object.fromEntries(searchParams), [...OAUTH_RESPONSE_PARAMS, SIGN_UP_PARAM]);
   if (!isEmptyObject(handoff)) handoffParamsStorage().saveHandoffParams(handoff);
   const tracked = await injectSignUpTrackingParams(new URL(path, location.origin));
   throw replace(tracked ? tracked.pathname + tracked.search + tracked.hash : path);

@@ -59,6 +59,7 @@ export const PERMISSION_RULES = {
   PerformZideVazInvitationReminders: hasScope(AccountsScope.PerformZideVazInvitationReminders),
   PerformZideVazInvitations: hasScope(AccountsScope.PerformZideVazInvitations),
   ViewOnboardingChecklist: hasScope(AccountsScope.ViewAdminChecklistSteps),
+  ViewAdminSetupSteps: hasScope(AccountsScope.ViewAdminSetupSteps),
   ViewOwnerSetupSteps: hasScope(AccountsScope.ViewOwnerSetupSteps),
   ViewQuintaroTeammates: hasScope(AccountsScope.ViewQuintaroTeammates),
   ViewTeammates: hasScope(AccountsScope.ViewTeammates),

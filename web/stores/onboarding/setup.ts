@@ -56,11 +56,7 @@ export interface ReplyIdentityPreview {
 
 /** What a set-up step shows beside its form. */
 export type ActivePreview =
-  | WidgetPreview
-  | AssetPreview
-  | ChannelsPreview
-  | IntentOverviewPreview
-  | ReplyIdentityPreview;
+  WidgetPreview | AssetPreview | ChannelsPreview | IntentOverviewPreview | ReplyIdentityPreview;
 
 interface SetupStore {
   /** The wizard ended without being able to complete the set-up. */

@@ -7,7 +7,7 @@ type Entry = (typeof ENTRIES)[number];
 /** The end of the set-up, as it is sent to the service and reported. */
 export interface SetupCompletion {
   progress: Partial<OnboardingProgress>;
-  event?: Record<string, unknown>;
+  event?: Partial<Record<"source" | "is_ai_agent_enabled" | "is_widget_activated", string | boolean>>;
 }
 
 export type SetupStorage = ReturnType<typeof createSetupStorage>;

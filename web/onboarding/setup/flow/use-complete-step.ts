@@ -1,8 +1,8 @@
 import { useTransition } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { getOnboardingConfigurationData } from "@/services/onboarding/configuration.get";
-import type { StepOptions } from "./setup-flow.types";
 import { useSetupStep } from "./SetupStepProvider";
+import type { StepOptions } from "./setup-flow.types";
 import { useCompleteSetup } from "./use-complete-setup";
 
 /**

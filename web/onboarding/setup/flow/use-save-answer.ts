@@ -1,5 +1,8 @@
 import { omit } from "es-toolkit";
-import { getOnboardingConfigurationData, setOnboardingConfigurationData } from "@/services/onboarding/configuration.get";
+import {
+  getOnboardingConfigurationData,
+  setOnboardingConfigurationData,
+} from "@/services/onboarding/configuration.get";
 import { useUpdateOnboardingConfiguration } from "@/services/onboarding/configuration.update";
 import type { OnboardingConfiguration } from "@/services/onboarding/onboarding.types";
 import { useSetupStep } from "./SetupStepProvider";

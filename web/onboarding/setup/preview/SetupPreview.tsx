@@ -25,11 +25,7 @@ interface WidgetPreviewProps {
 }
 
 type SetupPreviewProps =
-  | AssetPreviewProps
-  | WidgetPreviewProps
-  | ChannelsPreview
-  | IntentOverviewPreview
-  | ReplyIdentityPreview;
+  AssetPreviewProps | WidgetPreviewProps | ChannelsPreview | IntentOverviewPreview | ReplyIdentityPreview;
 
 const ASSET_DEFAULTS = {
   element: "image",

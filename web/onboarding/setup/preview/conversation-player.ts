@@ -20,7 +20,7 @@ type Controls = Pick<
 const FIRST_DELAY = 400;
 const DELAY = 1400;
 
-function sendMessage(controls: Controls, message: PreviewMessage): void {
+function sendMessage(controls: Controls, message: PreviewMessage) {
   if (message.type === "system") return controls.sendSystemMessage(message.text);
   if (message.type === "image") {
     const { imageUrl, author, width, height, altText } = message;
