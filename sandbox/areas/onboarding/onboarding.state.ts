@@ -61,7 +61,8 @@ export const state: AreaState<OnboardingData> = {
         setup_owner_completed: !isNew,
         checklist_steps: {},
         checklist_milestones: isNew ? {} : { ...ALL_MILESTONES },
-        checklist_completed: !isNew,
+        // A migrated business has a checklist of its own.
+        checklist_completed: !isNew && movedHoursAgo === undefined,
         sample_chat: isNew ? undefined : { id: idFrom("sample chat"), closed_by_agent: true },
       },
       configuration: isNew ? {} : { intent: "support", channels: { quintaro: true, email: true } },
