@@ -101,7 +101,11 @@ function createDesktop(program: ChildProcess): Desktop {
 export async function signIn(page: Page, sandbox: SandboxControl, path = "inbox/chats/all"): Promise<void> {
   await page.getByRole("button", { name: "Log in" }).waitFor();
   await page.evaluate(
-    (record) => localStorage.setItem("ruxo.auth.tokens", record),
+    (record) => {
+      localStorage.setItem("ruxo.auth.tokens", record);
+      // No reminder of a stalled workspace opens in the session that has set it up.
+      sessionStorage.setItem("ruxo.onboarding-modals", JSON.stringify({ isSetupSession: true }));
+    },
     JSON.stringify(await sandbox.signIn()),
   );
   await page.goto(`https://-/app/${path}`);

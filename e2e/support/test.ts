@@ -12,17 +12,33 @@ interface TestFixtures {
   openAs: (email: string) => Promise<Page>;
   /** The environment of signed-in pages: `test.use({ environment: "labs" })`. */
   environment: "staging" | "labs";
+  /** Whether signed-in pages get the reminders that a stalled workspace shows, which would cover what others test. */
+  hasReminders: boolean;
 }
 
-async function signIn(context: BrowserContext, sandbox: SandboxControl, environment: string, email?: string) {
-  const entries = { "ruxo.auth.tokens": JSON.stringify(await sandbox.signIn(email)), [LOCAL_BASE_KEY]: environment };
-  await context.addInitScript((entries) => {
-    // Blank pages have no storage, and frames of other origins are denied it.
-    if (window.origin === "null" || window !== window.top) return;
-    for (const [key, value] of Object.entries(entries)) {
-      if (!localStorage.getItem(key)) localStorage.setItem(key, value);
-    }
-  }, entries);
+interface SignInOptions extends Pick<TestFixtures, "sandbox" | "environment" | "hasReminders"> {
+  email?: string;
+}
+
+async function signIn(
+  context: BrowserContext,
+  { sandbox, environment, hasReminders, email }: SignInOptions,
+): Promise<void> {
+  const local = { "ruxo.auth.tokens": JSON.stringify(await sandbox.signIn(email)), [LOCAL_BASE_KEY]: environment };
+  const session = hasReminders ? {} : { "ruxo.onboarding-modals": JSON.stringify({ isSetupSession: true }) };
+  await context.addInitScript(
+    (entries) => {
+      // Blank pages have no storage, and frames of other origins are denied it.
+      if (window.origin === "null" || window !== window.top) return;
+      for (const [name, values] of Object.entries(entries)) {
+        const storage = name === "local" ? localStorage : sessionStorage;
+        for (const [key, value] of Object.entries(values)) {
+          if (!storage.getItem(key)) storage.setItem(key, value);
+        }
+      }
+    },
+    { local, session },
+  );
 }
 
 export const test = base.extend<TestFixtures, { origin: string }>({
@@ -43,16 +59,17 @@ export const test = base.extend<TestFixtures, { origin: string }>({
     await sandbox.setFaults({});
   },
   environment: ["staging", { option: true }],
-  agentPage: async ({ page, sandbox, environment }, use) => {
-    await signIn(page.context(), sandbox, environment);
+  hasReminders: [false, { option: true }],
+  agentPage: async ({ page, sandbox, environment, hasReminders }, use) => {
+    await signIn(page.context(), { sandbox, environment, hasReminders });
     await use(page);
   },
-  openAs: async ({ browser, sandbox, environment }, use) => {
+  openAs: async ({ browser, sandbox, environment, hasReminders }, use) => {
     const contexts: BrowserContext[] = [];
     await use(async (email) => {
       const context = await browser.newContext();
       contexts.push(context);
-      await signIn(context, sandbox, environment, email);
+      await signIn(context, { sandbox, environment, hasReminders, email });
       return context.newPage();
     });
     await Promise.all(contexts.map((context) => context.close()));

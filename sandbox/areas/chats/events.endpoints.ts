@@ -33,7 +33,9 @@ export const endpoints = [
   chatAction("send_typing_indicator", {
     body: z.object({ chat_id: z.string(), is_typing: z.boolean(), visibility }),
     handle({ backend, body, ...request }) {
-      showTyping(backend, findOwnChat(request, body.chat_id), request.agent.id, body.is_typing, body.visibility);
+      const chat = findOwnChat(request, body.chat_id);
+      if (body.is_typing) chat.typedAt = new Date().toISOString();
+      showTyping(backend, chat, request.agent.id, body.is_typing, body.visibility);
     },
   }),
 

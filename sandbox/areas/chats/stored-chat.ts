@@ -26,6 +26,8 @@ export interface StoredChat {
   /** Those before it, oldest first. */
   earlierThreads: StoredThread[];
   lastEvents: ChatSummary["last_event_per_type"];
+  /** When an agent last typed in it, which keeps it from timing out. */
+  typedAt?: string;
 }
 
 /** Oldest first. */

@@ -27,7 +27,8 @@ function applyTimeouts(backend: Backend, chat: StoredChat, minutesSince: Clock):
       visibility: name === ARCHIVE_CHAT_AFTER_MIN ? "all" : "agents",
     });
   const messages = thread.events.filter(({ type }) => type !== "system_message");
-  const quiet = minutesSince(messages.at(-1)?.created_at ?? thread.created_at);
+  const lastMessageAt = messages.at(-1)?.created_at ?? thread.created_at;
+  const quiet = Math.min(minutesSince(lastMessageAt), minutesSince(chat.typedAt ?? lastMessageAt));
 
   if (quiet >= limit(ARCHIVE_CHAT_AFTER_MIN)) {
     closeChat(backend, chat, "", {

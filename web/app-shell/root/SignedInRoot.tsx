@@ -2,10 +2,12 @@ import { lazy, type ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getConfig } from "@/foundation/config/config.instance";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
+import { Deferred } from "@/routing/first-screen/Deferred";
 import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
@@ -18,6 +20,9 @@ import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
 import { UrlParamCleanup } from "./UrlParamCleanup";
 import { useDesktopBadge } from "./use-desktop-badge";
 
+const SampleChatKeeper = lazyWhenOnline(
+  async () => (await import("@/onboarding/sample-chat/SampleChatKeeper")).SampleChatKeeper,
+);
 const SupportChat = lazy(async () => ({ default: (await import("@/services/support-chat/SupportChat")).SupportChat }));
 
 function ChatNotices() {
@@ -44,6 +49,9 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <InboxNotices />
       <UrlParamCleanup />
       <OnboardingModalsPortal />
+      <Deferred>
+        <SampleChatKeeper />
+      </Deferred>
       {getConfig().supportChat && !isSettingUp && (
         <ContentBoundary>
           <AfterFirstScreen>

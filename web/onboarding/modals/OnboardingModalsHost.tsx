@@ -21,7 +21,11 @@ function ConditionReporter({ modal: { id, useCondition }, onReport }: ConditionR
 }
 
 /** Opens and closes the onboarding modals: one at a time, and one a session unless a modal is exempt from that. */
-export function OnboardingModalsHost({ registry = OnboardingModalRegistry }: { registry?: readonly OnboardingModal[] }) {
+export function OnboardingModalsHost({
+  registry = OnboardingModalRegistry,
+}: {
+  registry?: readonly OnboardingModal[];
+}) {
   const [results, setResults] = useState<ConditionResults>({});
   const report = useCallback<ConditionReporterProps["onReport"]>(
     (id, result) => setResults((known) => (known[id] === result ? known : { ...known, [id]: result })),

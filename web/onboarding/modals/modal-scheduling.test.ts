@@ -88,11 +88,7 @@ test.each<[string, Situation, string]>([
     { results: both, session: { ...shown, currentModal: B } },
     "",
   ],
-  [
-    "a more important one may show now",
-    { a: exempt, results: both, session: { ...shown, currentModal: B } },
-    "close",
-  ],
+  ["a more important one may show now", { a: exempt, results: both, session: { ...shown, currentModal: B } }, "close"],
   [
     "the session ends while it is open",
     { a: blocked, results: onlyA, at: "/settings", session: { ...shown, currentModal: A } },

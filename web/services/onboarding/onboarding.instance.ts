@@ -18,6 +18,7 @@ export const onboardingClient = singleton(() => {
       client.post<OnboardingConfiguration>("configuration", { json }),
     getProgress: () => client.get<OnboardingProgress>("progress"),
     updateProgress: (json: Partial<OnboardingProgress>) => client.post<OnboardingProgress>("progress", { json }),
+    createSampleChat: () => client.post<{ chat_id: string }>("sample-chat", { json: {} }),
     getTours: () => client.get<ProductTours>("tours"),
     updateTours: (json: ProductTours) => client.post<ProductTours>("tours", { json }),
   };

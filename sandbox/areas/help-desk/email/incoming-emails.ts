@@ -1,6 +1,5 @@
 import type { TicketAssignment, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../../core/backend";
-import { OWN_ORIGIN } from "../../../core/wire";
 import type { StoredTicket } from "../help-desk.types";
 import { addTicket, createMessageEvent, createTicket, toPerson, touch } from "../tickets/tickets";
 import { findCustomerId } from "../tickets/tickets-of-customers";
@@ -68,7 +67,7 @@ export function receiveEmail(
 
 export function requestForwarding(
   backend: Backend,
-  link = `${OWN_ORIGIN}/outside/google/confirm-forwarding`,
+  link = "https://mail-settings.google.com/mail/vf-birch-and-bloom",
 ): StoredTicket {
   const { license } = backend.workspace.helpDesk;
   const ticket = receiveEmail(backend, {

@@ -1,8 +1,6 @@
 import { SummaryList } from "@/conversation/summary/SummaryList";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, useChatList } from "@/services/agent-chat/chats/chat-lists";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { getSampleChatOwner } from "@/services/agent-chat/chats/sample-chat";
+import { isCurrentAgent } from "@/services/accounts/is-current-agent";
+import { useOwnSampleChat } from "@/services/agent-chat/chats/use-own-sample-chat";
 import { useOnboardingConfiguration } from "@/services/onboarding/configuration.get";
 import { useTranscriptEvents } from "./ChatTranscript";
 import { LinkedChatCard, type LinkedChatSource, type LinkTarget } from "./LinkedChatCard";
@@ -26,30 +24,18 @@ const BULLETS = {
   ],
 };
 
-const isMe = (owner: string | undefined) => owner !== undefined && owner === getCurrentAgentEmail()?.toLowerCase();
-
-/** The agent's own example chat among the open chats. */
-function useOwnExampleChat(enabled: boolean): { target?: LinkTarget; isLoading: boolean } {
-  const { data, isLoading } = useChatList(ACTIVE_CHATS_REQUEST, { enabled });
-  const summary = getListedChatIds(enabled ? data : undefined)
-    .map((id) => chatSummaryQuery.read(id))
-    .find((chat) => chat?.last_thread_summary.active && isMe(getSampleChatOwner(chat)));
-  return {
-    target: summary && { chatId: summary.id, threadId: summary.last_thread_summary.id, isActive: true },
-    isLoading,
-  };
-}
-
 /** Onboarding's sample chat. One that has ended or is a teammate's leads to the agent's own, if they have one. */
 export function ExampleChatCard({ owner, ...card }: LinkedChatSource & { owner: string }) {
   const { chat, thread } = card;
-  const isOwn = isMe(owner);
+  const isOwn = isCurrentAgent(owner);
   const isUsable = isOwn && thread.active;
-  const replacement = useOwnExampleChat(!isUsable);
-  const target = isUsable ? { chatId: chat.id, threadId: thread.id, isActive: true } : replacement.target;
+  const { sampleChat: replacement, isLoading } = useOwnSampleChat({ enabled: !isUsable });
+  const target: LinkTarget | undefined = isUsable
+    ? { chatId: chat.id, threadId: thread.id, isActive: true }
+    : replacement && { chatId: replacement.id, threadId: replacement.last_thread_summary.id, isActive: true };
   const events = useTranscriptEvents(target ?? { chatId: chat.id, threadId: thread.id });
   const intent = useOnboardingConfiguration().data?.intent ?? "sales";
-  if (isOwn && replacement.isLoading) return <LinkedChatSkeleton />;
+  if (isOwn && isLoading) return <LinkedChatSkeleton />;
   const reason = isOwn ? (
     <>
       This was your example chat.

@@ -1,0 +1,26 @@
+import { useState } from "react";
+import { currentTimeZone } from "@/foundation/format/date.convert";
+import { useArchive } from "@/services/agent-chat/chats/archives";
+import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+
+const QUIET_HOURS = 72;
+
+const getStart = () =>
+  Temporal.Now.zonedDateTimeISO(currentTimeZone())
+    .subtract({ hours: QUIET_HOURS })
+    .toString({ smallestUnit: "microsecond", timeZoneName: "never" });
+
+/** Whether customers have no way to reach the business, and none did in the last days. */
+export function useInstallCodeReminderCondition(): boolean | undefined {
+  const canSeeChats = usePermission(Permission.MessagingModuleAccess);
+  const statuses = useChannelStatuses();
+  const [from] = useState(getStart);
+  const isUnreachable = statuses.every(({ isActive, isLoading, isError }) => !isActive && !isLoading && !isError);
+  const archive = useArchive({ limit: 1, filters: { from } }, { enabled: isUnreachable && canSeeChats });
+
+  if (statuses.some(({ isActive, isError }) => isActive || isError)) return false;
+  if (!isUnreachable || archive.isLoading) return undefined;
+  return !canSeeChats || archive.data?.pages[0]?.found_chats === 0;
+}

@@ -1,0 +1,12 @@
+import { parseProductSource, productSourceQuery } from "@/services/configuration/product-source.get";
+import { useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
+
+/** Whether the workspace of a connected website or store has been set up, or moved here, in this session. */
+export function useIntegrationWelcomeCondition(): boolean | undefined {
+  const isDue = useOnboardingModalsStore(
+    ({ isSetupSession, wasMigratedFromQTRO }) => isSetupSession || wasMigratedFromQTRO,
+  );
+  const { data, isLoading } = productSourceQuery.useQuery(undefined, { enabled: isDue });
+  if (isLoading) return undefined;
+  return isDue && parseProductSource(data?.source_id) !== null;
+}
