@@ -23,8 +23,10 @@ export function getShopifyExternalAccountUuid({ widget_installation }: Pick<Webs
   return (isShopify && widget_installation.eam_uuid) || null;
 }
 
+type Store = Pick<Website, "hostname" | "technologies" | "widget_installation">;
+
 /** The skills that a store makes possible, turned on. */
-export function buildStoreSkills(website: Website, salesAdvisor: AiAgentSkill | null): AiAgentRecord["skills"] {
+export function buildStoreSkills(website: Store, salesAdvisor: AiAgentSkill | null): AiAgentRecord["skills"] {
   const { ShopifySalesAdvisor, GetOrderStatus } = AiAgentSkillSlug;
   const store_url = website.technologies?.find(isShopifyTechnology)?.store_canonical_url;
   const settings = { store_url, label: `https://${website.hostname}` };

@@ -178,6 +178,7 @@ export type TrackingPlanEvent =
   | "markAsQualifiedClicked"
   | "migrationFaqModalDismissed"
   | "migrationFaqModalDisplayed"
+  | "migrationScreenDisplayed"
   | "migrationVideoDismissed"
   | "migrationVideoDisplayed"
   | "mobileAppModalViewed"

@@ -1,0 +1,73 @@
+import { startTransition, useRef, useState } from "react";
+import { Button } from "@/design-system/button/Button";
+import { Input } from "@/design-system/input/Input";
+import { Palette } from "@/icons/lib/Palette";
+import styles from "./ColorSection.module.css";
+import { Swatch } from "./Swatch";
+import { DEFAULT_CUSTOM_COLOR, parseHexColor } from "./widget-palette";
+
+interface CustomColorProps {
+  /** The widget's color, which is the custom one while `selected`. */
+  color: string;
+  selected: boolean;
+  onSelect: (color: string) => void;
+}
+
+/** One color of the owner's own, from the system's color picker or typed as a hex value. */
+export function CustomColor({ color, selected, onSelect }: CustomColorProps) {
+  const [customColor, setCustomColor] = useState(selected ? color : undefined);
+  const [text, setText] = useState(customColor ?? "");
+  const picker = useRef<HTMLInputElement>(null);
+
+  function choose(value: string): void {
+    setCustomColor(value);
+    setText(value);
+    startTransition(() => onSelect(value));
+  }
+
+  function finishTyping(): void {
+    const typed = parseHexColor(text);
+    if (typed) choose(typed);
+    else setText(customColor ?? "");
+  }
+
+  const openPicker = () => picker.current?.click();
+
+  return (
+    <div className={styles.custom}>
+      {customColor === undefined ? (
+        <Button kind="secondary" icon={Palette} aria-label="Custom color" onClick={openPicker} />
+      ) : (
+        <>
+          <Swatch
+            name="Custom"
+            color={customColor}
+            selected={selected}
+            onSelect={() => {
+              onSelect(customColor);
+              openPicker();
+            }}
+          />
+          <Input
+            aria-label="Custom color hex value"
+            className={styles.custom__hex}
+            maxLength={7}
+            spellCheck={false}
+            value={text}
+            onChange={({ target }) => setText(target.value)}
+            onBlur={finishTyping}
+          />
+        </>
+      )}
+      <input
+        ref={picker}
+        type="color"
+        aria-hidden
+        tabIndex={-1}
+        className={styles.custom__picker}
+        value={customColor ?? DEFAULT_CUSTOM_COLOR}
+        onChange={({ target }) => choose(target.value.toUpperCase())}
+      />
+    </div>
+  );
+}
