@@ -1,7 +1,12 @@
 import type { ShouldRevalidateFunctionArgs } from "react-router";
+import { noop } from "@/foundation/async/noop";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
+import { skillsQuery } from "@/services/knowledge/skills.list";
+import { ensureOnboardingConfiguration } from "@/services/onboarding/configuration.get";
 import { isMigratedChecklistDue, useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checklist";
 import { ensureOnboardingProgress } from "@/services/onboarding/progress.get";
 import { ChecklistStagesPage } from "./ChecklistStagesPage";
@@ -20,6 +25,10 @@ export const handle: RouteHandle = {
 
 export const clientLoader = signedInLoader(async () => {
   prefetchChecklistStage();
+  void aiAgentsQuery.prefetch();
+  void skillsQuery.prefetch();
+  void hubSourcesQuery.prefetch();
+  void ensureOnboardingConfiguration().catch(noop);
   await Promise.all([ensureOnboardingProgress(), isMigratedChecklistDue()]);
   return null;
 });
