@@ -37,10 +37,10 @@ const renderSignIn = ({ organization, loginSettings }: Workspace, accounts: Acco
     title: "Sign in",
     body: html`<main class="card">
 <h1>Sign in to ${organization.name}</h1>
-<p class="quiet">This is a sandbox: pick a teammate, no password needed.</p>
+<p class="quiet">This is a sandbox: pick a teammate, no password needed. Or found a <a href="#sign-up">new workspace</a>.</p>
 ${loginSettings.methods.map(({ login_method }) => html`<p class="quiet">Only those who can log in with ${login_method} are listed.</p>`)}
 <form method="post" class="people">${accounts.map(renderTeammate)}</form>
-<form method="post" class="sign-up">
+<form method="post" class="sign-up" id="sign-up">
 <button name="sign_up" value="">New workspace</button>
 <p class="quiet">Replaces this one. Or sign up with a website on ${Object.entries(PLATFORM_NAMES).map(
       ([platform, name]) => html`<button name="sign_up" value="${platform}" class="plain">${name}</button>`,

@@ -6,6 +6,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { formatMoney } from "@/foundation/format/format-money";
+import { cssVar } from "@/foundation/react/css-var";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useNow } from "@/foundation/react/use-now";
 import type { CustomerOrder } from "@/services/agent-chat/customer.types";
@@ -142,7 +143,7 @@ export function OrderCardError({ order }: { order: CustomerOrder }) {
         <Icon source={getPlatformIcon(order.store_platform)} size="large" />
         <SkeletonText width={120} />
       </div>
-      <Text size="sm" customColor={DesignToken.ContentBasicNegative}>
+      <Text size="sm" customColor={cssVar(DesignToken.ContentBasicNegative)}>
         Unable to load order
       </Text>
     </div>

@@ -5,6 +5,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { RosetteDiscountCheckFilled } from "@/icons/lib/RosetteDiscountCheckFilled";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
@@ -32,7 +33,7 @@ export function ReplyIdentityCard({ displayName }: { displayName: string }) {
             </Heading>
             <Icon source={RosetteDiscountCheckFilled} size="large" color={DesignToken.ContentBasicInfo} />
           </div>
-          <Text customColor={DesignToken.ContentBasicSecondary} className={styles.recipient}>
+          <Text customColor={cssVar(DesignToken.ContentBasicSecondary)} className={styles.recipient}>
             to me
             <Icon source={ChevronDown} size="small" />
           </Text>

@@ -1,6 +1,7 @@
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
 import { useThemedAsset } from "@/foundation/theme/use-themed-asset";
 import type { ActivePreview } from "@/stores/onboarding/setup";
 import { AssetPreview } from "./AssetPreview";
@@ -45,7 +46,7 @@ export function SetupPreviewPanel({ preview }: { preview: ActivePreview }) {
       style={{ "--setup-preview-background": `url("${background}")` }}
     >
       {pillText && (
-        <Text size="sm" semiBold customColor={DesignToken.ContentBasicSecondary} className={styles.caption}>
+        <Text size="sm" semiBold customColor={cssVar(DesignToken.ContentBasicSecondary)} className={styles.caption}>
           {pillText}
         </Text>
       )}

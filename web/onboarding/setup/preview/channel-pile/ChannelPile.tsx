@@ -5,6 +5,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { useLeavingItems } from "@/design-system/motion/use-leaving-items";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken, DurationToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import type { ChannelPreviewEntry } from "@/stores/onboarding/setup";
 import styles from "./ChannelPile.module.css";
@@ -23,7 +24,8 @@ const getPlaceStyle = ({ row, pileIndex }: ReturnType<typeof getPilePlace>) => (
   zIndex: -pileIndex,
 });
 
-function EntryAvatar({ iconKey, avatarSrc, contactName, label }: ChannelPreviewEntry) {
+function EntryAvatar({ entry }: { entry: ChannelPreviewEntry }) {
+  const { iconKey, avatarSrc, contactName, label } = entry;
   if (iconKey === "ruxo") {
     return (
       <Avatar
@@ -65,13 +67,13 @@ function PileCard({ entry, isNew, isLeaving }: PileCardProps) {
       )}
       style={getPlaceStyle(place)}
     >
-      <EntryAvatar {...entry} />
+      <EntryAvatar entry={entry} />
       <div className={styles.texts}>
         <div className={styles.name}>
           {icon && <Icon source={icon} size="small" />}
           <Text semiBold>{entry.contactName ?? entry.label}</Text>
         </div>
-        <Text as="p" customColor={DesignToken.ContentBasicSecondary} className={styles.message}>
+        <Text as="p" customColor={cssVar(DesignToken.ContentBasicSecondary)} className={styles.message}>
           {entry.message}
         </Text>
       </div>

@@ -3,6 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { useLeavingItems } from "@/design-system/motion/use-leaving-items";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken, DurationToken } from "@/design-system/tokens/design-tokens";
+import { cssVar } from "@/foundation/react/css-var";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import type { OnboardingIntent } from "@/services/onboarding/onboarding.types";
 import type { IntentOverviewPreview } from "@/stores/onboarding/setup";
@@ -41,12 +42,14 @@ function GoalCard({ intent, hasSelection }: { intent: OnboardingIntent; hasSelec
         </Text>
         <div className={styles.figures}>
           <RollingValue value={phaseTotals[totalPhase]} />
-          <Text semiBold customColor={DesignToken.ContentBasicPositive} className={styles.change}>
+          <Text semiBold customColor={cssVar(DesignToken.ContentBasicPositive)} className={styles.change}>
             <Icon source={ArrowUpward} size="small" />
             {phaseDeltas[totalPhase]}
           </Text>
         </div>
-        <Text customColor={DesignToken.ContentBasicSecondary}>vs {previousPeriodTotal} for previous period</Text>
+        <Text customColor={cssVar(DesignToken.ContentBasicSecondary)}>
+          vs {previousPeriodTotal} for previous period
+        </Text>
       </div>
       <img
         src={customers.first}
