@@ -70,6 +70,9 @@ export interface PlaygroundAnswer {
 
 interface Slices {
   aiAgents: ModalSlice<AiAgentsModal> & {
+    /** The agent that the user had open last. */
+    selectedAiAgentId: string | null;
+    setSelectedAiAgentId: (id: string | null) => void;
     /** The test chats, by conversation: an agent's id, with the screen's context if it has a chat of its own. */
     chatHistory: Record<string, TestChatMessage[] | undefined>;
     chatIds: Record<string, string | undefined>;
@@ -120,6 +123,8 @@ export const useAutomationsStore = createPersistedStore<AutomationsStore>({
     return {
       aiAgents: {
         ...modalSlice<AiAgentsModal>(setAiAgents),
+        selectedAiAgentId: null,
+        setSelectedAiAgentId: (selectedAiAgentId) => setAiAgents({ selectedAiAgentId }),
         chatHistory: {},
         chatIds: {},
         playgroundAnswers: {},

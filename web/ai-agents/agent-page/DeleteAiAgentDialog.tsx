@@ -11,6 +11,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { findUnusedSources } from "@/services/knowledge/find-unused-sources";
 import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";
 import { useRemoveSkill } from "@/services/knowledge/skills.remove";
+import { useAutomationsStore } from "@/stores/automations";
 
 /** Returns a function that deletes the knowledge that only a deleted agent used. The first failure ends it. */
 function useDeleteUnusedSources() {
@@ -31,6 +32,7 @@ export function DeleteAiAgentDialog({ agent, onClose }: { agent: AiAgent; onClos
 
   async function confirm(): Promise<void> {
     await deleteAiAgent({ data: { id: agent.id } });
+    useAutomationsStore.getState().aiAgents.setSelectedAiAgentId(null);
     track().aiAgentDeleted();
     deleteUnusedSources(agent.sources).catch((error) => logError("Failed to delete unused knowledge", error));
   }

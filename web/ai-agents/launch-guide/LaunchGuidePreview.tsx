@@ -1,18 +1,22 @@
 import { useEffect, useRef, useState } from "react";
+import { useLatest } from "@/foundation/react/use-latest";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
-import { suggestedQuestionsQuery } from "@/services/ai-agents/suggested-questions.get";
+import { useSuggestedQuestions } from "@/services/ai-agents/suggested-questions.get";
 import { track } from "@/services/analytics/analytics.instance";
+import { findGoalPreset } from "../create/goal-presets";
 import { AiAgentChatWidgetProvider } from "../test-chat/AiAgentChatWidgetProvider";
 import { ChatPreview } from "../test-chat/ChatPreview";
+import type { ConversationCallbacks } from "../test-chat/use-test-conversation";
 import styles from "./LaunchGuide.module.css";
 import type { KnowledgeStep, StepState } from "./use-launch-guide-steps";
 
 const MAX_SUGGESTIONS = 3;
 
-/** New knowledge brings new questions. */
-function useFreshQuestions(agentId: string, state: StepState): string[] {
-  const { data, refetch } = suggestedQuestionsQuery.useQuery(agentId);
+/** What to ask the agent: first what its knowledge suggests, which changes with that, then what suits its goal. */
+function useTestQuestions(agentId: string, state: StepState): string[] {
+  const { custom_instructions_raw, custom_instructions } = aiAgentQuery.useSuspenseQuery(agentId).data;
+  const { data, refetch } = useSuggestedQuestions(agentId);
   const previous = useRef(state);
   useEffect(() => {
     const last = previous.current;
@@ -21,14 +25,43 @@ function useFreshQuestions(agentId: string, state: StepState): string[] {
     if (state === "processing" || state === "regressed" || (state === "completed" && last !== "processing"))
       void refetch();
   }, [state, refetch]);
-  return data?.questions.map(({ question }) => question) ?? [];
+  const goal = findGoalPreset(custom_instructions_raw ?? custom_instructions ?? "");
+  return [...(data?.questions.map(({ question }) => question) ?? []), ...(goal?.questions ?? [])];
+}
+
+type AgentMessage = Parameters<NonNullable<ConversationCallbacks["onLatestAgentMessage"]>>;
+
+/** Offers the questions below the agent's last message, also when they arrive after it. */
+function useQuickReplies(questions: string[]) {
+  const [agentMessage, setAgentMessage] = useState<AgentMessage>();
+  const [asked, setAsked] = useState<string[]>([]);
+  const open = questions.filter((question) => !asked.includes(question)).slice(0, MAX_SUGGESTIONS);
+  const latestOpen = useLatest(open);
+  const known = questions.join("\n");
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a question that was asked changes nothing until the reply.
+  useEffect(() => {
+    if (!agentMessage || latestOpen.current.length === 0) return;
+    const [{ latestAgentEventId: eventId, latestAgentMessage: message }, { attachQuickRepliesToEvent }] = agentMessage;
+    if (!eventId || !message?.text) return;
+    const { text: title, timestamp } = message;
+    attachQuickRepliesToEvent({ eventId, title, questions: latestOpen.current, timestamp });
+  }, [agentMessage, known, latestOpen]);
+
+  return {
+    markAsked(question: string): void {
+      setAsked((texts) => [...texts, question]);
+      setAgentMessage(undefined);
+    },
+    onLatestAgentMessage: (...message: AgentMessage) => setAgentMessage(message),
+  };
 }
 
 /** A chat with the agent beside its set-up, with questions to begin with. */
 export function LaunchGuidePreview({ agentId, knowledge }: { agentId: string; knowledge: KnowledgeStep }) {
   const { name, avatar } = aiAgentQuery.useSuspenseQuery(agentId).data;
-  const questions = useFreshQuestions(agentId, knowledge.state);
-  const [asked, setAsked] = useState<string[]>([]);
+  const questions = useTestQuestions(agentId, knowledge.state);
+  const { markAsked, onLatestAgentMessage } = useQuickReplies(questions);
   return (
     <section aria-label="AI agent preview" className={styles.preview}>
       <AiAgentChatWidgetProvider
@@ -39,18 +72,9 @@ export function LaunchGuidePreview({ agentId, knowledge }: { agentId: string; kn
         onMessageSend={(text) => {
           const origin = questions.includes(text) ? "question_suggestion" : "input";
           track().aiAgentLaunchGuidePreviewMessageSent({ origin });
-          setAsked((texts) => [...texts, text]);
+          markAsked(text);
         }}
-        onLatestAgentMessage={({ latestAgentEventId, latestAgentMessage }, { attachQuickRepliesToEvent }) => {
-          const open = questions.filter((question) => !asked.includes(question)).slice(0, MAX_SUGGESTIONS);
-          if (!latestAgentEventId || !latestAgentMessage?.text || open.length === 0) return;
-          attachQuickRepliesToEvent({
-            eventId: latestAgentEventId,
-            title: latestAgentMessage.text,
-            questions: open,
-            timestamp: latestAgentMessage.timestamp,
-          });
-        }}
+        onLatestAgentMessage={onLatestAgentMessage}
       >
         <ChatPreview />
       </AiAgentChatWidgetProvider>

@@ -1,13 +1,15 @@
 import { type ReactNode, useState } from "react";
-import { Link, useNavigate } from "react-router";
+import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
+import { ExternalLink } from "@/design-system/link/ExternalLink";
+import { RouteLink } from "@/design-system/link/RouteLink";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { plural } from "@/foundation/format/numbers";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
-import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
@@ -22,10 +24,12 @@ import { useEnabledSkillsCount } from "@/services/ai-agents/use-enabled-skills-c
 import { track } from "@/services/analytics/analytics.instance";
 import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import { toChannelStatusId } from "@/services/channels/use-channel-statuses";
+import { readLearnedSource } from "@/services/knowledge/read-sources";
 import type { LaunchGuideStepId } from "@/services/onboarding/launch-guide-history";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 import { ActivationDialogs } from "../activation/ActivationDialogs";
 import { type ActivationStrategy, useAiAgentActivation } from "../activation/use-ai-agent-activation";
+import { useLaunchGuideSettingsDestinations } from "../readiness/use-launch-guide-settings-destinations";
 import styles from "./LaunchGuide.module.css";
 import { LaunchGuideStepAccordion } from "./LaunchGuideStepAccordion";
 import { type useLaunchGuideSteps, useStepOrder } from "./use-launch-guide-steps";
@@ -118,10 +122,11 @@ function KnowledgeStep({ agentId, report, knowledge, ...step }: StepProps & Pick
   const canManage = useCanManageAiAgents();
   const navigate = useNavigate();
   const { openModal } = useKnowledgeHubStore();
-  const { state, sourceCounts, isComplete } = knowledge;
+  const { state, sourceCounts, source, isComplete, isUpdating } = knowledge;
   const hasActions = state === "todo" || state === "regressed";
   const guard = { disabled: !canManage, tooltipContent: canManage ? undefined : NO_RIGHT };
   const { totalSourceCount: count } = sourceCounts;
+  const url = source?.source_type === "URL" ? readLearnedSource(source.id)?.url : undefined;
   return (
     <LaunchGuideStepAccordion
       {...step}
@@ -131,8 +136,8 @@ function KnowledgeStep({ agentId, report, knowledge, ...step }: StepProps & Pick
       footer={
         count > 0 && (
           <>
-            <Text as="span" size="sm">
-              {`${count} ${plural(count, "source", "sources")}`}
+            <Text as="span" size="sm" title={url} className={styles.source}>
+              {url ?? `${count} ${plural(count, "source", "sources")}`}
             </Text>
             <Button
               size="sm"
@@ -153,6 +158,7 @@ function KnowledgeStep({ agentId, report, knowledge, ...step }: StepProps & Pick
             {...guard}
             size="sm"
             kind="primary"
+            loading={isUpdating}
             onClick={() => {
               report("add_website");
               openModal({ modal: "add-website" });
@@ -176,18 +182,19 @@ function KnowledgeStep({ agentId, report, knowledge, ...step }: StepProps & Pick
   );
 }
 
-function AcceptingChatsStep({ agentId, report, ...step }: StepProps) {
+function AcceptingChatsStep({ agentId, report, wasCompleted, ...step }: StepProps & { wasCompleted: boolean }) {
   const { enabled } = aiAgentQuery.useSuspenseQuery(agentId).data;
   const canManage = useCanManageAiAgents();
   const navigate = useNavigate();
   const activation = useAiAgentActivation(agentId, () => {});
   const { activeStrategy } = activation;
+  const isNarrow = useMediaQuery("(width <= 600px)");
 
   const renderButton = (strategy: ActivationStrategy, label: string, explanation: string) => (
     <Button
       size="sm"
       kind={strategy === "primary" ? "primary" : "secondary"}
-      icon={strategy === "primary" ? AiAgent : undefined}
+      icon={strategy === "primary" && !wasCompleted ? AiAgent : undefined}
       loading={activeStrategy === strategy}
       disabled={!canManage || activeStrategy !== null}
       tooltipContent={canManage ? explanation : NO_RIGHT}
@@ -228,7 +235,11 @@ function AcceptingChatsStep({ agentId, report, ...step }: StepProps) {
       >
         {!enabled && (
           <>
-            {renderButton("primary", "Let AI Agent respond first", "AI Agent gets every new chat before your team")}
+            {renderButton(
+              "primary",
+              isNarrow ? "AI Agent first" : "Let AI Agent respond first",
+              "AI Agent gets every new chat before your team",
+            )}
             {renderButton("backup", "Use as backup", "AI Agent gets chats when nobody in your team can take them")}
           </>
         )}
@@ -239,7 +250,7 @@ function AcceptingChatsStep({ agentId, report, ...step }: StepProps) {
 }
 
 function ChannelsStep({ report, channels, ...step }: Omit<StepProps, "agentId"> & Pick<Steps, "channels">) {
-  const navigate = useNavigate();
+  const { chatPageHref, isChatPageExternal, openChannels } = useLaunchGuideSettingsDestinations();
   const { connectedChannels, state, isComplete } = channels;
   const connected = `Connected to ${connectedChannels.length} ${plural(connectedChannels.length, "channel", "channels")}`;
 
@@ -249,7 +260,7 @@ function ChannelsStep({ report, channels, ...step }: Omit<StepProps, "agentId"> 
       kind={kind}
       onClick={() => {
         report(action);
-        void navigate(SettingsPaths.CHANNELS);
+        openChannels();
       }}
     >
       {label}
@@ -282,7 +293,13 @@ function ChannelsStep({ report, channels, ...step }: Omit<StepProps, "agentId"> 
       title="Connect your channels"
       description={
         <>
-          Agent is live on <Link to={SettingsPaths.CHAT_PAGE}>chat page</Link>. Add more channels to reach customers.
+          Agent is live on{" "}
+          {isChatPageExternal ? (
+            <ExternalLink href={chatPageHref}>chat page</ExternalLink>
+          ) : (
+            <RouteLink to={chatPageHref}>chat page</RouteLink>
+          )}
+          . Add more channels to reach customers.
         </>
       }
       footer={footers[state]}
@@ -325,7 +342,13 @@ export function LaunchGuideSteps({ agentId, steps, wasCompletedByStep }: LaunchG
 
   const views: Record<LaunchGuideStepId, ReactNode> = {
     knowledge: <KnowledgeStep key="knowledge" {...propsOf("knowledge")} knowledge={knowledge} />,
-    "accepting-chats": <AcceptingChatsStep key="accepting-chats" {...propsOf("accepting-chats")} />,
+    "accepting-chats": (
+      <AcceptingChatsStep
+        key="accepting-chats"
+        {...propsOf("accepting-chats")}
+        wasCompleted={wasCompletedByStep["accepting-chats"]}
+      />
+    ),
     channels: <ChannelsStep key="channels" {...propsOf("channels")} channels={channels} />,
   };
   return (

@@ -47,3 +47,14 @@ test("gives way to the overview of an agent that has all it needs", async () => 
   const { screen } = await openGuide("Fern");
   await expect.element(screen.getByText("Somewhere else")).toBeVisible();
 });
+
+test("offers questions from the agent's knowledge below its greeting, each once", async () => {
+  const { screen } = await openGuide("Moss");
+  const preview = screen.getByRole("region", { name: "AI agent preview" });
+  const question = preview.getByRole("button", { name: "How do gift cards work?" });
+  await question.click();
+  const next = preview.getByRole("button", { name: "Can I use a gift card for several orders?" });
+  await expect.element(preview.getByText("How do gift cards work?")).toBeVisible();
+  await expect.element(next).toBeVisible();
+  await expect.element(question).not.toBeInTheDocument();
+});

@@ -7,6 +7,7 @@ import {
   LaunchGuideCompletionEvent,
   type LaunchGuideStepId,
 } from "@/services/onboarding/launch-guide-history";
+import type { ActivationStrategy } from "../activation/use-ai-agent-activation";
 import type { useLaunchGuideSteps } from "./use-launch-guide-steps";
 
 interface ProgressInput {
@@ -14,19 +15,22 @@ interface ProgressInput {
   /** What has been recorded of this guide. */
   events: readonly LaunchGuideCompletionEvent[];
   isReady: boolean;
+  /** The agent's place among its team; undefined until it is known. */
+  priority: ActivationStrategy | null | undefined;
   /** All steps are complete, and weren't the last time that the guide was open. */
   onComplete: () => void;
 }
 
 /** Reports each step once, when it becomes complete or is found complete for the first time. */
-export function useLaunchGuideProgress({ steps, events, isReady, onComplete }: ProgressInput): void {
+export function useLaunchGuideProgress({ steps, events, isReady, priority, onComplete }: ProgressInput): void {
   const { completedSteps, isSettled, channels } = steps;
   const known = useRef<readonly LaunchGuideStepId[]>(undefined);
-  const latest = useLatest({ events, channels: channels.connectedChannels, onComplete });
+  const latest = useLatest({ events, channels: channels.connectedChannels, priority, onComplete });
   const completed = completedSteps.join();
+  const canStart = isSettled && isReady && priority !== undefined;
 
   useEffect(() => {
-    if (!isSettled || !isReady) return;
+    if (!canStart) return;
     const { events: recorded, channels: connected } = latest.current;
     const isFirst = known.current === undefined;
     const previous =
@@ -43,6 +47,7 @@ export function useLaunchGuideProgress({ steps, events, isReady, onComplete }: P
         step_name: LAUNCH_GUIDE_STEP_EVENTS[step].completed,
         channel_count: connected.length,
         channels_connected: connected,
+        ...(step === "accepting-chats" && latest.current.priority && { priority: latest.current.priority }),
       });
     const wasShown = isFirst
       ? recorded.includes(LaunchGuideCompletionEvent.GuideSuccessShown)
@@ -50,5 +55,5 @@ export function useLaunchGuideProgress({ steps, events, isReady, onComplete }: P
     if (current.length < LAUNCH_GUIDE_STEPS.length || wasShown) return;
     track().aiAgentLaunchGuideCompleted();
     latest.current.onComplete();
-  }, [completed, isSettled, isReady, latest]);
+  }, [completed, canStart, latest]);
 }

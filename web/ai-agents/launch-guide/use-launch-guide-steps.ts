@@ -15,10 +15,8 @@ const getState = (isComplete: boolean, wasCompleted: boolean): StepState => {
 
 /** What the agent has learned, with the one source that the guide presents. */
 export function useKnowledgeLaunchGuideStep({ agentId, wasCompleted }: { agentId: string; wasCompleted: boolean }) {
-  const { sources, fileSources, hasAtLeastOneUsableSource, isAnySourceLearning } = useAiAgentSources({
-    agentId,
-    withRefetch: true,
-  });
+  const { sources, fileSources, hasAtLeastOneUsableSource, isAnySourceLearning, attachedSourceCount, isFetching } =
+    useAiAgentSources({ agentId, withRefetch: true });
   const learning = sources.find(({ status }) => isSourceLearning(status));
   const state: StepState =
     !hasAtLeastOneUsableSource && isAnySourceLearning
@@ -29,6 +27,8 @@ export function useKnowledgeLaunchGuideStep({ agentId, wasCompleted }: { agentId
     source: learning ?? sources.find(isSourceUsable) ?? sources[0],
     state,
     isComplete: hasAtLeastOneUsableSource,
+    /** A source that was just added isn't known yet. */
+    isUpdating: isFetching && attachedSourceCount > sources.length,
   };
 }
 export type KnowledgeStep = ReturnType<typeof useKnowledgeLaunchGuideStep>;

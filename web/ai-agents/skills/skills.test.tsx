@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { productCatalogsClient } from "@/services/product-catalog/product-catalogs.instance";
@@ -108,6 +109,34 @@ test("custom skills are listed, turned off and deleted", async () => {
   await getByRole("dialog").getByRole("button", { name: "Delete skill" }).click();
   await expect.element(getByText("Skill deleted.")).toBeVisible();
   await expect.poll(() => rows.elements().length).toBe(count - 1);
+});
+
+test("a suggestion is previewed and taken over, and its prompt goes to the skill builder", async () => {
+  await openWorkspace({ environment: "labs" });
+  const [id = ""] = (await unwrap(aiAgentsClient().list())).map((agent) => agent.id);
+  const builder = { path: "/playbook/generate", element: <p>The builder</p> };
+  const screen = await renderScreen([routeOf("/ai-agents/:agentId/skills", skills), builder], {
+    at: `/ai-agents/${id}/skills`,
+  });
+  const box = screen.getByRole("textbox", { name: "Describe your skill" });
+  const suggestions = screen.getByRole("group", { name: "Skill suggestions" });
+  const prompt = "When a customer hesitates to buy, offer a discount code.";
+  await suggestions.getByRole("button").first().hover();
+  await expect.element(screen.getByText(prompt)).toBeVisible();
+  await suggestions.getByRole("button").first().click();
+  await expect.element(box).toHaveValue(prompt);
+  await expect.element(box).toHaveFocus();
+  await screen.getByRole("button", { name: "Show examples" }).click();
+  await expect.element(suggestions.getByRole("button").first()).toBeVisible();
+  (box.element() as HTMLElement).focus();
+  await userEvent.keyboard("{End}!{Enter}");
+  await expect.element(screen.getByText("The builder")).toBeVisible();
+  const { search, state } = screen.router.state.location;
+  expect(Object.fromEntries(new URLSearchParams(search))).toEqual({
+    prompt: `${prompt}!`,
+    from: `/ai-agents/${id}/skills`,
+  });
+  expect(state).toEqual({ agentId: id, autoSend: true });
 });
 
 test("a plain agent sees the skills, but can't change or open their settings", async () => {

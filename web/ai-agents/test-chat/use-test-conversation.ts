@@ -195,6 +195,8 @@ export function useTestConversation(options: ConversationOptions) {
     if (!isInitialized) return;
     const history = getStore().chatHistory[key] ?? [];
     for (const message of history) showMessage(message);
+    const last = history.at(-1);
+    if (last?.role === "agent") setAgentMessage({ latestAgentEventId: last.id, latestAgentMessage: last });
     let isCurrent = true;
     const finish = () => isCurrent && setIsReady(true);
     if (history.length > 0) finish();

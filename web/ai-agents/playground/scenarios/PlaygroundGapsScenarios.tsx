@@ -1,4 +1,5 @@
 import { useNavigate } from "react-router";
+import { Alert } from "@/design-system/alert/Alert";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
@@ -23,7 +24,10 @@ const Frequency = ({ count, isMuted }: { count: number; isMuted: boolean }) => (
 
 /** What customers asked and the agent couldn't answer. */
 export function PlaygroundGapsScenarios({ agentId, disabled, onScenarioSelect }: ScenariosTabProps) {
-  const { items, isLoading, isError, fetchNextPage, refetch } = useMissingAnswersList(agentId, "needs_answer");
+  const { items, isLoading, isError, isFetchNextPageError, fetchNextPage, refetch } = useMissingAnswersList(
+    agentId,
+    "needs_answer",
+  );
   const canManage = useCanManageAiAgents();
   const navigate = useNavigate();
 
@@ -45,6 +49,13 @@ export function PlaygroundGapsScenarios({ agentId, disabled, onScenarioSelect }:
         scenarios={items}
         getKey={({ id }) => id}
         onEndReached={fetchNextPage}
+        footer={
+          isFetchNextPageError && (
+            <Alert kind="error" variant="inline" primaryButton={{ children: "Try again", onClick: fetchNextPage }}>
+              Couldn't load more knowledge gaps.
+            </Alert>
+          )
+        }
         renderScenario={({ id, main_question: question, frequency }, isLast) => (
           <PlaygroundScenarioItem
             title={question}

@@ -3,13 +3,11 @@ import { useEffect, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AddKnowledgeSourceMenu } from "@/knowledge/sources/AddKnowledgeSourceMenu";
 import { KnowledgeModals } from "@/knowledge/sources/KnowledgeModals";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import type { SuggestedQuestions } from "@/services/ai-agents/ai-agents.types";
-import { suggestedQuestionsQuery } from "@/services/ai-agents/suggested-questions.get";
+import { useSuggestedQuestions } from "@/services/ai-agents/suggested-questions.get";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
@@ -27,12 +25,6 @@ export interface ScenariosTabProps {
   onScenarioSelect: (question: string) => void;
 }
 
-const SYNC_INTERVAL = 5000;
-
-/** Questions hold for a while. Without any, new knowledge may bring the first at any time. */
-const getStaleTime = (data: SuggestedQuestions | undefined): number =>
-  data && data.questions.length > 0 && !data.is_syncing ? MS_PER_MINUTE : 0;
-
 function useSourcesChange(agentId: string, onChange: () => void): void {
   const { sources } = aiAgentQuery.useSuspenseQuery(agentId).data;
   const latest = useLatest(onChange);
@@ -45,10 +37,7 @@ function useSourcesChange(agentId: string, onChange: () => void): void {
 
 /** Test questions that follow from what the agent has learned. */
 export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSelect }: ScenariosTabProps) {
-  const { data, isPending, isFetching, refetch } = suggestedQuestionsQuery.useQuery(agentId, {
-    staleTime: ({ state }) => getStaleTime(state.data),
-    refetchInterval: ({ state }) => (state.data?.is_syncing ? SYNC_INTERVAL : false),
-  });
+  const { data, isPending, isFetching, refetch } = useSuggestedQuestions(agentId);
   const [isWaitingForSync, setIsWaitingForSync] = useState(isFetching && data?.is_syncing === true);
   useEffect(() => {
     if (!isFetching) setIsWaitingForSync(false);

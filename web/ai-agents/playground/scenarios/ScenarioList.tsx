@@ -11,6 +11,7 @@ interface ScenarioListProps<Scenario> {
   getKey: (scenario: Scenario, index: number) => string;
   renderScenario: (scenario: Scenario, isLast: boolean) => ReactNode;
   onEndReached?: () => void;
+  footer?: ReactNode;
   isRefreshing?: boolean;
   /** The scenarios appear one after another. */
   isRevealed?: boolean;
@@ -22,6 +23,7 @@ export function ScenarioList<Scenario>({
   getKey,
   renderScenario,
   onEndReached,
+  footer,
   isRefreshing = false,
   isRevealed = false,
 }: ScenarioListProps<Scenario>) {
@@ -57,6 +59,7 @@ export function ScenarioList<Scenario>({
           )}
         />
       )}
+      {footer}
     </div>
   );
 }

@@ -2,7 +2,6 @@ import { type ComponentType, useId, useState } from "react";
 import { Alert } from "@/design-system/alert/Alert";
 import { Heading } from "@/design-system/heading/Heading";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import type { SkillSettingsProps } from "../../skills/settings/SkillForm";
 import { TicketsForm } from "../../skills/settings/TicketsForm";
@@ -24,11 +23,6 @@ interface SkillRow {
   slug: AiAgentSkillSlug;
   title: string;
   description: string;
-  event:
-    | "aiAgentSkillWelcomeMessageToggle"
-    | "aiAgentSkillCollectCustomerDetailsToggle"
-    | "aiAgentSkillTransferToHumanToggle"
-    | "aiAgentSkillTicketMgmtToggle";
   Scene: ComponentType;
   Settings: ComponentType<SkillSettingsProps>;
 }
@@ -58,7 +52,6 @@ const SECTIONS: { title: string; skills: SkillRow[] }[] = [
         slug: AiAgentSkillSlug.WelcomeMessage,
         title: "Send welcome message",
         description: "Send a predefined or context-based welcome message when a chat starts.",
-        event: "aiAgentSkillWelcomeMessageToggle",
         Scene: WelcomeMessageScene,
         Settings: WelcomeForm,
       },
@@ -67,7 +60,6 @@ const SECTIONS: { title: string; skills: SkillRow[] }[] = [
         slug: AiAgentSkillSlug.CustomerDataPrechat,
         title: "Collect customer details",
         description: "Ask for the customer's name and email at the start of a chat.",
-        event: "aiAgentSkillCollectCustomerDetailsToggle",
         Scene: CollectCustomerDetailsScene,
         Settings: CollectDetailsNote,
       },
@@ -81,7 +73,6 @@ const SECTIONS: { title: string; skills: SkillRow[] }[] = [
         slug: AiAgentSkillSlug.TransferToHumanExpert,
         title: "Transfer to human",
         description: "Transfer chats to a teammate on request or if AI Agent can't help.",
-        event: "aiAgentSkillTransferToHumanToggle",
         Scene: TransferToHumanScene,
         Settings: TransferForm,
       },
@@ -90,7 +81,6 @@ const SECTIONS: { title: string; skills: SkillRow[] }[] = [
         slug: AiAgentSkillSlug.TicketManagement,
         title: "Manage tickets",
         description: "Read, create, and update tickets when a chat needs follow-up.",
-        event: "aiAgentSkillTicketMgmtToggle",
         Scene: ManageTicketsScene,
         Settings: TicketsForm,
       },
@@ -132,10 +122,9 @@ interface SkillEntryProps {
 }
 
 function SkillEntry({ row, isOpen, onToggle, onClose }: SkillEntryProps) {
-  const { slug, title, description, event, Scene, Settings } = row;
+  const { slug, title, description, Scene, Settings } = row;
   const { skill, canManage, isPending, changeEnabled, saveSettings } = useProfileSkill({
     slug,
-    trackEnabledChange: (isOn) => track()[event]({ toggle: isOn ? "on" : "off" }),
     onSettingsSaved: onClose,
   });
   const disabled = !canManage;

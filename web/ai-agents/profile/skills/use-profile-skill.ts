@@ -1,17 +1,16 @@
 import type { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import { trackSkillToggle } from "../../skills/track-skill-toggle";
 import { useAiAgentSkill } from "../../skills/use-ai-agent-skill";
 import { useUpdateAiAgentSkill } from "../../skills/use-update-ai-agent-skill";
 import { useProfileAgent } from "../use-profile-agent";
 
 interface ProfileSkillOptions {
   slug: AiAgentSkillSlug;
-  /** Reports the new state to analytics. */
-  trackEnabledChange: (isEnabled: boolean) => void;
   onSettingsSaved?: () => void;
 }
 
 /** One built-in skill of the open agent. Its saves go out one at a time. */
-export function useProfileSkill({ slug, trackEnabledChange, onSettingsSaved }: ProfileSkillOptions) {
+export function useProfileSkill({ slug, onSettingsSaved }: ProfileSkillOptions) {
   const { canManage } = useProfileAgent();
   const skill = useAiAgentSkill(slug);
   const { updateAiAgentSkill, isPending } = useUpdateAiAgentSkill();
@@ -28,7 +27,7 @@ export function useProfileSkill({ slug, trackEnabledChange, onSettingsSaved }: P
         {
           onSuccess({ skills }) {
             const saved = skills[slug]?.enabled;
-            if (saved !== undefined && saved !== skill.enabled) trackEnabledChange(saved);
+            if (saved !== undefined && saved !== skill.enabled) trackSkillToggle(slug, saved);
           },
         },
       );

@@ -1,24 +1,17 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
-import { AiAgentPlatform, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
+import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { patchSalesAdvisorSkillsExclusive } from "@/services/upsell/patch-sales-advisor-skills-exclusive";
 import { useSalesAdvisor } from "@/services/upsell/use-sales-advisor";
 import { isSkillComplete } from "../../skills/built-in/built-in-skills";
 import type { UPSELL_CART } from "../../skills/skill-modals";
 import { describeSwitch } from "../../skills/skill-texts";
+import { trackSkillToggle } from "../../skills/track-skill-toggle";
 import { useAiAgentSkill } from "../../skills/use-ai-agent-skill";
 import type { SalesSkillId } from "./sales-skills";
 
 type SwitchableSkillId = Exclude<SalesSkillId, typeof UPSELL_CART>;
-
-const report: Record<SwitchableSkillId, (toggle: "on" | "off") => void> = {
-  [AiAgentSkillSlug.ShopifySalesAdvisor]: (toggle) => track().aiAgentSkillSalesAdvisorToggled({ toggle }),
-  [AiAgentSkillSlug.GetOrderStatus]: (toggle) =>
-    track().aiAgentSkillOrderStatusToggled({ toggle, source: AiAgentPlatform.Shopify }),
-  [AiAgentSkillSlug.DiscountCode]: (toggle) => track().aiAgentSkillDiscountCodeToggled({ toggle }),
-};
 
 /** Turns a sales skill of the route's agent on or off, with its settings as they are. */
 export function useSalesSkillSwitch(skillId: SwitchableSkillId) {
@@ -44,7 +37,7 @@ export function useSalesSkillSwitch(skillId: SwitchableSkillId) {
       {
         onSuccess() {
           showToast({ kind: "success", content: describeSwitch(enabled) });
-          report[skillId](enabled ? "on" : "off");
+          trackSkillToggle(skillId, enabled);
         },
         onError: () => void showToast({ kind: "error", content: "Couldn't save skill." }),
       },

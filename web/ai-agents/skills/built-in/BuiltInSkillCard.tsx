@@ -2,6 +2,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import type { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { SkillCard } from "../SkillCard";
 import { describeSwitch } from "../skill-texts";
+import { trackSkillToggle } from "../track-skill-toggle";
 import { useAiAgentSkill } from "../use-ai-agent-skill";
 import { useUpdateAiAgentSkill } from "../use-update-ai-agent-skill";
 import { type BuiltInSkillDefinition, isSkillComplete } from "./built-in-skills";
@@ -21,8 +22,11 @@ export function BuiltInSkillCard({ skill: { id: slug, name, ...texts }, disabled
   const skill = useAiAgentSkill(slug);
   const { updateAiAgentSkill, isPending } = useUpdateAiAgentSkill({
     showSuccessToast: false,
-    onSuccess: ({ skills }) =>
-      void showToast({ kind: "success", content: describeSwitch(skills[slug]?.enabled ?? false) }),
+    onSuccess({ skills }) {
+      const isOn = skills[slug]?.enabled ?? false;
+      trackSkillToggle(slug, isOn);
+      showToast({ kind: "success", content: describeSwitch(isOn) });
+    },
   });
   const setupRequired = !skill.enabled && !isSkillComplete(skill);
   return (

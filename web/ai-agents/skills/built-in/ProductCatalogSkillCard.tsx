@@ -8,6 +8,7 @@ import { patchSalesAdvisorSkillsExclusive } from "@/services/upsell/patch-sales-
 import { useSalesAdvisor } from "@/services/upsell/use-sales-advisor";
 import { SkillCard } from "../SkillCard";
 import { describeSwitch } from "../skill-texts";
+import { trackSkillToggle } from "../track-skill-toggle";
 import type { BuiltInSkillCardProps } from "./BuiltInSkillCard";
 import { isSkillComplete } from "./built-in-skills";
 
@@ -19,14 +20,19 @@ export function ProductCatalogSkillCard({ skill: { name, ...texts }, disabled, o
   const catalogId = slug === AiAgentSkillSlug.SalesAdvisor ? skill.settings?.catalog_id : undefined;
   const { data: catalog, isLoading } = useProductCatalog(typeof catalogId === "string" ? catalogId : "");
   const { mutate, isPending } = usePatchAiAgent({
-    onSuccess: (agent) =>
-      void showToast({ kind: "success", content: describeSwitch(agent.skills[slug]?.enabled ?? false) }),
+    onSuccess({ skills }) {
+      const isOn = skills[slug]?.enabled ?? false;
+      trackSkillToggle(slug, isOn);
+      showToast({ kind: "success", content: describeSwitch(isOn) });
+    },
     onError: () => void showToast({ kind: "error", content: "Couldn't save skill." }),
   });
 
+  const isImporting = catalog !== undefined && isProductImportRunning(catalog);
+
   function getStatus(): string | undefined {
     if (!catalog) return undefined;
-    if (isProductImportRunning(catalog)) return "Importing products…";
+    if (isImporting) return "Importing products…";
     return catalog.status === "ready"
       ? `${formatNumber(catalog.product_count)} ${catalog.product_count === 1 ? "product" : "products"}`
       : "Waiting for products";
@@ -38,7 +44,7 @@ export function ProductCatalogSkillCard({ skill: { name, ...texts }, disabled, o
       disabled={disabled}
       title={name}
       enabled={skill.enabled}
-      isLoading={isPending || isSalesAdvisorPending || isLoading}
+      isLoading={isPending || isSalesAdvisorPending || isLoading || isImporting}
       setupRequired={!isSalesAdvisorPending && !skill.enabled && !isSkillComplete(skill)}
       status={getStatus()}
       onEnabledChange={(enabled) =>

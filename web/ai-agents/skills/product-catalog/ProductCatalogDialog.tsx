@@ -4,7 +4,9 @@ import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
+import { SalesSkillScene } from "../../sales/skills/SalesSkillScene";
 import { CatalogSourceForm } from "./CatalogSourceForm";
+import styles from "./ProductCatalogDialog.module.css";
 import { useCatalogForm } from "./use-catalog-form";
 import { type ProductCatalogData, useProductCatalogData } from "./use-product-catalog-data";
 
@@ -50,14 +52,21 @@ function CatalogFormDialog({ data, onClose }: DialogProps & { data: ProductCatal
     <FormModal
       form={form}
       title={TITLE}
-      size="medium"
+      size="large"
       submitLabel="Save changes"
       submitDisabled={!canSubmit}
       {...submitOptions}
       onClose={onClose}
     >
-      {data.isCatalogError && <CatalogError data={data} />}
-      <CatalogSourceForm form={form} data={data} />
+      <div className={styles.columns}>
+        <div className={styles.form}>
+          {data.isCatalogError && <CatalogError data={data} />}
+          <CatalogSourceForm form={form} data={data} />
+        </div>
+        <aside aria-hidden className={styles.side}>
+          <SalesSkillScene skillId="shopify-sales-advisor" />
+        </aside>
+      </div>
     </FormModal>
   );
 }

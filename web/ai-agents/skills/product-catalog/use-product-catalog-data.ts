@@ -8,7 +8,8 @@ import { useWebsitesInfinite } from "@/services/websites/websites.list";
 /** Everything that is saved about where an agent's products come from. */
 export function useProductCatalogData() {
   const { agentId = "" } = useParams();
-  const { websites, isLoading: areWebsitesLoading } = useWebsitesInfinite();
+  const list = useWebsitesInfinite();
+  const hasStoresError = list.isError && list.websites.length === 0;
   const advisor = useSalesAdvisor(agentId);
   const catalogId = String(advisor.salesAdvisor?.settings?.catalog_id ?? "");
   const { data: catalog, isError, isFetching, refetch } = useProductCatalog(catalogId);
@@ -17,20 +18,24 @@ export function useProductCatalogData() {
   const isCatalogReady = !isFeedOptionEnabled || catalogId === "" || (catalog !== undefined && !isError);
   // The form is made of what was saved when the dialog opened, whatever is fetched again later.
   const [isLoaded, setIsLoaded] = useState(false);
-  if (!isLoaded && !areWebsitesLoading && !advisor.isSalesAdvisorPending && isCatalogReady) setIsLoaded(true);
+  const areStoresLoaded = !list.isLoading && !hasStoresError;
+  if (!isLoaded && areStoresLoaded && !advisor.isSalesAdvisorPending && isCatalogReady) setIsLoaded(true);
 
   return {
     ...advisor,
     agentId,
-    stores: websites.map(({ hostname }) => hostname),
+    stores: list.websites.map(({ hostname }) => hostname),
     catalogId,
     catalog,
     savedFeed: (isFeedOptionEnabled && catalog?.feed) || null,
     isFeedOptionEnabled,
     isCatalogReady,
-    isCatalogError: isFeedOptionEnabled && isError,
-    isCatalogRefetching: isFetching,
-    refetchCatalog: () => void refetch(),
+    isCatalogError: hasStoresError || (isFeedOptionEnabled && isError),
+    isCatalogRefetching: isFetching || list.isFetching,
+    refetchCatalog(): void {
+      if (hasStoresError) void list.refetch();
+      if (isError) void refetch();
+    },
     isLoaded,
   };
 }

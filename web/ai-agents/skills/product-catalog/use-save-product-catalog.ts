@@ -4,7 +4,6 @@ import { getErrorMessage, isNotFound } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
 import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
 import { type AiAgentSkill, AiAgentSkillSlug, CatalogueSource } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
 import { importProductFeed, setProductFeedActive } from "@/services/product-catalog/product-catalogs";
 import {
   ProductCatalogApiError,
@@ -18,6 +17,7 @@ import {
 } from "@/services/upsell/patch-sales-advisor-skills-exclusive";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import { useCreateWebsite } from "@/services/websites/websites.create";
+import { trackSkillToggle } from "../track-skill-toggle";
 import { CatalogSource, type CatalogValues, isSourceSetUp, NEW_STORE } from "./catalog-form";
 import { CatalogSaveError, explain } from "./catalog-save-error";
 import { type FeedStep, getFeedStep } from "./feed-step";
@@ -110,7 +110,7 @@ export function useSaveProductCatalog(options: SaveOptions): (values: CatalogVal
       await undo(catalogId, step);
       throw new CatalogSaveError("Couldn't save skill.", { cause });
     }
-    if (enabled !== initiallyEnabled) track().aiAgentSkillSalesAdvisorToggled({ toggle: enabled ? "on" : "off" });
+    if (enabled !== initiallyEnabled) trackSkillToggle(target.slug, enabled);
   };
 }
 

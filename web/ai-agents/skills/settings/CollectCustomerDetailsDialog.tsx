@@ -2,7 +2,7 @@ import { z } from "zod";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Text } from "@/design-system/text/Text";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
+import { trackSkillToggle } from "../track-skill-toggle";
 import { useAiAgentSkill } from "../use-ai-agent-skill";
 import { SkillActiveField } from "./SkillForm";
 import { SkillSettingsModal } from "./SkillSettingsModal";
@@ -18,9 +18,7 @@ export function CollectCustomerDetailsDialog({ onClose }: { onClose: () => void 
       title="Collect customer details"
       form={form}
       toSkill={(values) => ({ slug, enabled: values.enabled, settings: {} })}
-      onSaved={({ skills }) =>
-        track().aiAgentSkillCollectCustomerDetailsToggle({ toggle: skills[slug]?.enabled ? "on" : "off" })
-      }
+      onSaved={({ skills }) => trackSkillToggle(slug, skills[slug]?.enabled ?? false)}
       onClose={onClose}
     >
       <Text as="div">

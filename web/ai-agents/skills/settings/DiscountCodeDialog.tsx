@@ -1,9 +1,11 @@
 import { Text } from "@/design-system/text/Text";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
+import { trackSkillToggle } from "../track-skill-toggle";
 import { DiscountFields, toDiscountSkill, useDiscountForm } from "./DiscountFields";
 import { SkillActiveField } from "./SkillForm";
 import { SkillSettingsModal } from "./SkillSettingsModal";
+
+const slug = AiAgentSkillSlug.DiscountCode;
 
 export function DiscountCodeDialog({ onClose }: { onClose: () => void }) {
   const form = useDiscountForm();
@@ -12,11 +14,7 @@ export function DiscountCodeDialog({ onClose }: { onClose: () => void }) {
       title="Offer discount code"
       form={form}
       toSkill={toDiscountSkill}
-      onSaved={({ skills }) =>
-        track().aiAgentSkillDiscountCodeToggled({
-          toggle: skills[AiAgentSkillSlug.DiscountCode]?.enabled ? "on" : "off",
-        })
-      }
+      onSaved={({ skills }) => trackSkillToggle(slug, skills[slug]?.enabled ?? false)}
       onClose={onClose}
     >
       <Text as="div">Share a discount code when a customer asks for one.</Text>

@@ -8,8 +8,8 @@ import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { Text } from "@/design-system/text/Text";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ShopifyColored } from "@/icons/lib/ShopifyColored";
-import { AiAgentPlatform, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
+import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import { trackSkillToggle } from "../track-skill-toggle";
 import { useAiAgentSkill } from "../use-ai-agent-skill";
 import {
   type ConnectedStore,
@@ -63,8 +63,7 @@ function OrderStatusForm({ stores, onClose }: OrderStatusDialogProps & { stores:
       toSkill={toOrderStatusSkill}
       onSaved={({ skills }) => {
         const isOn = skills[slug]?.enabled ?? false;
-        if (isOn !== enabled)
-          track().aiAgentSkillOrderStatusToggled({ toggle: isOn ? "on" : "off", source: AiAgentPlatform.Shopify });
+        if (isOn !== enabled) trackSkillToggle(slug, isOn);
       }}
       onClose={onClose}
     >

@@ -2,7 +2,7 @@ import type { ComponentType } from "react";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { track } from "@/services/analytics/analytics.instance";
+import { trackSkillToggle } from "../track-skill-toggle";
 import { useAiAgentSkill } from "../use-ai-agent-skill";
 import { useUpdateAiAgentSkill } from "../use-update-ai-agent-skill";
 import type { SkillSettingsProps } from "./SkillForm";
@@ -17,17 +17,16 @@ interface DialogProps {
 interface SkillFormDialogProps extends DialogProps {
   slug: AiAgentSkillSlug;
   title: string;
-  event: "aiAgentSkillTransferToHumanToggle" | "aiAgentSkillTicketMgmtToggle" | "aiAgentSkillWelcomeMessageToggle";
   Settings: ComponentType<SkillSettingsProps>;
 }
 
 /** The settings that also stand on the agent's profile, with the skill's switch. */
-function SkillFormDialog({ slug, title, event, Settings, onClose }: SkillFormDialogProps) {
+function SkillFormDialog({ slug, title, Settings, onClose }: SkillFormDialogProps) {
   const skill = useAiAgentSkill(slug);
   const { updateAiAgentSkill, isPending } = useUpdateAiAgentSkill({
     onSuccess({ skills }) {
       const isOn = skills[slug]?.enabled ?? false;
-      if (isOn !== skill.enabled) track()[event]({ toggle: isOn ? "on" : "off" });
+      if (isOn !== skill.enabled) trackSkillToggle(slug, isOn);
       onClose();
     },
   });
@@ -49,7 +48,6 @@ export const TransferDialog = ({ onClose }: DialogProps) => (
   <SkillFormDialog
     slug={AiAgentSkillSlug.TransferToHumanExpert}
     title="Transfer to human"
-    event="aiAgentSkillTransferToHumanToggle"
     Settings={TransferForm}
     onClose={onClose}
   />
@@ -59,7 +57,6 @@ export const TicketsDialog = ({ onClose }: DialogProps) => (
   <SkillFormDialog
     slug={AiAgentSkillSlug.TicketManagement}
     title="Manage tickets"
-    event="aiAgentSkillTicketMgmtToggle"
     Settings={TicketsForm}
     onClose={onClose}
   />
@@ -69,7 +66,6 @@ export const WelcomeDialog = ({ onClose }: DialogProps) => (
   <SkillFormDialog
     slug={AiAgentSkillSlug.WelcomeMessage}
     title="Send welcome message"
-    event="aiAgentSkillWelcomeMessageToggle"
     Settings={WelcomeForm}
     onClose={onClose}
   />

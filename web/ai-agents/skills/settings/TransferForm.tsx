@@ -41,6 +41,7 @@ export function TransferForm({ skill, onSave, ...state }: SkillSettingsProps) {
 
   function chooseTarget(automatic: boolean) {
     form.setValue("automatic", automatic, { shouldDirty: true });
+    if (automatic) form.setValue("team", "", { shouldDirty: true });
     form.setValue("specificTeam", !automatic, { shouldDirty: true, shouldValidate: true });
   }
 

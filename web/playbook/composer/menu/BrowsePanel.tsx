@@ -88,7 +88,12 @@ export function BrowsePanel({ catalogue, intent, isPositioned, itemsPanel, onSel
                 aria-haspopup="menu"
                 data-active={group === activeGroup}
                 className={styles.row}
-                onMouseEnter={() => setState({ level: "items", provider: group.provider })}
+                // Rows that only scroll past a resting pointer aren't hovered.
+                onMouseMove={
+                  group === activeGroup && state.level === "items"
+                    ? undefined
+                    : () => setState({ level: "items", provider: group.provider })
+                }
                 onClick={() => setState(openCategory(group))}
               >
                 <Icon source={group.icon} size="small" />

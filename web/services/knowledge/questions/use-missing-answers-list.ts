@@ -20,7 +20,7 @@ export function useMissingAnswersList(
     placeholderData: (previous, previousQuery) =>
       isEqual(previousQuery?.queryKey.slice(0, agentKey.length), agentKey) ? previous : undefined,
   });
-  const { data, isLoading, isError, isFetchingNextPage, hasNextPage, isFetching } = query;
+  const { data, isLoading, isError, isFetchingNextPage, isFetchNextPageError, hasNextPage, isFetching } = query;
   const ids = useMemo(() => data?.pages.flatMap((page) => page.ids), [data]);
   const questions = useCachedEntities<QuestionRecord>(ids, questionsKeys.get);
   const items = useMemo(() => questions.map(mapQuestion), [questions]);
@@ -30,6 +30,7 @@ export function useMissingAnswersList(
     isError,
     isFetching,
     isFetchingNextPage,
+    isFetchNextPageError,
     fetchNextPage: () => void (hasNextPage && !isFetching && query.fetchNextPage()),
     refetch: () => void query.refetch(),
   };
