@@ -46,7 +46,11 @@ export function ProviderInstructionsSubStep({
 
   if (!provider) {
     return (
-      <SetupStepLayout {...frame} title="Choose your email provider">
+      <SetupStepLayout
+        {...frame}
+        title="Choose your email provider"
+        secondaryButton={{ ...frame.secondaryButton, kind: "secondary" }}
+      >
         <div className={styles.content}>
           <ProviderPicker onSelect={choose} />
           <Text as="div">
