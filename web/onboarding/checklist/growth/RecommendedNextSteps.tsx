@@ -6,6 +6,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
+import { noop } from "@/foundation/async/noop";
 import { onboardingChecklistReferrer } from "@/foundation/paths/onboarding-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
@@ -43,7 +44,13 @@ export function RecommendedNextSteps() {
           aria-label="Goals"
           options={options}
           triggerRenderer={
-            <Tag kind="info" size="xl" mode="interactive" rightNode={<Icon source={ChevronDown} size="small" />}>
+            <Tag
+              kind="info"
+              size="xl"
+              mode="interactive"
+              onClick={noop}
+              rightNode={<Icon source={ChevronDown} size="small" />}
+            >
               {goal.label.toLowerCase()}
             </Tag>
           }

@@ -1,7 +1,5 @@
 import { useNavigate } from "react-router";
 import { buildConfiguratorPreviewUrl } from "@/channels/websites/configurator-links";
-import { Illustration } from "@/design-system/illustration/Illustration";
-import { Person } from "@/design-system/illustration/shapes";
 import { toShareableLink } from "@/foundation/links/normalize-url";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { onboardingChecklistReferrer } from "@/foundation/paths/onboarding-paths";
@@ -14,6 +12,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
 import { useChecklistEventProperties } from "../model/use-checklist-event-properties";
+import { ProductExpertsIllustration } from "../ProductExpertsIllustration";
 import { SuggestionTile } from "./SuggestionTile";
 import styles from "./SuggestionTile.module.css";
 
@@ -56,14 +55,6 @@ function MatchWidgetSuggestion() {
   );
 }
 
-const ProductExperts = () => (
-  <Illustration width={72} height={40} tone="purple" label="Product experts">
-    <Person x={8} y={9} size={22} tone="blue" />
-    <Person x={25} y={9} size={22} tone="green" />
-    <Person x={42} y={9} size={22} />
-  </Illustration>
-);
-
 /** Offers a call, where the support chat can be reached. */
 function ProductExpertSuggestion() {
   const properties = useChecklistEventProperties();
@@ -75,7 +66,7 @@ function ProductExpertSuggestion() {
       description="Schedule a 15-min call to get you to your goal quicker."
       actionLabel="Schedule call"
       testId="talk-to-product-expert"
-      visual={{ type: "illustration", illustration: <ProductExperts /> }}
+      visual={{ type: "illustration", illustration: <ProductExpertsIllustration /> }}
       onClick={() => {
         reportClick("demo");
         track().onboardingChecklistTileClicked({ ...properties, name: "demo" });

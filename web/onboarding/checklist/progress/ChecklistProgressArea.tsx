@@ -22,6 +22,9 @@ function useIsChecklistOver(): boolean {
   return (checklist_completed || areStepsSettled) && checklist_milestones[Milestone.FirstGoal] === "completed";
 }
 
+/** The hint comes only once, so work on the screen below doesn't close it. */
+const KEEP_OPEN = { outsidePress: false, ancestorScroll: false };
+
 function PillWithHint() {
   const isMigrated = useIsMigratedChecklistDue();
   const { intersectionRef } = useConfetti();
@@ -32,6 +35,7 @@ function PillWithHint() {
       triggerOnHover={false}
       isVisible={isHintVisible}
       onClose={dismissHint}
+      useDismissHookProps={KEEP_OPEN}
       placement="bottom-start"
       triggerRenderer={<div ref={intersectionRef}>{isMigrated ? <GettingStartedPill /> : <ChecklistStagePill />}</div>}
     >
