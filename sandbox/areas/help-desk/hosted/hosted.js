@@ -51,7 +51,8 @@ function renderList(records) {
       createButton("Edit", () => goTo(`${root}/${record.ID}`)),
     ),
   );
-  return [create("ul", {}, ...rows), addLabel ? createButton(addLabel, () => goTo(`${root}/new`), "") : ""];
+  const list = rows.length > 0 ? create("ul", {}, ...rows) : create("p", { className: "quiet" }, "Nothing here yet.");
+  return [list, addLabel ? createButton(addLabel, () => goTo(`${root}/new`), "") : ""];
 }
 
 async function renderForm(record) {
