@@ -2,6 +2,8 @@
 export const ONBOARDING_MODAL_PARAM = "onboardingModal";
 /** The store that the migration gate is opened for. */
 export const STORE_ACCOUNT_PARAM = "storeAccount";
+/** The connection that a store's consent page has just made; opens the step that follows. */
+export const EXTERNAL_ACCOUNT_PARAM = "external_account_id";
 export const MIGRATION_GATE_MODAL = "legacy-integration-migration-gate";
 
 export const onboardingPaths = {

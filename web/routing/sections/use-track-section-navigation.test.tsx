@@ -11,6 +11,7 @@ beforeEach(() => useSectionNavigationStore.getState().reset());
 it.each<[address: string, tracking: Tracking, remembered: string | undefined]>([
   ["/inbox/chats/my?a=1#top", ["inbox", { includeSearch: true }], "/inbox/chats/my?a=1"],
   ["/inbox/chats/my?a=1", ["inbox"], "/inbox/chats/my"],
+  ["/inbox/chats/my?external_account_id=1&a=1", ["inbox", { includeSearch: true }], "/inbox/chats/my?a=1"],
   ["/inbox/", ["inbox"], undefined],
   ["/inbox/chats/my", ["inbox", { skip: true }], undefined],
   ["/inbox/chats/my", ["reports"], undefined],

@@ -1,6 +1,11 @@
 import { useEffect } from "react";
 import { useLocation } from "react-router";
 import { isInsideTeamSection } from "@/foundation/paths/ai-agent-paths";
+import {
+  EXTERNAL_ACCOUNT_PARAM,
+  ONBOARDING_MODAL_PARAM,
+  STORE_ACCOUNT_PARAM,
+} from "@/foundation/paths/onboarding-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
 
@@ -8,6 +13,16 @@ import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigati
 function isInside(section: NavigationSection, pathname: string): boolean {
   if (section === "team") return isInsideTeamSection(pathname);
   return pathname.replace(/\/+$/, "").startsWith(`${SECTION_PATHS[section]}/`);
+}
+
+/** What these parameters open or report belongs to one visit. */
+const ONE_TIME_PARAMS = [ONBOARDING_MODAL_PARAM, STORE_ACCOUNT_PARAM, EXTERNAL_ACCOUNT_PARAM, "error"];
+
+function getLastingSearch(search: string): string {
+  const params = new URLSearchParams(search);
+  if (!ONE_TIME_PARAMS.some((name) => params.has(name))) return search;
+  for (const name of ONE_TIME_PARAMS) params.delete(name);
+  return params.size > 0 ? `?${params}` : "";
 }
 
 interface TrackOptions {
@@ -26,6 +41,6 @@ export function useTrackSectionNavigation(
   useEffect(() => {
     if (skip || !isInside(section, pathname)) return;
     const fragment = section === "team" ? hash : "";
-    setLastPathname(section, includeSearch ? pathname + search + fragment : pathname);
+    setLastPathname(section, includeSearch ? pathname + getLastingSearch(search) + fragment : pathname);
   }, [section, includeSearch, skip, pathname, search, hash, setLastPathname]);
 }

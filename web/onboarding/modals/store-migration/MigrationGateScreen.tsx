@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { Picker } from "@/design-system/picker/Picker";
 import { StepFrame } from "@/design-system/steps/StepFrame";
 import { showToast } from "@/design-system/toast/toasts";
@@ -10,6 +10,7 @@ import { useThemedAsset } from "@/foundation/theme/use-themed-asset";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { ShopifyColored } from "@/icons/lib/ShopifyColored";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import { useRouterState } from "@/routing/use-router-state";
 import { track } from "@/services/analytics/analytics.instance";
 import type { LegacyStoreAccount } from "@/services/store-orders/legacy-stores";
 import { initOauth } from "@/services/websites/oauth";
@@ -30,6 +31,20 @@ const PLACEMENT = "shopify_migration_gate";
 const getReturnPath = (id: string) =>
   `${AppPaths.inbox.base}?${new URLSearchParams({ [ONBOARDING_MODAL_PARAM]: MIGRATION_GATE_MODAL, [STORE_ACCOUNT_PARAM]: id })}`;
 
+/** The consent page reports a refusal in the URL. */
+function useReportRefusedConsent(): void {
+  const pathname = useRouterState(({ location }) => location.pathname);
+  const hasError = useRouterState(({ location }) => new URLSearchParams(location.search).has("error"));
+  const writeSearchParams = useSearchParamsWriter();
+  useEffect(() => {
+    if (hasError) showToast({ kind: "error", content: CONNECTION_FAILED });
+  }, [hasError]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a redirect on the way may have undone the change.
+  useEffect(() => {
+    if (hasError) writeSearchParams({ error: null });
+  }, [hasError, pathname, writeSearchParams]);
+}
+
 interface MigrationGateScreenProps {
   accounts: readonly LegacyStoreAccount[];
   account: LegacyStoreAccount;
@@ -43,13 +58,8 @@ export function MigrationGateScreen({ accounts, account, onDismiss }: MigrationG
   const panelBackground = useThemedAsset(getPreviewBackground());
   const store = accounts.find((other) => other.hostname === hostname) ?? account;
   const options = accounts.map((other) => ({ key: other.hostname, name: other.hostname, icon: ShopifyColored }));
-  const writeSearchParams = useSearchParamsWriter();
-  useMountEffect(() => {
-    track().migrationScreenDisplayed({ placement: PLACEMENT });
-    if (!new URLSearchParams(window.location.search).has("error")) return;
-    showToast({ kind: "error", content: CONNECTION_FAILED });
-    writeSearchParams({ error: null });
-  });
+  useMountEffect(() => track().migrationScreenDisplayed({ placement: PLACEMENT }));
+  useReportRefusedConsent();
 
   function install(): void {
     setIsPostponing(false);

@@ -1,7 +1,6 @@
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Check } from "@/icons/lib/Check";
 import { ShopifyColored } from "@/icons/lib/ShopifyColored";
 import styles from "./MigrationSteps.module.css";
@@ -32,7 +31,7 @@ export function MigrationSteps({ storeName, storeUrl, stepStatuses }: MigrationS
           <Text bold className={styles.store__text}>
             {storeName}
           </Text>
-          <Text size="sm" customColor={DesignToken.ContentBasicSecondary} className={styles.store__text}>
+          <Text size="sm" className={classNames(styles.store__text, styles.store__url)}>
             {storeUrl}
           </Text>
         </div>

@@ -1,6 +1,5 @@
+import { EXTERNAL_ACCOUNT_PARAM } from "@/foundation/paths/onboarding-paths";
 import { useRouterState } from "@/routing/use-router-state";
-
-const EXTERNAL_ACCOUNT_PARAM = "external_account_id";
 
 /** The account through which a store has just been connected; null unless the URL names one. */
 export const useReconnectedAccountId = (): string | null => {

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import type { IconComponent } from "@/icons/icon-component";
 import { ShopifyColored } from "@/icons/lib/ShopifyColored";
 import { Webflow } from "@/icons/lib/Webflow";
@@ -45,7 +44,7 @@ export function IntegrationCard({
       <div className={styles.header}>
         <Icon source={option.Icon} size="xlarge" />
         {sourceUrl && (
-          <Text size="sm" customColor={DesignToken.ContentBasicSecondary} className={styles.source} title={sourceUrl}>
+          <Text size="sm" className={styles.source} title={sourceUrl}>
             {sourceUrl}
           </Text>
         )}

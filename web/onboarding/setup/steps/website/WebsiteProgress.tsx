@@ -24,7 +24,9 @@ export function WebsiteProgress({ lines, doneCount }: WebsiteProgressProps) {
               <span className={styles.mark}>
                 <Loader size="sm" aria-hidden />
               </span>
-              <TextShimmer as="span">{line}</TextShimmer>
+              <Text as="span">
+                <TextShimmer as="span">{line}</TextShimmer>
+              </Text>
             </li>
           );
         const isDone = doneCount !== undefined && at < doneCount;

@@ -1,8 +1,9 @@
 import { useState } from "react";
 import { z } from "zod";
-import { TextField } from "@/design-system/form/bound-fields";
+import { useBoundField } from "@/design-system/form/bound-fields";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { Input } from "@/design-system/input/Input";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { track } from "@/services/analytics/analytics.instance";
 import { WEBSITE_PATTERN } from "@/services/websites/website-patterns";
@@ -26,7 +27,7 @@ const schema = z.object({
 const TEXTS = {
   owner: {
     title: "What's your website?",
-    description: "AI Agent learns from it, and your widget takes on its colors.",
+    description: "AI Agent learns from it to help your customers.",
   },
   legacy: {
     title: "Let's start with your website",
@@ -40,6 +41,7 @@ export function WebsiteStep() {
   const [skill] = useState(getHandoffSkill);
   const savedWebsite = organizationQuery.useSuspenseQuery().data.company?.website ?? "";
   const form = useSchemaForm({ schema, saved: { website: savedWebsite } });
+  const { value, onChange, element, validation } = useBoundField({ control: form.control, name: "website" });
   const lines = getProgressLines(channels);
   const { submitWebsite, doneCount, completeStep, isCompleting } = useSubmitWebsite({
     savedWebsite,
@@ -78,9 +80,11 @@ export function WebsiteStep() {
           skill ? undefined : { loading: isCompleting, disabled: form.isSaving, onClick: () => setIsSkipping(true) }
         }
       >
-        <TextField
-          control={form.control}
-          name="website"
+        <Input
+          {...element}
+          {...(form.isDirty && validation)}
+          value={value}
+          onChange={({ target }) => onChange(target.value)}
           labelText="Your website URL"
           placeholder="yourwebsite.com"
           inputMode="url"

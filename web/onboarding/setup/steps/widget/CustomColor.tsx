@@ -15,7 +15,7 @@ interface CustomColorProps {
 
 /** One color of the owner's own, from the system's color picker or typed as a hex value. */
 export function CustomColor({ color, selected, onSelect }: CustomColorProps) {
-  const [customColor, setCustomColor] = useState(selected ? color : undefined);
+  const [customColor, setCustomColor] = useState(selected ? color.toUpperCase() : undefined);
   const [text, setText] = useState(customColor ?? "");
   const picker = useRef<HTMLInputElement>(null);
 
