@@ -5,6 +5,7 @@ import { stripBasename } from "@/foundation/links/strip-basename";
 import { logError } from "@/foundation/observability/log-error";
 import { useRouterState } from "@/routing/use-router-state";
 import { type OnboardingModalId, useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
+import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { type ConditionResults, getOnboardingModalStates, matchesRoute, planOnboardingModals } from "./modal-selection";
 import type { OnboardingModal } from "./onboarding-modal";
 import { CLOSING_ROUTES, OnboardingModalRegistry } from "./registry";
@@ -34,13 +35,14 @@ export function OnboardingModalsHost({
   const store = useOnboardingModalsStore((state) => state);
   const { currentModal, openModal, closeModal, markBlockedRouteEncountered } = store;
   const pathname = useRouterState(({ location }) => stripBasename(location.pathname));
-  const isIdle = useRouterState(({ navigation }) => navigation.state === "idle");
+  const isNavigating = useRouterState(({ navigation }) => navigation.state !== "idle");
+  const isTouring = useProductTourStore((state) => state.isVisible);
 
   const { modalToOpen, shouldClose, shouldPoison } = planOnboardingModals({
     ...store,
     states: getOnboardingModalStates(registry, results, { pathname, isSetupSession: store.isSetupSession }),
     isClosingRoute: matchesRoute(CLOSING_ROUTES, pathname),
-    isIdle,
+    isIdle: !isNavigating && !isTouring,
   });
   useLayoutEffect(() => {
     if (modalToOpen) openModal(modalToOpen.id, { countsAsShown: !modalToOpen.ignoresShownInSessionGate });

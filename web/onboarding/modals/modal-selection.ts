@@ -76,7 +76,7 @@ interface HostInput extends Omit<SelectionInput, "isSessionClosed"> {
   currentModal: OnboardingModalId | null;
   hasShownModalInSession: boolean;
   hasEncounteredBlockedRouteInSession: boolean;
-  /** No navigation is under way. */
+  /** No navigation or product tour is under way. */
   isIdle: boolean;
 }
 

@@ -67,7 +67,7 @@ export function GoogleForwardingVerificationModal() {
         <Heading as="h2" size="md" id={titleId}>
           {title}
         </Heading>
-        <Text as="p">{body}</Text>
+        <Text as="div">{body}</Text>
         {button}
       </div>
     </Modal>
