@@ -4,6 +4,8 @@ import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { useConfetti } from "../../celebration/use-confetti";
 
 const DURATION = 1200;
+/** The pill is at the top of the window, so the confetti falls. */
+const VISUALS = { angle: 270, ticks: 60 };
 
 const COLORS = {
   light: ["#06f", "#00893c", "#9146ff", "#f3c600", "#ee0007"],
@@ -20,7 +22,7 @@ export function useChecklistCelebration() {
 
   const celebrate = useCallback(() => {
     setIsCelebrating(true);
-    void displayConfetti(confettiOriginRef, { duration: DURATION, colors: [...COLORS[theme]] });
+    void displayConfetti(confettiOriginRef, { duration: DURATION, colors: [...COLORS[theme]], visuals: VISUALS });
     end.set(() => setIsCelebrating(false), DURATION);
   }, [displayConfetti, theme, end]);
 
