@@ -24,6 +24,7 @@ function MultipleChoices({ options, onSelectOption }: Omit<ChoicesProps, "inputK
     <Picker
       mode="multi"
       size="compact"
+      listFullWidth
       className={styles.picker}
       options={toPickerOptions(options)}
       selected={selected}
@@ -46,6 +47,7 @@ export function Choices({ options, inputKind = "single", onSelectOption }: Choic
     return (
       <Picker
         size="compact"
+        listFullWidth
         className={styles.picker}
         hideClearButton
         options={toPickerOptions(options)}
