@@ -1,4 +1,5 @@
 import type { Location } from "react-router";
+import { isTeamSectionPath } from "@/foundation/paths/ai-agent-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
 
@@ -10,6 +11,8 @@ function getSection(path: string): NavigationSection | undefined {
 /** Whether the path lies in the section, by whole segments. Both come without the base of the application. */
 export function isActiveSection(pathname: string, path: string): boolean {
   const [base = path] = path.split("?");
+  // The bots of the AI agents section have paths of the older team section.
+  if (isTeamSectionPath(base)) return isTeamSectionPath(pathname);
   return pathname === base || pathname.startsWith(`${base}/`);
 }
 
