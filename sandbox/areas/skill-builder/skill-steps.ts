@@ -37,7 +37,7 @@ const toOptions = (items: { id: string; label: string; value?: unknown }[]): Bui
 
 const MESSAGES = toOptions([
   { id: "thanks", label: "Thank them and say that we're on it", value: "Thank you for writing. We're on it!" },
-  { id: "sorry", label: "Apologise for the trouble", value: "I'm sorry about the trouble. We'll put it right." },
+  { id: "sorry", label: "Apologize for the trouble", value: "I'm sorry about the trouble. We'll put it right." },
 ]);
 
 const askForMessage = {

@@ -49,7 +49,7 @@ test("a clarification is answered with a digit, or in own words", async () => {
   await expect.element(words).toHaveFocus();
   // In a text field digits are text, and blank text is no answer.
   await userEvent.keyboard(" {Enter}{ArrowUp}");
-  await expect.element(screen.getByRole("button", { name: "Apologise for the trouble" })).toHaveFocus();
+  await expect.element(screen.getByRole("button", { name: "Apologize for the trouble" })).toHaveFocus();
   await words.fill("Call 2 of us");
   await screen.getByRole("button", { name: "Send answer" }).click();
   await expect.element(screen.getByText("Your skill is ready")).toBeVisible();
