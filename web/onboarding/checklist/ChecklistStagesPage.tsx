@@ -31,6 +31,15 @@ export function isTabDone(tab: ChecklistStage, stage: ChecklistStage, steps: rea
   );
 }
 
+/** The stage at the time of the last navigation, so that a new one doesn't take the tab away from under the user. */
+function useStageOnNavigation(stage: ChecklistStage): ChecklistStage {
+  const { key } = useLocation();
+  const [last, setLast] = useState({ key, stage });
+  if (last.key === key) return last.stage;
+  setLast({ key, stage });
+  return stage;
+}
+
 /** Follows the workspace when it reaches its first goal, but takes nobody away from another tab. */
 function useTabFollowsGoal(stage: ChecklistStage, { activeTab, setActiveTab }: ReturnType<typeof useChecklistTab>) {
   const lastStage = useRef(stage);
@@ -45,7 +54,7 @@ function useTabFollowsGoal(stage: ChecklistStage, { activeTab, setActiveTab }: R
 export function ChecklistStagesPage() {
   const stage = useChecklistStage();
   const steps = useChecklistSteps();
-  const tab = useChecklistTab({ defaultTab: stage });
+  const tab = useChecklistTab({ defaultTab: useStageOnNavigation(stage) });
   const { activeTab, setActiveTab } = tab;
   const { reset: forgetQueryErrors } = useQueryErrorResetBoundary();
   const [reloads, setReloads] = useState(0);

@@ -11,7 +11,6 @@ import { isMigratedChecklistDue, useIsMigratedChecklistDue } from "@/services/on
 import { ensureOnboardingProgress } from "@/services/onboarding/progress.get";
 import { ChecklistStagesPage } from "./ChecklistStagesPage";
 import { prefetchChecklistStage } from "./model/checklist-stage";
-import { OnboardingListLayout } from "./OnboardingListLayout";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
@@ -38,9 +37,5 @@ export const shouldRevalidate = ({ currentUrl, nextUrl, defaultShouldRevalidate 
   currentUrl.search === nextUrl.search && defaultShouldRevalidate;
 
 export default function Checklist() {
-  return (
-    <OnboardingListLayout>
-      {useIsMigratedChecklistDue() ? <MigratedWelcomePage /> : <ChecklistStagesPage />}
-    </OnboardingListLayout>
-  );
+  return useIsMigratedChecklistDue() ? <MigratedWelcomePage /> : <ChecklistStagesPage />;
 }
