@@ -6,6 +6,9 @@ import { routingStatusClient } from "@/services/agent-chat/routing-status/routin
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { propertiesClient } from "@/services/configuration/properties/properties.instance";
+import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
+import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
 import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
 import { useMobileAppAlertStore } from "@/stores/mobile-app-alert";
@@ -92,4 +95,24 @@ test("asks to reconnect each store whose connection has expired, and to replace 
   await expect.element(screen.getByText("old.example")).toBeInTheDocument();
   await screen.getByRole("button", { name: "Close alert" }).click();
   await expect.element(screen.getByText(/Shopify connection expired/)).not.toBeInTheDocument();
+});
+
+test("tells of teams in which an AI agent gets no chats, until there is another one", async () => {
+  await openWorkspace();
+  const [agent] = await unwrap(aiAgentsClient().list());
+  const leaveToTeam = async (group_id: number) => {
+    const properties = { [PropertyNamespace.Chats]: { [GroupChatsPropertyName.MANUAL_ROUTING]: 1 } };
+    await unwrap(propertiesClient().updateGroup({ group_id, properties }));
+    queryClient().clear();
+  };
+  const [first = 0, second = 0] = agent?.teams ?? [];
+  await leaveToTeam(first);
+  const message = "Your AI Agent can't receive chats in teams with manual chat assignment.";
+  const screen = await renderAlerts();
+  await expect.element(screen.getByText(message)).toBeVisible();
+  await screen.getByRole("button", { name: "Close alert" }).click();
+  await expect.element(screen.getByText(message)).not.toBeInTheDocument();
+  await screen.unmount();
+  await leaveToTeam(second);
+  await expect.element((await renderAlerts()).getByText(message)).toBeVisible();
 });

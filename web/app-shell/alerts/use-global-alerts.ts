@@ -9,6 +9,7 @@ import { useAiAgentAlerts } from "./sources/use-ai-agent-alerts";
 import { useDesktopAppAlert, useMobileAppAlert, useNotificationsAlert } from "./sources/use-app-alerts";
 import { useAvailabilityAlerts } from "./sources/use-availability-alerts";
 import { useChannelAlerts } from "./sources/use-channel-alerts";
+import { useManualRoutingAlert } from "./sources/use-manual-routing-alert";
 import {
   useAdditionalChannelsAlert,
   useBusinessDomainAlert,
@@ -55,6 +56,7 @@ export function useGlobalAlerts({ onOpenMobileAppModal }: Pick<AlertInput, "onOp
     useTicketRulesAlert(input),
     useInviteTeammatesAlert(input),
     useAdditionalChannelsAlert(input),
+    useManualRoutingAlert(input),
     availability.activation,
   ];
 }
