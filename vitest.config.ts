@@ -1,6 +1,7 @@
 import { defineBrowserCommand, playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { startSandbox } from "./sandbox/testing/browser-command.ts";
+import { cachedModules } from "./scripts/cached-modules.mjs";
 import { findChromium } from "./scripts/chromium.mjs";
 import { resettableStores } from "./scripts/resettable-stores.mjs";
 import { retryReporter } from "./scripts/retry-reporter.mjs";
@@ -39,7 +40,7 @@ export default defineConfig({
       },
       {
         extends: true,
-        plugins: [resettableStores()],
+        plugins: [resettableStores(), cachedModules()],
         // Scanned up front: a package that is only discovered while the tests run brings a second React with it.
         optimizeDeps: {
           entries: ["web/**/*.test.tsx", "web/testing/*.{ts,tsx}"],
