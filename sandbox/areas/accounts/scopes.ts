@@ -14,7 +14,7 @@ const naming = (product: string) => ALL.filter((scope) => scope.includes(product
 
 const ADMIN_SCOPES: Partial<Record<Product, Scope[]>> = {
   [Product.Accounts]: ALL,
-  [Product.ZideVaz]: ALL,
+  [Product.ZideVaz]: ALL.filter((scope) => scope !== Scope.ViewOwnerSetupSteps),
   [Product.Quintaro]: naming("quintaro"),
   [Product.Fernholt]: naming("fernholt"),
   [Product.Mirrowe]: naming("mirrowe"),

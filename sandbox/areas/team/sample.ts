@@ -255,7 +255,7 @@ export const createAccounts = (organization_id = ORGANIZATION_ID): Account[] =>
       email,
       name,
       created_at: new Date(Date.UTC(2024, 2, 11)).toISOString(),
-      roles: [...roles, { ...membership, scope: getRoleScopes({ roles }).join(",") }],
+      roles: [...roles, { ...membership, scope: getRoleScopes({ roles: [...roles, membership] }).join(",") }],
       properties: { active: !invited, mfa, quintaro: { suspended } },
     };
   });

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useMemo, useState } from "react";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { filterSetupSteps, SETUP_MOBILE_BREAKPOINT, withSkippedStepKey } from "./filter-setup-steps";
+import { filterSetupSteps, setupMobileBreakpoint, withSkippedStepKey } from "./filter-setup-steps";
 import { resolveSetupFlow } from "./resolve-setup-flow";
 import type { SetupAnswers, SetupFlow, SetupStep, StepOptions } from "./setup-flow.types";
 import { createSetupStorage, type SetupStorage } from "./setup-storage";
@@ -35,7 +35,7 @@ export function SetupStepProvider({ steps: allSteps, children }: SetupStepProvid
   const answers = useSetupAnswers();
   const organizationId = organizationQuery.useSuspenseQuery().data.organization_id;
   const storage = useMemo(() => createSetupStorage(organizationId), [organizationId]);
-  const [isMobileView] = useState(() => window.innerWidth <= SETUP_MOBILE_BREAKPOINT);
+  const [isMobileView] = useState(() => window.innerWidth <= setupMobileBreakpoint);
   const [lastStepKey, setLastStepKey] = useState(storage.getLastStepKey);
   const [skippedStepKeys, setSkippedStepKeys] = useState<readonly string[]>(storage.getSkippedStepKeys);
 

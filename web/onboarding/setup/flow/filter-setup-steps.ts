@@ -2,7 +2,7 @@ import { parseProductSource } from "@/services/configuration/product-source.get"
 import type { SetupStep, SetupStepFilterInput, SetupStepKey, StepOptions } from "./setup-flow.types";
 
 /** In pixels. At most this wide, the wizard has one column and leaves out what needs a large screen. */
-export const SETUP_MOBILE_BREAKPOINT = 768;
+export const setupMobileBreakpoint = 768;
 
 type Rule = (input: SetupStepFilterInput) => boolean;
 

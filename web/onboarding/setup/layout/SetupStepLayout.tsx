@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { useWindowResize } from "@/design-system/measurement/use-window-resize";
 import { StepFrame } from "@/design-system/steps/StepFrame";
-import { SETUP_MOBILE_BREAKPOINT } from "../flow/filter-setup-steps";
+import { setupMobileBreakpoint } from "../flow/filter-setup-steps";
 import { useSetupStep } from "../flow/SetupStepProvider";
 import { useSetupLayout } from "./setup-layout-context";
 
@@ -9,6 +9,6 @@ import { useSetupLayout } from "./setup-layout-context";
 export function SetupStepLayout(props: Omit<ComponentProps<typeof StepFrame>, "isLastStep" | "actionsContainer">) {
   const { isLastStep } = useSetupStep();
   const layout = useSetupLayout();
-  const isNarrow = useWindowResize(SETUP_MOBILE_BREAKPOINT);
+  const isNarrow = useWindowResize(setupMobileBreakpoint);
   return <StepFrame {...props} isLastStep={isLastStep} actionsContainer={isNarrow ? layout?.actionsBar : null} />;
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { useAnimationControl } from "@/design-system/motion/AnimationControlProvider";
@@ -32,13 +32,24 @@ export function SetupWrapper({ activeStepKey, preview, showMobilePreviewToggle =
   const [opened, setOpened] = useState({ stepKey: activeStepKey, view: "setup" as View });
   // Each step starts with its form.
   const view = opened.stepKey === activeStepKey ? opened.view : "setup";
+  const contentRef = useRef<HTMLDivElement>(null);
+  // The button that ended the last step is gone, and the focus with it, unless a field of this step has taken it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each step.
+  useEffect(() => {
+    if (!contentRef.current?.contains(document.activeElement)) contentRef.current?.focus();
+  }, [activeStepKey]);
   const isToggleable = Boolean(preview) && showMobilePreviewToggle;
 
   return (
     <SetupLayoutContext value={layout}>
-      <main className={classNames(styles.wrapper, isToggleable && view === "preview" && styles["wrapper--preview"])}>
+      <main
+        className={classNames(
+          styles["setup-wrapper"],
+          isToggleable && view === "preview" && styles["setup-wrapper--view-preview"],
+        )}
+      >
         {isToggleable && (
-          <div className={styles.toggle}>
+          <div className={styles["setup-wrapper__toggle"]}>
             <SegmentedControl
               fullWidth
               buttons={[...VIEWS]}
@@ -47,23 +58,28 @@ export function SetupWrapper({ activeStepKey, preview, showMobilePreviewToggle =
             />
           </div>
         )}
-        <div className={styles.step}>
+        <div className={styles["setup-wrapper__step"]}>
           <Icon
             source={RuxoLogoFull}
             size="xxxlarge"
             color={DesignToken.ContentBasicPrimary}
             aria-label="Ruxo"
-            className={styles.logo}
+            className={styles["setup-wrapper__logo"]}
           />
           <div
             key={activeStepKey}
-            className={classNames(styles.content, isAnimationEnabled && styles["content--animated"])}
+            ref={contentRef}
+            tabIndex={-1}
+            className={classNames(
+              styles["setup-wrapper__content"],
+              isAnimationEnabled && styles["setup-wrapper__content--animated"],
+            )}
           >
             {children}
           </div>
         </div>
-        {preview && <div className={styles.preview}>{preview}</div>}
-        <div ref={setActionsBar} className={styles.actions} />
+        {preview && <div className={styles["setup-wrapper__preview"]}>{preview}</div>}
+        <div ref={setActionsBar} className={styles["setup-wrapper__actions-nav"]} />
       </main>
     </SetupLayoutContext>
   );
