@@ -10,8 +10,8 @@ import { SAMPLE_MESSAGE_KINDS } from "./sample-messages";
 import style from "./shop.css?raw";
 import { describeProduct, getPageTitle, HELP_TEXTS, listShopPages } from "./shop-content";
 import { toShopUrl } from "./shop-paths";
-import { listProducts } from "./widget-session";
 import { getWidgetLook } from "./widget-look";
+import { listProducts } from "./widget-session";
 import type { ShopProduct, WidgetLook } from "./widget-session.types";
 
 const MENU = {

@@ -1,42 +1,12 @@
-import type { ComponentType } from "react";
 import { expect, test } from "vitest";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { useSetupStore } from "@/stores/onboarding/setup";
-import { recordAnalytics } from "@/testing/record-analytics";
-import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
-import { SetupStepProvider, useSetupStep } from "../flow/SetupStepProvider";
-import type { SetupStep, SetupStepKey } from "../flow/setup-flow.types";
+import { sandbox } from "@/testing/render-screen";
+import { openStep, refuse } from "../testing/open-step";
 import { EmailForwardingStep } from "./email-forwarding/EmailForwardingStep";
 import { InviteTeammatesStep } from "./invite/InviteTeammatesStep";
 import { NameStep } from "./name/NameStep";
 import { ReplyIdentityStep } from "./reply-identity/ReplyIdentityStep";
-
-function ActiveStep() {
-  const { activeStep } = useSetupStep();
-  return <activeStep.Component key={activeStep.key} />;
-}
-
-/** Renders one step of a new workspace's wizard, with another one after it. */
-async function openStep(Component: ComponentType) {
-  const toStep = (key: SetupStepKey, Component: ComponentType): SetupStep => ({ key, Component, preload() {} });
-  await openWorkspace({ workspace: "new" });
-  const getEvents = recordAnalytics();
-  const screen = await renderScreen(
-    <SetupStepProvider steps={[toStep("name", Component), toStep("goal", () => <h1>Next step</h1>)]}>
-      <ActiveStep />
-    </SetupStepProvider>,
-  );
-  return {
-    screen,
-    getEvents,
-    button: (name: string) => screen.getByRole("button", { name, exact: true }),
-    press: (name: string) => screen.getByRole("button", { name, exact: true }).click(),
-    sees: (text: string) => expect.element(screen.getByText(text).first()).toBeVisible(),
-    isOver: () => expect.element(screen.getByRole("heading", { name: "Next step" })).toBeVisible(),
-  };
-}
-
-const refuse = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500 }] });
 
 test("the owner's name can be confirmed at once, and a refused one doesn't keep the owner", async () => {
   const { screen, button, press, sees, isOver } = await openStep(NameStep);

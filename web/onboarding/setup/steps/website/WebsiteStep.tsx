@@ -24,6 +24,8 @@ const schema = z.object({
   ),
 });
 
+type Values = z.input<typeof schema>;
+
 const TEXTS = {
   owner: {
     title: "What's your website?",
@@ -41,7 +43,10 @@ export function WebsiteStep() {
   const [skill] = useState(getHandoffSkill);
   const savedWebsite = organizationQuery.useSuspenseQuery().data.company?.website ?? "";
   const form = useSchemaForm({ schema, saved: { website: savedWebsite } });
-  const { value, onChange, element, validation } = useBoundField({ control: form.control, name: "website" });
+  const { value, onChange, element, validation } = useBoundField<Values, string>({
+    control: form.control,
+    name: "website",
+  });
   const lines = getProgressLines(channels);
   const { submitWebsite, doneCount, completeStep, isCompleting } = useSubmitWebsite({
     savedWebsite,

@@ -9,7 +9,7 @@ import { useWidgetPreviewConfig } from "../../preview/WidgetPreviewConfigProvide
 import { useWebsiteSetup } from "./use-website-setup";
 
 /** How long each line of the progress is shown, however quick the work is. */
-const LINE_INTERVAL = 900;
+const LINE_INTERVAL = 600;
 
 /** Waits for the work, and for at least one interval. */
 async function pace<Result>(work: Promise<Result>): Promise<Result> {

@@ -19,16 +19,22 @@ export function CustomColor({ color, selected, onSelect }: CustomColorProps) {
   const [text, setText] = useState(customColor ?? "");
   const picker = useRef<HTMLInputElement>(null);
 
-  function choose(value: string): void {
+  function keep(value: string | undefined): void {
     setCustomColor(value);
-    setText(value);
+    setText(value ?? "");
+  }
+
+  /** The picker reports every color that the pointer passes. */
+  function pick(value: string): void {
+    keep(value);
     startTransition(() => onSelect(value));
   }
 
   function finishTyping(): void {
     const typed = parseHexColor(text);
-    if (typed) choose(typed);
-    else setText(customColor ?? "");
+    keep(typed ?? customColor);
+    // Whoever only passes the field on the way to another doesn't choose its color.
+    if (typed && typed !== customColor) onSelect(typed);
   }
 
   const openPicker = () => picker.current?.click();
@@ -56,6 +62,7 @@ export function CustomColor({ color, selected, onSelect }: CustomColorProps) {
             value={text}
             onChange={({ target }) => setText(target.value)}
             onBlur={finishTyping}
+            onKeyDown={({ key }) => key === "Enter" && finishTyping()}
           />
         </>
       )}
@@ -66,7 +73,7 @@ export function CustomColor({ color, selected, onSelect }: CustomColorProps) {
         tabIndex={-1}
         className={styles.custom__picker}
         value={customColor ?? DEFAULT_CUSTOM_COLOR}
-        onChange={({ target }) => choose(target.value.toUpperCase())}
+        onChange={({ target }) => pick(target.value.toUpperCase())}
       />
     </div>
   );
