@@ -3,9 +3,9 @@ import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
 import { Loader } from "../loader/Loader";
+import { useLeavingItems } from "../motion/use-leaving-items";
 import styles from "./Toast.module.css";
 import type { ToastAction, ToastId, ToastKind } from "./toasts";
-import { useLeavingItems } from "../motion/use-leaving-items";
 
 export interface ToastListEntry {
   id: ToastId;

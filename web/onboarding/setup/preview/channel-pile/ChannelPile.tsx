@@ -6,6 +6,7 @@ import { useLeavingItems } from "@/design-system/motion/use-leaving-items";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken, DurationToken } from "@/design-system/tokens/design-tokens";
 import { cssVar } from "@/foundation/react/css-var";
+import { ThemeClassName } from "@/foundation/theme/theme.types";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import type { ChannelPreviewEntry } from "@/stores/onboarding/setup";
 import styles from "./ChannelPile.module.css";
@@ -28,13 +29,16 @@ function EntryAvatar({ entry }: { entry: ChannelPreviewEntry }) {
   const { iconKey, avatarSrc, contactName, label } = entry;
   if (iconKey === "ruxo") {
     return (
-      <Avatar
-        type="icon"
-        icon={RuxoLogo}
-        size="xl"
-        iconColor={DesignToken.ContentLockedWhite}
-        backgroundColor={DesignToken.SurfaceAccentBrandRedText}
-      />
+      // The brand's own red, which the dark theme would turn pink.
+      <span className={ThemeClassName.light}>
+        <Avatar
+          type="icon"
+          icon={RuxoLogo}
+          size="xl"
+          iconColor={DesignToken.ContentLockedWhite}
+          backgroundColor={DesignToken.SurfaceAccentBrandRedText}
+        />
+      </span>
     );
   }
   return (
