@@ -26,20 +26,20 @@ function Tool({ children }: { children: ReactNode }) {
   );
 }
 
-/** The tools of the top bar: the set-up and the day's results on the left, search in the middle, the team on the right. */
+/** The tools of the top bar: the day's results and the set-up on the left, search in the middle, the team on the right. */
 export function TopBarContent({ usesDraggableHeaders }: { usesDraggableHeaders: boolean }) {
   const fixed = usesDraggableHeaders && draggableStyles["no-drag"];
   return (
     <>
       <div className={classNames(styles["top-bar__start"], fixed)}>
-        <Tool>
-          <ChecklistProgress />
-        </Tool>
         <div className={styles["top-bar__results"]}>
           <Tool>
             <WinsCounter />
           </Tool>
         </div>
+        <Tool>
+          <ChecklistProgress />
+        </Tool>
       </div>
       <div className={classNames(styles["top-bar__center"], fixed)}>
         <Tool>

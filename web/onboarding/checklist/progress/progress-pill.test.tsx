@@ -57,6 +57,8 @@ test("a support session records nothing", async () => {
   await renderScreen(<ChecklistProgressArea />);
   await sandbox.startTicket({ from: "ada@customer.example", text: "Where is my order?" });
   await expect.element(pill).toHaveTextContent("Reach first goal");
+  await expect.poll(getLook).toContain("pill--celebrating");
+  await expect.poll(getLook).not.toContain("pill--celebrating");
   const log = await sandbox.getLog();
   expect(log.filter(({ name, method }) => name.endsWith("/api/progress") && method === "POST")).toEqual([]);
 });

@@ -1,13 +1,13 @@
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
-import { useAccounts } from "@/services/accounts/accounts.list";
+import { useSuspenseAccounts } from "@/services/accounts/accounts.list";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useChatChannelsStatus } from "@/services/channels/use-chat-channels-status";
-import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { emailDomains } from "@/services/fernholt/domains/domains.list";
 import { EmailDomainStatus } from "@/services/fernholt/help-desk.types";
 import { isDefaultInboxUsed } from "@/services/fernholt/licenses/license-mailboxes";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 import type { ChecklistStepKey } from "../../model/checklist-steps";
 import { useKnowledgeLearningState } from "../../model/use-knowledge-learning-state";
 
@@ -19,13 +19,13 @@ function useHasForwardedEmails(): boolean {
   return isDefaultInboxUsed(flags) || others.some(({ isActive }) => isActive);
 }
 
-const useHasWidget = () => useChatWidgetStatus().isWidgetInstalled;
+const useHasWidget = () => inactiveWebsitesQuery.useSuspenseQuery().data.channel.active;
 
 const useHasMessagingChannel = () => Object.values(useChatChannelsStatus().connected).includes(true);
 
 const useHasDomain = () => emailDomains.useSuspenseAll().some(({ status }) => status === EmailDomainStatus.Active);
 
-const useHasTeammates = () => useAccounts().length > 1;
+const useHasTeammates = () => useSuspenseAccounts().length > 1;
 
 function useVisitsAiAgent(): boolean {
   const { base, copilot } = getAiAgentPaths();
