@@ -15,7 +15,8 @@ test("the owner of a new workspace sets it up and answers the first customer", a
   await title("Invite your teammates");
   await page.reload();
   await title("Invite your teammates");
-  await goOn("Skip for now");
+  await page.getByRole("textbox").fill("anna@shop.example");
+  await goOn("Send invites");
 
   await goOn("Website widget");
   await goOn("Email");
@@ -26,7 +27,11 @@ test("the owner of a new workspace sets it up and answers the first customer", a
   await title("Make the widget yours");
   await goOn();
   await title("Get your first tickets");
-  await goOn("Skip for now");
+  await goOn("Set up forwarding");
+  await goOn("Continue to testing");
+  await goOn("Test forwarding");
+  await expect(page.getByText("Forwarding works")).toBeVisible();
+  await goOn("Finish setup");
   await title("Set your name");
   await page.getByRole("textbox").fill("Birch & Bloom");
   await goOn("Finish");

@@ -12,6 +12,9 @@ export function useSendInstructionsForm(usage: ForwardingPlacement) {
       track().buttonClicked({ action: "SEND_FORWARDING_INSTRUCTIONS", placement: usage });
       setRequests(requests + 1);
     },
-    sendForm: requests > 0 && <SendForwardingInstructionsForm focusKey={requests} onClose={() => setRequests(0)} />,
+    sendForm: requests > 0 && (
+      // The key keeps the input, and the focus where it is, when other instructions are chosen above the form.
+      <SendForwardingInstructionsForm key="send-form" focusKey={requests} onClose={() => setRequests(0)} />
+    ),
   };
 }

@@ -35,6 +35,7 @@ export function TestForwardingSubStep({ email, provider, isCompleting, onFinish,
       primaryButton={{
         children: primaryButton.label,
         kind: primaryButton.kind,
+        autoFocus: true,
         loading: isCompleting && !secondaryButton,
         disabled: isCompleting && secondaryButton !== undefined,
         onClick: primaryButton.onClick,
