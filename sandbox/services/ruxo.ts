@@ -17,7 +17,7 @@ function describeRuxoError(error: ServiceError, path: string): Fields {
       return describeError(error, path);
     case "feature-control":
     case "ruxa-onboarding":
-      return { error: message };
+      return { error: message, ...data };
     case "workflow_platform":
       return { type, message };
     case "nlp-gateway":

@@ -1,4 +1,4 @@
-import { merge } from "es-toolkit";
+import { difference, merge } from "es-toolkit";
 import { z } from "zod";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
 import type {
@@ -8,9 +8,12 @@ import type {
   ProductTours,
 } from "@/services/onboarding/onboarding.types";
 import { wire } from "../../core/endpoint";
+import { ServiceError } from "../../core/service-error";
 import { configurationAction } from "../../services/quintaro";
 import { ruxoApi } from "../../services/ruxo";
-import type { ProductUpdates } from "./onboarding.state";
+import { CHECKLIST_STEPS, type ProductUpdates } from "./onboarding.state";
+
+const MIGRATED_STEP = "migrated_visit_ai_agent";
 
 const progressChanges = z
   .object({
@@ -41,7 +44,12 @@ export const endpoints = [
   ruxoApi.post("/ruxa-onboarding/api/progress", {
     body: progressChanges,
     response: wire<OnboardingProgress>(),
-    handle: ({ workspace, body }) => merge(workspace.onboarding.progress, body),
+    handle({ workspace, body }) {
+      const invalidSteps = difference(Object.keys(body.checklist_steps ?? {}), [...CHECKLIST_STEPS, MIGRATED_STEP]);
+      if (invalidSteps.length > 0)
+        throw new ServiceError("validation", "invalid step names", { data: { invalidSteps } });
+      return merge(workspace.onboarding.progress, body);
+    },
   }),
 
   ruxoApi.get("/ruxa-onboarding/api/configuration", {

@@ -32,12 +32,34 @@ declare module "../../core/workspace" {
   interface Workspace extends OnboardingData {}
 }
 
-const { web } = deployment.config;
+const { web, legacyProductDomains } = deployment.config;
+
+/** The steps of the checklist, apart from the migrated businesses' own. */
+export const CHECKLIST_STEPS = [
+  "create_account",
+  "configure_ai_agent",
+  "forward_emails",
+  "connect_widget",
+  "connect_channels",
+  "connect_domain",
+  "invite_team",
+];
+
+const ALL_STEPS: OnboardingProgress["checklist_steps"] = Object.fromEntries(
+  CHECKLIST_STEPS.map((step) => [step, "completed"]),
+);
 
 const ALL_MILESTONES: OnboardingProgress["checklist_milestones"] = {
   channel_live: "completed",
   first_goal: "completed",
 };
+
+/** Whoever comes from a legacy product has only the address of its site. */
+function createProductSource(source: string): ProductSourceRecord {
+  const domain = new Map(Object.entries(legacyProductDomains)).get(source);
+  if (domain) return { source_id: "", source_url: `https://${domain}/` };
+  return { source_id: source, source_url: source && "https://birchandbloom.example" };
+}
 
 const createProductUpdates = (): ProductUpdates => {
   const allUpdatesUrl = `${web.helpCenter.replace("{frameOrigin}", "sandbox:")}updates`;
@@ -59,10 +81,11 @@ export const state: AreaState<OnboardingData> = {
       progress: {
         setup_completed: !isNew,
         setup_owner_completed: !isNew,
-        checklist_steps: {},
         checklist_milestones: isNew ? {} : { ...ALL_MILESTONES },
-        // A migrated business has a checklist of its own.
-        checklist_completed: !isNew && movedHoursAgo === undefined,
+        // A migrated business has a checklist too.
+        ...(isNew || movedHoursAgo !== undefined
+          ? { checklist_steps: {}, checklist_completed: false }
+          : { checklist_steps: { ...ALL_STEPS }, checklist_completed: true }),
         sample_chat: isNew ? undefined : { id: idFrom("sample chat"), closed_by_agent: true },
       },
       configuration: isNew ? {} : { intent: "support", channels: { quintaro: true, email: true } },
@@ -72,9 +95,7 @@ export const state: AreaState<OnboardingData> = {
           ? undefined
           : { legacy_products: [Product.Quintaro], created_at: daysAgo(movedHoursAgo / 24) },
     },
-    productSource: isNew
-      ? { source_id: source, source_url: source && "https://birchandbloom.example" }
-      : { source_id: "website", source_url: "https://birchandbloom.example" },
+    productSource: createProductSource(isNew ? source : "website"),
     productUpdates: createProductUpdates(),
   }),
 };
