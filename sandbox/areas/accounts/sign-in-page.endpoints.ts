@@ -12,9 +12,9 @@ import { activate } from "./teammate-changes";
 
 /** The page appends "/signin" to the service's URL, which already ends in a slash. */
 const PATHS = ["/", "/signin", "//signin"];
-/** The platforms that a new business may come from; the first stands for none of them. */
-const SIGN_UPS = ["", "shopify", "webflow", "wordpress"] as const;
-const PLATFORM_NAMES = { shopify: "Shopify", webflow: "Webflow", wordpress: "WordPress" };
+/** The platforms and the legacy product that a new business may come from; the first stands for none of them. */
+const SIGN_UPS = ["", "shopify", "webflow", "wordpress", "quintaro"] as const;
+const SOURCE_NAMES = { shopify: "Shopify", webflow: "Webflow", wordpress: "WordPress", quintaro: "Quintaro" };
 /** Where a sign-in may return to: the page itself, or the one that hands over to the desktop application. */
 const RETURN_PATHS = ["/app/auth/callback", "/app/auth/app-launch"];
 
@@ -42,8 +42,8 @@ ${loginSettings.methods.map(({ login_method }) => html`<p class="quiet">Only tho
 <form method="post" class="people">${accounts.map(renderTeammate)}</form>
 <form method="post" class="sign-up" id="sign-up">
 <button name="sign_up" value="">New workspace</button>
-<p class="quiet">Replaces this one. Or sign up with a website on ${Object.entries(PLATFORM_NAMES).map(
-      ([platform, name]) => html`<button name="sign_up" value="${platform}" class="plain">${name}</button>`,
+<p class="quiet">Replaces this one. Or come from ${Object.entries(SOURCE_NAMES).map(
+      ([source, name]) => html`<button name="sign_up" value="${source}" class="plain">${name}</button>`,
     )}</p>
 </form>
 ${organization.domain_whitelist && html`<p><a href="/services/accounts/join">Join with your work e-mail</a></p>`}
