@@ -4,11 +4,13 @@ import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.t
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import type { IconComponent } from "@/icons/icon-component";
 import { Delete } from "@/icons/lib/Delete";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
@@ -32,6 +34,11 @@ export function AiAgentActionsMenu({ agentId }: { agentId: string }) {
   const [dialog, setDialog] = useState<"disconnect" | "delete" | null>(null);
   const isOldest = agentId === oldestAgentId;
   const close = () => setDialog(null);
+
+  // The page of a deleted agent reads its record until the next page has loaded.
+  useUnmountEffect(() => {
+    if (aiAgentsQuery.read()?.includes(agentId) === false) aiAgentQuery.remove(agentId);
+  });
 
   const options: ActionMenuOption[] = [];
   if (agent.website_uuid && canManage) {

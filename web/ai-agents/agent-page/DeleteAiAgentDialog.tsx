@@ -2,7 +2,7 @@ import { useNavigate } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { logError } from "@/foundation/observability/log-error";
 import { useDeleteAiAgent } from "@/services/ai-agents/agents.delete";
-import { aiAgentsQuery, removeAiAgent } from "@/services/ai-agents/agents.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { getAiAgentProfilePath } from "@/services/ai-agents/ai-agent-links";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
@@ -37,13 +37,10 @@ export function DeleteAiAgentDialog({ agent, onClose }: { agent: AiAgent; onClos
     deleteUnusedSources(agent.sources).catch((error) => logError("Failed to delete unused knowledge", error));
   }
 
-  async function leave(): Promise<void> {
+  function leave(): void {
     onClose();
     const nextId = getOldestAiAgentId(aiAgentsQuery.read() ?? []);
-    const path = nextId ? getAiAgentProfilePath(nextId) : getAiAgentPaths().section;
-    // The agent's page must be gone before its record, or it would ask the service for it.
-    await navigate(path, { replace: true, flushSync: true });
-    removeAiAgent(agent.id);
+    void navigate(nextId ? getAiAgentProfilePath(nextId) : getAiAgentPaths().section, { replace: true });
   }
 
   return (

@@ -4,7 +4,7 @@ import { aiAgentsClient } from "./agents.instance";
 import { AI_AGENT_CHANGES } from "./agents.keys";
 import { aiAgentsQuery } from "./agents.list";
 
-/** Deletes an agent without its knowledge. Its record stays cached for its page; `removeAiAgent` drops it. */
+/** Deletes an agent without its knowledge. Its record stays cached for its page. */
 export const useDeleteAiAgent = createMutationHook({
   scope: AI_AGENT_CHANGES,
   mutationFn: ({ data }: { data: { id: string } }) => unwrap(aiAgentsClient().delete(data)),

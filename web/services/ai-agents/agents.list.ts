@@ -11,11 +11,6 @@ export const aiAgentsQuery = createListQuery({
   setEntity: aiAgentQuery.set,
 });
 
-export function removeAiAgent(id: string): void {
-  aiAgentsQuery.removeId(id);
-  aiAgentQuery.remove(id);
-}
-
 /** Removes a deleted knowledge source from every cached agent. */
 export function removeSourceFromAiAgents(sourceId: string): void {
   for (const id of aiAgentsQuery.read() ?? []) {
