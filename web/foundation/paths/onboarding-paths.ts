@@ -6,6 +6,12 @@ export const STORE_ACCOUNT_PARAM = "storeAccount";
 export const EXTERNAL_ACCOUNT_PARAM = "external_account_id";
 export const MIGRATION_GATE_MODAL = "legacy-integration-migration-gate";
 
+/** Whether the URL asks for an onboarding modal, which opens a little later than the page. */
+export function isOnboardingModalRequested(search: string): boolean {
+  const params = new URLSearchParams(search);
+  return params.has(ONBOARDING_MODAL_PARAM) || params.has(EXTERNAL_ACCOUNT_PARAM);
+}
+
 export const onboardingPaths = {
   base: "/onboarding",
   list: "/onboarding/list",

@@ -1,4 +1,6 @@
 import { useEffect } from "react";
+import { isOnboardingModalRequested } from "@/foundation/paths/onboarding-paths";
+import { useRouterState } from "@/routing/use-router-state";
 import { track } from "@/services/analytics/analytics.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { useLegacyProductsOrEmpty } from "@/services/onboarding/legacy-products.get";
@@ -15,14 +17,15 @@ export function useMigratedInboxTour(): void {
   const isNarrow = useIsNarrowWindow();
   const hasSeenTour = useProductTourStore((state) => state.isVisible || state.hasSeenTourInSession);
   const isModalOpen = useOnboardingModalsStore((state) => state.currentModal !== null);
+  const isModalRequested = useRouterState(({ location }) => isOnboardingModalRequested(location.search));
 
   useEffect(() => {
     if (!isOutstanding) return;
     if (isNarrow) {
       void recordTour("migrated_inbox", "skipped");
-    } else if (!hasSeenTour && !isModalOpen) {
+    } else if (!hasSeenTour && !isModalOpen && !isModalRequested) {
       track().tourStarted({ placement: "auto", tour_name: ProductTourIds.MigratedInbox });
       useProductTourStore.getState().startTour(ProductTourIds.MigratedInbox);
     }
-  }, [isOutstanding, isNarrow, hasSeenTour, isModalOpen]);
+  }, [isOutstanding, isNarrow, hasSeenTour, isModalOpen, isModalRequested]);
 }
