@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
@@ -14,21 +15,19 @@ async function getUpdates() {
     .map((entry) => entry.payload);
 }
 
-test("records every step that is already done, each of them once", async () => {
-  await openWorkspace();
+test("records every step that is already done, each of them once, and the whole checklist after the last", async () => {
+  await openWorkspace({ workspace: "moved" });
   const getEvents = recordAnalytics();
-  await renderScreen(<ChecklistWatchers />);
-  const done = [
-    "configure_ai_agent",
-    "connect_channels",
-    "connect_domain",
-    "connect_widget",
-    "forward_emails",
-    "invite_team",
-  ];
+  const { router } = await renderScreen(<ChecklistWatchers />);
+  const done = ["configure_ai_agent", "connect_domain", "forward_emails"];
   await expect.poll(getCompletedSteps).toEqual(done);
-  expect((await getUpdates()).length).toBe(done.length);
-  expect(getEvents("onboardingChecklistStepCompleted").map(({ step_name }) => step_name)).toHaveLength(done.length);
+  expect(await getUpdates()).toHaveLength(done.length);
+
+  await router.navigate(getAiAgentPaths().agent("any"));
+  await expect.poll(() => getOnboardingProgressData()?.checklist_completed).toBe(true);
+  expect(await getUpdates()).toHaveLength(done.length + 2);
+  const names = getEvents("onboardingChecklistStepCompleted").map(({ step_name }) => step_name);
+  expect(names.sort()).toEqual([...done, "migrated_visit_ai_agent"]);
 });
 
 test("ticks a new workspace's steps off as they are done, and its milestones as it reaches them", async () => {
