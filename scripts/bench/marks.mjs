@@ -54,14 +54,18 @@ export async function loadAndMark(page, url, marks) {
 }
 
 /**
- * Finds the element now, since the search is work for the page too. Returns a function that clicks its middle.
+ * Finds the element now, since the search is work for the page too. Returns a function that clicks its middle, wherever
+ * a late alert has moved it by then.
  *
  * @param {import("playwright").Locator} locator
  */
 export async function prepareClick(locator) {
-  const box = await locator.boundingBox();
-  if (!box) throw new Error(`${locator} is not visible.`);
-  return () => locator.page().mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  const element = await locator.elementHandle();
+  return async () => {
+    const box = await element?.boundingBox();
+    if (!box) throw new Error(`${locator} is not visible.`);
+    await locator.page().mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  };
 }
 
 /**

@@ -24,6 +24,8 @@ export async function measure(app) {
   const results = await measureSteps(page, async () => {
     await page.goto(`${app.origin}/app/customers/contacts/vip`);
     await page.getByText("No VIP contacts yet").waitFor();
+    // The alerts move the page down when they come.
+    await page.getByRole("button", { name: "Close alert" }).waitFor();
     const openList = await prepareClick(page.getByRole("link", { name: "All contacts" }));
     return {
       "opening the list": () => openList().then(() => waitFor("tbody", /Contact \d/)),
