@@ -5,16 +5,15 @@ import { connectedFanpagesKeys } from "./connected-fanpages.keys";
 import { connectedFanpagesQuery } from "./connected-fanpages.list";
 import { MessengerErrorCode as Code, type ConnectedFanpage } from "./messenger.types";
 
-export function useMessengerChannelStatus() {
-  const { isLoggedIn } = useFacebookLoginState("messenger");
-  const { data: ids, isLoading } = connectedFanpagesQuery.useQuery({ retryOnMount: false });
+/** The connected pages. Needs no Facebook login, whose state only Meta's SDK knows. */
+export function useFanpagesStatus({ enabled = true } = {}) {
+  const { data: ids, isLoading } = connectedFanpagesQuery.useQuery({ enabled, retryOnMount: false });
   const pages = useCachedEntities<ConnectedFanpage>(ids, connectedFanpagesKeys.get);
-  const { errorCode, hasErrorConfig } = useChatChannelErrorState("messenger");
+  const { errorCode, hasErrorConfig } = useChatChannelErrorState("messenger", { enabled });
   const hasCode = (...codes: string[]) => codes.some((code) => code === errorCode);
   const hasPageDisconnected =
     pages.some(({ error }) => error) || hasCode(Code.FanpageAccessRemoved, Code.FanpageMissingPermissions);
   return {
-    accountConnected: isLoggedIn,
     hasConnectedFanpage: pages.some(({ error }) => !error),
     hasPageDisconnected,
     hasAccountDisconnectedError: hasCode(Code.AccessTokenExpired, Code.CorruptedToken),
@@ -23,4 +22,9 @@ export function useMessengerChannelStatus() {
     hasIntegrationError: hasPageDisconnected || hasErrorConfig,
     isLoading,
   };
+}
+
+export function useMessengerChannelStatus() {
+  const { isLoggedIn } = useFacebookLoginState("messenger");
+  return { accountConnected: isLoggedIn, ...useFanpagesStatus() };
 }

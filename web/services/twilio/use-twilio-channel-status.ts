@@ -6,16 +6,22 @@ import { twilioKeys } from "./twilio.keys";
 import type { TwilioPhoneNumber } from "./twilio.types";
 
 /** The linked account and its numbers, which are only requested while there is one. */
-export function useTwilioAccountNumbers({ retryOnMount }: { retryOnMount: boolean }) {
-  const account = twilioAccountQuery.useQuery(undefined, { retryOnMount });
-  const list = twilioNumbersQuery.useQuery({ enabled: Boolean(account.data), retryOnMount });
+export function useTwilioAccountNumbers({
+  enabled = true,
+  retryOnMount,
+}: {
+  enabled?: boolean;
+  retryOnMount: boolean;
+}) {
+  const account = twilioAccountQuery.useQuery(undefined, { enabled, retryOnMount });
+  const list = twilioNumbersQuery.useQuery({ enabled: enabled && Boolean(account.data), retryOnMount });
   const numbers = useCachedEntities<TwilioPhoneNumber>(account.data ? list.data : undefined, twilioKeys.number);
   return { account, list, numbers, isLoading: account.isLoading || list.isLoading };
 }
 
-export function useTwilioChannelStatus() {
-  const { account, list, numbers, isLoading } = useTwilioAccountNumbers({ retryOnMount: false });
-  const { errorCode, hasErrorConfig } = useChatChannelErrorState("twilio");
+export function useTwilioChannelStatus({ enabled = true } = {}) {
+  const { account, list, numbers, isLoading } = useTwilioAccountNumbers({ enabled, retryOnMount: false });
+  const { errorCode, hasErrorConfig } = useChatChannelErrorState("twilio", { enabled });
   return {
     accountConnected: Boolean(account.data),
     errorCode,

@@ -1,35 +1,37 @@
 import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import { type ChannelStatus, toChannelStatusId, useChannelStatuses } from "@/services/channels/use-channel-statuses";
-import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-error-state";
+import { useInstagramChannelStatus } from "@/services/instagram/use-instagram-channel-status";
+import { useFanpagesStatus } from "@/services/messenger/use-messenger-channel-status";
+import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
+import { useIsNativeWhatsAppEnabled } from "@/services/whatsapp/use-is-native-whatsapp-enabled";
+import { useNativeWhatsAppStatus } from "@/services/whatsapp/use-native-whatsapp-status";
 
 /** The channels on which AI agents answer, in the order of the launch guide. */
 const AI_AGENT_CHANNELS: readonly ChannelStatus["id"][] = ["website-widget", ...CHAT_CHANNELS.map(toChannelStatusId)];
 
 interface OperationalChannels {
-  /** Connected and without an error. */
+  /** Connected, with an account or number that works. */
   operationalChannelIds: ReadonlySet<ChannelStatus["id"]>;
-  /** A connected channel has stopped working. */
-  hasDisconnectedChannel: boolean;
   isSettled: boolean;
 }
 
+/** The integrations are only asked about channels that are connected. */
 export function useOperationalChannels(): OperationalChannels {
   const statuses = useChannelStatuses();
-  const errorStates = {
-    "facebook-messenger": useChatChannelErrorState("messenger"),
-    twilio: useChatChannelErrorState("twilio"),
-    whatsapp: useChatChannelErrorState("whatsapp"),
-    instagram: useChatChannelErrorState("instagram"),
-    telegram: useChatChannelErrorState("telegram"),
-    sms: useChatChannelErrorState("sms"),
-  };
-  const isFailing = (id: ChannelStatus["id"]) =>
-    id in errorStates && errorStates[id as keyof typeof errorStates].errorConfig?.kind === "error";
   const active = AI_AGENT_CHANNELS.filter((id) => statuses.some((status) => status.id === id && status.isActive));
+  const isNativeWhatsApp = useIsNativeWhatsAppEnabled() && active.includes("whatsapp");
+  const instagram = useInstagramChannelStatus({ enabled: active.includes("instagram") });
+  const messenger = useFanpagesStatus({ enabled: active.includes("facebook-messenger") });
+  const twilio = useTwilioChannelStatus({ enabled: active.includes("twilio") });
+  const whatsApp = useNativeWhatsAppStatus({ enabled: isNativeWhatsApp });
+  const isWorking: Partial<Record<ChannelStatus["id"], boolean>> = {
+    instagram: instagram.hasConnectedAccount && !instagram.hasIntegrationError,
+    "facebook-messenger": messenger.hasConnectedFanpage && !messenger.hasIntegrationError,
+    twilio: twilio.hasEnabledNumber && !twilio.hasIntegrationError,
+    whatsapp: !isNativeWhatsApp || (whatsApp.hasConnectedNumber && !whatsApp.hasIntegrationError),
+  };
   return {
-    operationalChannelIds: new Set(active.filter((id) => !isFailing(id))),
-    hasDisconnectedChannel: active.some(isFailing),
-    isSettled:
-      statuses.every(({ isLoading }) => !isLoading) && Object.values(errorStates).every(({ isLoading }) => !isLoading),
+    operationalChannelIds: new Set(active.filter((id) => isWorking[id] ?? true)),
+    isSettled: [...statuses, instagram, messenger, twilio, whatsApp].every(({ isLoading }) => !isLoading),
   };
 }
