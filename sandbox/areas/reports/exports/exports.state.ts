@@ -21,13 +21,12 @@ declare module "../../../core/workspace" {
 
 const CSV = { format: "csv", encoding: "utf-8", delimiter: "," };
 
+const createScheduledExports = (): ScheduledExport[] => [
+  { type: "chats", period: "weekly", email: [Agent.Nora, Agent.Tom], ...CSV },
+  { type: "chat_ratings", period: "daily", email: [Agent.Nora, Agent.Aisha, Agent.Mateo, Agent.Tom], ...CSV },
+  { type: "tickets", period: "monthly", email: [Agent.Tom], format: "csv", encoding: "utf-16le", delimiter: "\t" },
+];
+
 export const state: AreaState<ExportsData> = {
-  createSample: () => ({
-    scheduledExports: [
-      { type: "chats", period: "weekly", email: [Agent.Nora, Agent.Tom], ...CSV },
-      { type: "chat_ratings", period: "daily", email: [Agent.Nora, Agent.Aisha, Agent.Mateo, Agent.Tom], ...CSV },
-      { type: "tickets", period: "monthly", email: [Agent.Tom], format: "csv", encoding: "utf-16le", delimiter: "\t" },
-    ],
-    sentExports: [],
-  }),
+  createSample: ({ isNew }) => ({ scheduledExports: isNew ? [] : createScheduledExports(), sentExports: [] }),
 };
