@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import deployment from "@/foundation/config/deployment.json";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
 import { Agent, DOMAIN, Team } from "../team/sample";
@@ -135,4 +136,17 @@ test("once a domain is trusted, only it and its subdomains show the widget", asy
   expect(await hasWidget()).toBe(false);
   await configure("add_trusted_domain", { domain: DOMAIN });
   expect(await hasWidget()).toBe(true);
+});
+
+test("the widget takes the colors that the application has saved, unless they can't be read", async () => {
+  const { act, configure } = await setUp({ agentId: null });
+  const save = (primary_color: string) => {
+    const theme = { variant: "dark", primary_color };
+    const properties = { [deployment.config.clientIds["chat-widget"]]: { theme } };
+    return configure("update_group_properties", { group_id: Team.General, properties });
+  };
+  await save("#123456");
+  expect((await act("details", {})).look).toMatchObject({ variant: "dark", color: "#123456", position: "right" });
+  await save("red");
+  expect((await act("details", {})).look).toMatchObject({ variant: "light", color: "#22664a" });
 });

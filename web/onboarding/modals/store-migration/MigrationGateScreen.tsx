@@ -4,7 +4,12 @@ import { StepFrame } from "@/design-system/steps/StepFrame";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { MIGRATION_GATE_MODAL, ONBOARDING_MODAL_PARAM, STORE_ACCOUNT_PARAM } from "@/foundation/paths/onboarding-paths";
+import {
+  isOnboardingModalRequested,
+  MIGRATION_GATE_MODAL,
+  ONBOARDING_MODAL_PARAM,
+  STORE_ACCOUNT_PARAM,
+} from "@/foundation/paths/onboarding-paths";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useThemedAsset } from "@/foundation/theme/use-themed-asset";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
@@ -34,7 +39,9 @@ const getReturnPath = (id: string) =>
 /** The consent page reports a refusal in the URL. */
 function useReportRefusedConsent(): void {
   const pathname = useRouterState(({ location }) => location.pathname);
-  const hasError = useRouterState(({ location }) => new URLSearchParams(location.search).has("error"));
+  const hasError = useRouterState(
+    ({ location: { search } }) => isOnboardingModalRequested(search) && new URLSearchParams(search).has("error"),
+  );
   const writeSearchParams = useSearchParamsWriter();
   useEffect(() => {
     if (hasError) showToast({ kind: "error", content: CONNECTION_FAILED });

@@ -59,7 +59,7 @@ test("a refused website doesn't keep the owner, and isn't learned", async () => 
   expect(await sandbox.getPayloads(ADD_URL)).toEqual([]);
 });
 
-test("whoever signed up for a skill adds the website for that, and keeps the widget's own look", async () => {
+test("whoever signed up for a skill can't skip the website, and gets no skill beside it", async () => {
   const { screen, button, press, isOver } = await openStep(WebsiteStep, {
     ...withWidget,
     handoffSkill: "recommend-products",

@@ -1,9 +1,13 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
+import { leaveForConsent } from "@/foundation/links/leave-for-consent";
 import { externalAccountsClient } from "@/services/store-orders/external-accounts.instance";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { MigrationGateScreen } from "./MigrationGateScreen";
 import { getStoreName } from "./ShopifyWidgetReconnectStep";
 import { WidgetReconnectScreen } from "./WidgetReconnectScreen";
+
+vi.mock("@/foundation/links/leave-for-consent", () => ({ leaveForConsent: vi.fn() }));
 
 async function openFor(accountId: string) {
   const screen = await renderScreen(
@@ -23,6 +27,32 @@ async function openFor(accountId: string) {
   const sees = (text: string) => expect.element(screen.getByText(text)).toBeVisible();
   return { screen, sees, press: (name: string) => screen.getByRole("button", { name }).click() };
 }
+
+test("of several stores the chosen one is connected, and a failure keeps the choice", async () => {
+  const stores = ["first", "second"].map((id) => ({
+    id,
+    platform: "shopify" as const,
+    hostname: `${id}.example`,
+    business_name: id,
+  }));
+  await openWorkspace();
+  const screen = await renderScreen(
+    <ModalPortal>
+      {stores[0] && <MigrationGateScreen accounts={stores} account={stores[0]} onDismiss={() => {}} />}
+    </ModalPortal>,
+  );
+  await screen.getByRole("combobox", { name: "Shopify store" }).click();
+  await screen.getByRole("option", { name: "second.example" }).click();
+  const install = screen.getByRole("button", { name: "Install Shopify app" });
+  await sandbox.setFaults({ fail: [{ match: "oauth/state", status: 500 }] });
+  await install.click();
+  await expect.element(screen.getByText("Couldn't connect your account. Try again.")).toBeVisible();
+  await sandbox.setFaults({});
+  await install.click();
+  await expect
+    .poll(() => vi.mocked(leaveForConsent).mock.lastCall?.[0])
+    .toContain("hostname=second.example&is_migrated=true");
+});
 
 async function getAccountId(platform: string): Promise<string> {
   await openWorkspace();
