@@ -87,6 +87,20 @@ test("the classic name field stays open while the name is invalid, and returns t
   await expect.element(region.getByText("Fern", { exact: true })).toBeVisible();
 });
 
+test("a name is taken back while it is still being saved", async () => {
+  const { screen, agentId, button } = await openProfile();
+  await sandbox.setFaults({ delay_ms: 500 });
+  for (const name of ["Moss", "Fern"]) {
+    await button("AI Agent name container").click();
+    await screen.getByRole("textbox", { name: "AI Agent name" }).fill(name);
+    await userEvent.keyboard("{Enter}");
+  }
+  await expect.poll(getPatches).toEqual([
+    { id: agentId, name: "Moss" },
+    { id: agentId, name: "Fern" },
+  ]);
+});
+
 test("tone and length save at once, languages and teams when their list closes", async () => {
   const { screen, region, agentId, button, option } = await openProfile();
   await button(/^Tone of voice/).click();

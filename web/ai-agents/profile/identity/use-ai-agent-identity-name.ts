@@ -18,7 +18,7 @@ export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () =>
     if (edited === null) return;
     setEdited(null);
     const name = edited.trim();
-    if (!getAgentNameError(name) && name !== agent.name) save(name);
+    if (!getAgentNameError(name) && name !== shown) save(name);
   }
 
   return {

@@ -15,7 +15,7 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
   const [savedName, setSavedName] = useState(agent.name);
   const [isEditing, setIsEditing] = useState(false);
   const [error, setError] = useState<string | null>(null);
-  const { save } = useAgentSetting(agent, {
+  const { value: latestName, save } = useAgentSetting(agent, {
     name: "name",
     errorMessage: "Couldn't save agent name.",
     onSaved: () => track().aiAgentNameEdited(),
@@ -44,7 +44,7 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
     if (!validate(committed)) return false;
     setIsEditing(false);
     setName(committed);
-    if (committed !== agent.name)
+    if (committed !== latestName)
       save(committed, { onError: () => setName((current) => (current === committed ? agent.name : current)) });
     return true;
   }
