@@ -1,8 +1,8 @@
 import { type ReactNode, Suspense, useEffect } from "react";
-import { Loader } from "@/design-system/loader/Loader";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
+import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
 import { Redirect } from "@/routing/Redirect";
 import { useSuspenseOnboardingProgress } from "@/services/onboarding/progress.get";
 import { Permission } from "@/services/permissions/permissions";
@@ -31,6 +31,8 @@ function usePreloadNextStep(): void {
   }, [nextStep, answers, theme]);
 }
 
+const LOADING = <FullscreenLoadingAnimation id="setup-loading" />;
+
 function ActiveSetupStep() {
   const { activeStep } = useSetupStep();
   const activePreview = useSetupStore((state) => state.activePreview);
@@ -51,7 +53,13 @@ function UntilDone({ children }: { children: ReactNode }) {
   const isOwner = usePermission(Permission.ViewOwnerSetupSteps);
   const progress = useSuspenseOnboardingProgress().data;
   const isSetupSkipped = useSetupStore((state) => state.isSetupSkipped);
-  return isSetupSkipped || isSetupDone(progress, isOwner) ? <Redirect to={onboardingPaths.list} /> : children;
+  if (!isSetupSkipped && !isSetupDone(progress, isOwner)) return children;
+  return (
+    <>
+      {LOADING}
+      <Redirect to={onboardingPaths.list} />
+    </>
+  );
 }
 
 /** The wizard that leads the owner of a new workspace to a working set-up. */
@@ -62,7 +70,7 @@ export function SetupPage({ widgetTheme }: { widgetTheme: WebsiteLook | undefine
     primaryColor: widgetTheme.primary_color,
   };
   return (
-    <Suspense fallback={<Loader size="lg" />}>
+    <Suspense fallback={LOADING}>
       <UntilDone>
         <SetupStepProvider steps={SETUP_STEPS}>
           <WidgetPreviewConfigProvider savedLook={savedLook}>
