@@ -56,6 +56,7 @@ export function ShopifyStep() {
           disabled: !redirectToThemeEditor,
           onClick: openThemeEditor,
         }}
+        primaryButtonDisabledTooltip="We couldn't find your store. Add the widget later in the app."
         secondaryButton={{
           children: "Finish setup",
           kind: wasEditorOpened ? "primary" : "plain",

@@ -19,7 +19,8 @@ const SOURCE = "webflow";
 
 export function WebflowStep() {
   const { productSourceUrl } = useSetupAnswers();
-  const { siteHostname, isWidgetAdded, addWidget, isAddingWidget, publishWebsite, isPublishing } = useWebflowSite();
+  const { siteHostname, isLoading, isWidgetAdded, addWidget, isAddingWidget, publishWebsite, isPublishing } =
+    useWebflowSite();
   const aiAgent = useAiAgentSwitch();
   const { completeStep, isCompleting } = useCompleteStep();
   const isBusy = isPublishing || isCompleting;
@@ -48,6 +49,7 @@ export function WebflowStep() {
           loading: isBusy,
           onClick: () => void republish(),
         }}
+        primaryButtonDisabledTooltip="Add the widget first"
         secondaryButton={{ children: "I'll do it later", loading: isBusy, onClick: skip }}
       >
         <IntegrationCard
@@ -65,7 +67,15 @@ export function WebflowStep() {
                 </Text>
               </span>
             ) : (
-              <Button kind="primary" loading={isAddingWidget} disabled={!addWidget} onClick={addWidget}>
+              <Button
+                kind="primary"
+                loading={isLoading || isAddingWidget}
+                disabled={!addWidget}
+                tooltipContent={
+                  !isLoading && !addWidget && "We couldn't find your site. Add the widget later in the app."
+                }
+                onClick={addWidget}
+              >
                 Add widget
               </Button>
             )

@@ -11,7 +11,7 @@ import { websitesKeys } from "@/services/websites/websites.keys";
 import { useConnectedWebsite } from "./use-connected-website";
 
 export function useWebflowSite() {
-  const { website } = useConnectedWebsite("webflow");
+  const { website, isLoading } = useConnectedWebsite("webflow");
   const { eam_uuid: accountId, data } = website?.widget_installation ?? {};
   const websiteUuid = website?.uuid ?? "";
   const { mutateAsync: createScript } = useCreateWebsiteScript(websiteUuid);
@@ -30,6 +30,7 @@ export function useWebflowSite() {
 
   return {
     siteHostname: website?.hostname,
+    isLoading,
     isWidgetAdded: data?.status === "active",
     /** Absent while no site is known. */
     addWidget: accountId
