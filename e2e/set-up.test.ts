@@ -39,7 +39,7 @@ test("the owner of a new workspace sets it up and answers the first customer", a
   await expect(page).toHaveURL(/onboarding\/list/);
 
   await sandbox.startChat({ name: "Ada Quill", text: "Are you open on Sunday?" });
-  await page.getByRole("link", { name: "Inbox" }).click();
+  await page.getByRole("link", { name: "Inbox", exact: true }).click();
   const inbox = inboxOf(page);
   await inbox.openChat("Ada Quill");
   await inbox.paste("Yes, until five.");
