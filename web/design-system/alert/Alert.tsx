@@ -56,9 +56,9 @@ export function Alert({
       data-testid={testId}
       className={classNames(styles.alert, styles[`alert--${kind}`], styles[`alert--${variant}`], className)}
     >
-      <Icon {...ICONS[kind]} className={styles.alert__icon} />
       <div className={styles.alert__body}>
         <div className={styles.alert__text}>
+          <Icon {...ICONS[kind]} className={styles.alert__icon} />
           {title && (
             <Text as="div" bold>
               {title}

@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { Alert } from "@/design-system/alert/Alert";
 import { Loader } from "@/design-system/loader/Loader";
 import { Table } from "@/design-system/table/Table";
 import { SortDirection, type TableColumn } from "@/design-system/table/table.types";
@@ -24,6 +25,7 @@ interface KnowledgeGapsTableProps {
   onSelect: (item: KnowledgeGapQuestion) => void;
   onEndReached?: () => void;
   isFetchingNextPage?: boolean;
+  isFetchNextPageError?: boolean;
   sortConfig?: GapsSort;
   onSort?: (sort: { direction: SortOrder }) => void;
 }
@@ -53,6 +55,7 @@ export function KnowledgeGapsTable({
   onSelect,
   onEndReached,
   isFetchingNextPage = false,
+  isFetchNextPageError = false,
   sortConfig,
   onSort,
 }: KnowledgeGapsTableProps) {
@@ -79,25 +82,37 @@ export function KnowledgeGapsTable({
     [canManage, tab, isSortable],
   );
   return (
-    <div className={styles.table} data-testid="missing-answers-questions-table">
-      <Table
-        data={items}
-        columns={columns}
-        getRowId={getRowId}
-        size="large"
-        headerSize="small"
-        pinnedHeader
-        highlightedRows={new Set(selectedId === null ? [] : [selectedId])}
-        onRowClick={({ item }) => onSelect(item)}
-        sortConfig={sortConfig}
-        disableUnsortedSortingOption
-        onExternalSort={({ direction }) => direction !== SortDirection.None && onSort?.({ direction })}
-        virtualization={{
-          tableHeight: "100%",
-          vellumProps: { fixedItemHeight: 64, increaseViewportBy: 400, endReached: onEndReached },
-        }}
-      />
-      {isFetchingNextPage && <Loader size="sm" className={styles.more} data-testid="missing-answers-loading-more" />}
-    </div>
+    <>
+      <div className={styles.table} data-testid="missing-answers-questions-table">
+        <Table
+          data={items}
+          columns={columns}
+          getRowId={getRowId}
+          size="large"
+          headerSize="small"
+          pinnedHeader
+          highlightedRows={new Set(selectedId === null ? [] : [selectedId])}
+          onRowClick={({ item }) => onSelect(item)}
+          sortConfig={sortConfig}
+          disableUnsortedSortingOption
+          onExternalSort={({ direction }) => direction !== SortDirection.None && onSort?.({ direction })}
+          virtualization={{
+            tableHeight: "100%",
+            vellumProps: { fixedItemHeight: 64, increaseViewportBy: 400, endReached: onEndReached },
+          }}
+        />
+        {isFetchingNextPage && <Loader size="sm" className={styles.more} data-testid="missing-answers-loading-more" />}
+      </div>
+      {isFetchNextPageError && !isFetchingNextPage && (
+        <Alert
+          kind="error"
+          variant="inline"
+          className={styles.failure}
+          primaryButton={{ children: "Try again", onClick: onEndReached }}
+        >
+          Couldn't load more questions.
+        </Alert>
+      )}
+    </>
   );
 }

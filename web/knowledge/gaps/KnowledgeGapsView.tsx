@@ -29,6 +29,7 @@ interface KnowledgeGapsViewProps {
   isLoading?: boolean;
   isError?: boolean;
   isFetchingNextPage?: boolean;
+  isFetchNextPageError?: boolean;
   onEndReached?: () => void;
   onRetry?: () => void;
   sortConfig?: GapsSort;
