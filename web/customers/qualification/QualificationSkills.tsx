@@ -2,10 +2,9 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { RouteLink } from "@/design-system/link/RouteLink";
 import { Text } from "@/design-system/text/Text";
-import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { InfoNote } from "@/design-system/tooltip/InfoNote";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
-import { Info } from "@/icons/lib/Info";
 import { Tickets } from "@/icons/lib/Tickets";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import styles from "./Qualification.module.css";
@@ -23,27 +22,13 @@ export function QualificationSkills() {
         <div className={styles.skill}>
           <Icon source={Tickets} size="small" />
           <Text>Create a ticket</Text>
-          <Tooltip
-            kind="invert"
-            placement="top"
-            portal
-            triggerClassName={styles.inline}
-            triggerRenderer={
-              <Icon
-                source={Info}
-                size="small"
-                tabIndex={0}
-                aria-label="About Create a ticket"
-                className={styles.secondary}
-              />
-            }
-          >
+          <InfoNote text="About Create a ticket">
             <div>Creates tickets only for qualified leads with an email address.</div>
             <div>
               Emails can be collected with a <RouteLink to={SettingsPaths.FORMS}>form</RouteLink>,{" "}
               <RouteLink to={getAiAgentPaths().section}>AI Agent</RouteLink> or manually while chatting.
             </div>
-          </Tooltip>
+          </InfoNote>
           <Button
             kind="plain"
             size="sm"

@@ -2,14 +2,12 @@ import { useState } from "react";
 import { CreateCustomFieldModal } from "@/customer-details/fields/definition/CreateCustomFieldModal";
 import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
 import { Button } from "@/design-system/button/Button";
-import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
+import { InfoNote } from "@/design-system/tooltip/InfoNote";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
-import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Add } from "@/icons/lib/Add";
-import { Info } from "@/icons/lib/Info";
 import { track } from "@/services/analytics/analytics.instance";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { CustomerFieldCategory, isListedField } from "@/services/customer-data/fields/use-customer-field-category";
@@ -83,23 +81,9 @@ export function QualifiedLeadDefinition() {
           <Text as="div" bold>
             Define a qualified lead
           </Text>
-          <Tooltip
-            kind="invert"
-            placement="top"
-            portal
-            triggerClassName={styles.inline}
-            triggerRenderer={
-              <Icon
-                source={Info}
-                size="small"
-                tabIndex={0}
-                aria-label="About qualified leads"
-                className={styles.secondary}
-              />
-            }
-          >
+          <InfoNote text="About qualified leads">
             A lead becomes qualified once these customer details are collected.
-          </Tooltip>
+          </InfoNote>
         </div>
         {renderFields()}
       </div>
