@@ -55,6 +55,7 @@ test("a support session records nothing", async () => {
   onTestFinished(() => spy.mockRestore());
   await openWorkspace({ workspace: "new" });
   await renderScreen(<ChecklistProgressArea />);
+  await expect.element(pill).toHaveTextContent("Getting started (0/6)");
   await sandbox.startTicket({ from: "ada@customer.example", text: "Where is my order?" });
   await expect.element(pill).toHaveTextContent("Reach first goal");
   await expect.poll(getLook).toContain("pill--celebrating");
