@@ -3,7 +3,7 @@ import { join, relative } from "node:path";
 import { once } from "es-toolkit";
 
 const FIRST_SCREEN =
-  /\/web\/(entry\.client|root|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
+  /\/web\/(entry\.client|root|routing\/landing\/landing-decision\.route|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
 
 const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
 const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;

@@ -8,7 +8,6 @@ import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";
 import { ensureOnboardingConfiguration } from "@/services/onboarding/configuration.get";
 import { isMigratedChecklistDue, useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checklist";
-import { ensureOnboardingProgress } from "@/services/onboarding/progress.get";
 import { ChecklistStagesPage } from "./ChecklistStagesPage";
 import { prefetchChecklistStage } from "./model/checklist-stage";
 
@@ -28,7 +27,7 @@ export const clientLoader = signedInLoader(async () => {
   void skillsQuery.prefetch();
   void hubSourcesQuery.prefetch();
   void ensureOnboardingConfiguration().catch(noop);
-  await Promise.all([ensureOnboardingProgress(), isMigratedChecklistDue()]);
+  await isMigratedChecklistDue();
   return null;
 });
 

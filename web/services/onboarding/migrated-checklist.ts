@@ -40,20 +40,17 @@ const toFacts = (progress: OnboardingProgress, { created_at }: LegacyProducts) =
   movedAt: created_at,
 });
 
-/** For loaders. Users who were never migrated wait only for the legacy products, requested beside the permissions. */
+/** For loaders. */
 export async function isMigratedChecklistDue(): Promise<boolean> {
   if (!isSwitchedOn()) return false;
-  const [legacyProducts, hasAccessToLegacyProducts, hasAccessToZideVazOnly] = await Promise.all([
+  const [legacyProducts, hasAccessToLegacyProducts, hasAccessToZideVazOnly, isExcluded, progress] = await Promise.all([
     ensureLegacyProductsOrEmpty(),
     checkPermission(Permission.AccessToLegacyProducts),
     checkPermission(Permission.AccessToZideVazOnly),
-  ]);
-  const status = resolveMigrationStatus({ legacyProducts, hasAccessToLegacyProducts, hasAccessToZideVazOnly });
-  if (!status.isWhitelisted && !status.isMigrated) return false;
-  const [isExcluded, progress] = await Promise.all([
     featureQuery.ensure(FeatureFlag.WhitelistedMigrationExcluded),
     ensureOnboardingProgress(),
   ]);
+  const status = resolveMigrationStatus({ legacyProducts, hasAccessToLegacyProducts, hasAccessToZideVazOnly });
   return resolveMigratedChecklist({ ...status, isExcluded, ...toFacts(progress, legacyProducts) });
 }
 
