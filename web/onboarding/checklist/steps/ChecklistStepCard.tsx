@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from "react";
+import { type ReactNode, useId, useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
@@ -33,6 +33,7 @@ export function ChecklistStepCard({
 }: ChecklistStepCardProps) {
   const { isDone, isSkipped, isExpanded: isOpen, toggle, ...step } = useStepCardState();
   const bodyId = useId();
+  const headerRef = useRef<HTMLButtonElement>(null);
   const isExpandable = Boolean(description || action);
   const isExpanded = isExpandable && isOpen;
 
@@ -60,6 +61,7 @@ export function ChecklistStepCard({
     >
       {isExpandable ? (
         <button
+          ref={headerRef}
           type="button"
           aria-expanded={isExpanded}
           aria-controls={bodyId}
@@ -83,7 +85,9 @@ export function ChecklistStepCard({
               <div className={styles.actions}>
                 {action}
                 {!isBadgeInHeader && isExpanded && badge}
-                {isSkippable && !isDone && !isSkipped && <SkipStepButton />}
+                {isSkippable && !isDone && !isSkipped && (
+                  <SkipStepButton onSkipped={() => headerRef.current?.focus()} />
+                )}
               </div>
               {footer}
             </div>

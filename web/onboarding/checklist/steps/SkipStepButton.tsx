@@ -5,10 +5,13 @@ import { useUpdateOnboardingProgress } from "@/services/onboarding/progress.upda
 import { useStepCardState } from "./step-card-state";
 
 /** Puts a step aside. It is still completed once the thing is done. */
-export function SkipStepButton() {
+export function SkipStepButton({ onSkipped }: { onSkipped: () => void }) {
   const { stepKey, onSkip } = useStepCardState();
   const { mutate, isPending } = useUpdateOnboardingProgress({
-    onSuccess: onSkip,
+    onSuccess() {
+      onSkipped();
+      onSkip();
+    },
     onError(error) {
       logError("Failed to skip a step of the checklist:", error);
       showToast({ kind: "error", content: "Couldn't skip the step. Try again." });

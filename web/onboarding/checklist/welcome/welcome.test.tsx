@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import * as checklist from "../checklist.route";
+
+const open = () => renderScreen([routeOf("/onboarding/list", checklist)], { at: "/onboarding/list" });
+const tile = (name: string) => page.getByRole("group", { name, exact: true });
+const question = (name: string) => page.getByRole("button", { name });
+
+test("a migrated workspace sees what has come along, apart from what can't be read", async () => {
+  await openWorkspace({ workspace: "moved" });
+  await sandbox.setFaults({ fail: [{ match: "new_tickets", status: 500 }] });
+  await open();
+  await expect.element(tile("Teammates")).toHaveTextContent(/\d+\+3 AI Agents/);
+  await expect.element(tile("Chats")).toHaveTextContent(/\d{3}$/);
+  await expect.element(tile("Tickets")).toHaveTextContent("–");
+
+  await page.getByRole("button", { name: "Read more" }).click();
+  const legacyProduct = question("Can I still use Quintaro?");
+  await expect.element(legacyProduct).toHaveAttribute("aria-expanded", "true");
+  await question("What about my channels?").click();
+  await expect.element(legacyProduct).toHaveAttribute("aria-expanded", "false");
+});
+
+test("without a deadline for the legacy products, the second question comes first", async () => {
+  await openWorkspace({ workspace: "legacy" });
+  await open();
+  await expect.element(page.getByText("Your workspace is ready")).toBeVisible();
+  await expect.element(page.getByRole("button", { name: "Channels reconnect deadline" })).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Read more" }).click();
+  await expect.element(question("Why am I in Ruxo now?")).toHaveAttribute("aria-expanded", "true");
+});
