@@ -1,15 +1,17 @@
 import { useEffect } from "react";
 import { replace, useLoaderData, useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
+import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { authService } from "@/services/auth/auth.instance";
-import { APP_SIGN_IN_PATH } from "./paths";
+import { APP_SIGN_IN_PATH, SIGN_UP_PARAM } from "./paths";
 
 /** Where the system browser hands a sign-in back to the desktop application. */
 export async function clientLoader({ request }: { request: Request }) {
-  const code = new URL(request.url).searchParams.get("code");
+  const { searchParams } = new URL(request.url);
+  const code = searchParams.get("code");
   if (!code) return { errorMessage: "No code provided in the URL. Please try again." };
   const path = await authService().completeAppAuthentication(code);
-  if (path) throw replace(path);
+  if (path) throw replace(searchParams.has(SIGN_UP_PARAM) ? onboardingPaths.setup : path);
   return { errorMessage: "Failed to complete authentication. Please try again." };
 }
 

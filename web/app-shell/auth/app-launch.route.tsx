@@ -7,18 +7,21 @@ import { Text } from "@/design-system/text/Text";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { RuxoLogoFull } from "@/icons/lib/RuxoLogoFull";
 import styles from "./app-launch.module.css";
+import { SIGN_UP_PARAM } from "./paths";
 
 export function clientLoader({ request }: { request: Request }) {
-  return { code: new URL(request.url).searchParams.get("code") };
+  const { searchParams } = new URL(request.url);
+  const result = [...searchParams].filter(([name]) => name === "code" || name === SIGN_UP_PARAM);
+  return { result: String(new URLSearchParams(result)) };
 }
 
 /** The end of a desktop sign-in in the system browser: offers to open the application with the result. */
 export default function AppLaunchPage() {
-  const { code } = useLoaderData<typeof clientLoader>();
+  const { result } = useLoaderData<typeof clientLoader>();
 
   useEffect(() => {
-    location.href = `ruxo-app://auth/app-callback?code=${encodeURIComponent(code ?? "")}`;
-  }, [code]);
+    location.href = `ruxo-app://auth/app-callback?${result}`;
+  }, [result]);
 
   return (
     <main className={styles.page}>

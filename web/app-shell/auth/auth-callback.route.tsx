@@ -9,10 +9,9 @@ import { authService } from "@/services/auth/auth.instance";
 import { handoffParamsStorage } from "@/services/onboarding/handoff-params";
 import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
 import { injectSignUpTrackingParams } from "../root/sign-up-tracking";
+import { SIGN_UP_PARAM } from "./paths";
 
 const OAUTH_RESPONSE_PARAMS = ["code", "state", "error", "error_description"];
-/** Says that the person has just founded their workspace. */
-const SIGN_UP_PARAM = "sign_up";
 
 /** Where the accounts service returns to after a sign-in. */
 export async function clientLoader({ request }: { request: Request }) {
