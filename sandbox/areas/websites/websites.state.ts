@@ -29,6 +29,8 @@ export const state: AreaState<WebsitesData> = {
       const platform = parseProductSource(source);
       if (!platform) return;
       const website = addWebsite(workspace, "birchandbloom.example");
+      // The sign-up from a platform knows it.
+      workspace.organization.company = { website: `https://${website.hostname}` };
       if (platform !== "shopify") website.technologies = [];
       connectPlatform(workspace, website, platform);
       return;

@@ -59,6 +59,22 @@ test("a refused website doesn't keep the owner, and isn't learned", async () => 
   expect(await sandbox.getPayloads(ADD_URL)).toEqual([]);
 });
 
+test("a website that the workspace has learned already isn't learned twice", async () => {
+  const { screen, press, isOver } = await openStep(WebsiteStep, withWidget);
+  await skillsClient().addUrl({
+    url: "http://www.BirchAndBloom.example/",
+    max_depth: 1,
+    agent_ids: [],
+    start_learning: true,
+    manual_skill_assignment: true,
+    sync_interval_days: 0,
+  });
+  await screen.getByLabelText("Your website URL").fill("birchandbloom.example");
+  await press("Next");
+  await isOver();
+  expect(await sandbox.getPayloads(ADD_URL)).toHaveLength(1);
+});
+
 test("whoever signed up for a skill can't skip the website, and gets no skill beside it", async () => {
   const { screen, button, press, isOver } = await openStep(WebsiteStep, {
     ...withWidget,

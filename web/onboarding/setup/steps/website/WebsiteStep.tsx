@@ -87,7 +87,7 @@ export function WebsiteStep() {
       >
         <Input
           {...element}
-          {...(form.isDirty && validation)}
+          {...((form.isDirty || savedWebsite) && validation)}
           value={value}
           onChange={({ target }) => onChange(target.value)}
           labelText="Your website URL"

@@ -59,10 +59,9 @@ export function useWebsiteSetup() {
   return {
     /** Returns what the website looks like, as far as that could be recognized. */
     async saveWebsite(address: string): Promise<WebsiteLook | undefined> {
-      const [look] = await Promise.all([
-        adoptLook(address),
-        updateOrganization({ organizationId: MY, update: { company: { website: address } } }),
-      ]);
+      const look = adoptLook(address);
+      // After a failure too, or the look could arrive after the one that the owner chooses in the next step.
+      await updateOrganization({ organizationId: MY, update: { company: { website: address } } }).finally(() => look);
       return look;
     },
 
