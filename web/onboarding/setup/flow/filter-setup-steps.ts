@@ -17,16 +17,18 @@ const cameFrom =
   (platform: "shopify" | "webflow"): Rule =>
   ({ productSourceId }) =>
     parseProductSource(productSourceId) === platform;
+const hasShopifyStep: Rule = (input) => isWide(input) && cameFrom("shopify")(input);
 
 /**
- * A step without a rule always applies. No rule may depend on whether its own step was answered or skipped: the wizard
- * would lose its place and start again.
+ * A step without a rule always applies. No answer may change whether its own step or an earlier one applies: the wizard
+ * would lose its place. That is why a Shopify store's owner sees the widget's look even without having chosen the
+ * widget: the Shopify step adds it.
  */
 const RULES: Partial<Record<SetupStepKey, Rule>> = {
   invite: isWide,
   website: (input) => isWide(input) || hasWidget(input),
-  widget: hasWidget,
-  shopify: (input) => isWide(input) && cameFrom("shopify")(input),
+  widget: (input) => hasWidget(input) || hasShopifyStep(input),
+  shopify: hasShopifyStep,
   webflow: (input) => isWide(input) && cameFrom("webflow")(input),
   "email-forwarding": (input) => isWide(input) && hasEmail(input),
   "reply-identity": hasEmail,

@@ -11,6 +11,7 @@ test.each<[Partial<SetupStepFilterInput>, string[]]>([
   [{}, ALWAYS],
   [{ channels: { quintaro: true } }, [...ALWAYS, "widget"]],
   [{ channels: { quintaro: true }, productSourceId: "Shopify" }, [...ALWAYS, "widget", "shopify"]],
+  [{ channels: { telegram: true }, productSourceId: "shopify" }, [...ALWAYS, "widget", "shopify"]],
   [{ channels: { quintaro: true, email: false }, productSourceId: "webflow" }, [...ALWAYS, "widget", "webflow"]],
   [{ channels: { email: true } }, [...ALWAYS, "email-forwarding", "reply-identity"]],
   [{ channels: { telegram: true }, isMobileView: true }, ["name", "goal", "channels"]],
