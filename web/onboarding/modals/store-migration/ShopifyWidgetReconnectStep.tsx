@@ -3,7 +3,8 @@ import { useNavigate } from "react-router";
 import { ContinueToNextStepAlert } from "@/channels/websites/flow/ContinueToNextStepAlert";
 import { useWidgetActivity } from "@/channels/websites/flow/use-widget-activity";
 import { buildWebsiteFlowRoutes } from "@/channels/websites/flow/website-flow-context";
-import { useShopifyInstallation } from "@/channels/websites/platforms/use-shopify-installation";
+import { openWebsite } from "@/channels/websites/open-website";
+import { shopifyThemeEditorUrl } from "@/channels/websites/platforms/use-shopify-installation";
 import { StepFrame } from "@/design-system/steps/StepFrame";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -28,8 +29,7 @@ export const getStoreName = ({ businessName, hostname }: Pick<ReconnectedWebsite
   businessName.trim() || hostname.split(".")[0] || hostname;
 
 export function ShopifyWidgetReconnectStep({ website }: { website: ReconnectedWebsite }) {
-  const { uuid, hostname } = website;
-  const { redirectToThemeEditor } = useShopifyInstallation(uuid);
+  const { uuid, hostname, platformAppName } = website;
   const [wasEditorOpened, setWasEditorOpened] = useState(false);
   const [isPostponing, setIsPostponing] = useState(false);
   const isConnected = useWidgetActivity(uuid);
@@ -50,7 +50,7 @@ export function ShopifyWidgetReconnectStep({ website }: { website: ReconnectedWe
   function addWidget(): void {
     trackClick("add_widget");
     setIsPostponing(false);
-    redirectToThemeEditor();
+    openWebsite(shopifyThemeEditorUrl(hostname, platformAppName));
     setWasEditorOpened(true);
   }
 

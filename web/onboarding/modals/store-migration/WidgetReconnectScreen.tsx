@@ -18,6 +18,8 @@ export interface ReconnectedWebsite {
   hostname: string;
   businessName: string;
   platform: WidgetInstallationPlatform;
+  /** The application that connects the website. */
+  platformAppName?: string;
 }
 
 const STEPS: Partial<Record<WidgetInstallationPlatform, ComponentType<{ website: ReconnectedWebsite }>>> = {
@@ -84,10 +86,20 @@ export function WidgetReconnectScreen() {
   const Step = platform && STEPS[platform];
   if (!Step) return <ErrorView reason="UnsupportedPlatform" />;
 
-  const businessName = accounts.data?.accounts.find(({ uuid }) => uuid === accountId)?.name ?? "";
+  // The widget can be added without the account's details too.
+  const account = accounts.data?.accounts.find(({ uuid }) => uuid === accountId);
+  const { uuid, hostname } = website;
   return (
     <Suspense fallback={<Loading />}>
-      <Step website={{ uuid: website.uuid, hostname: website.hostname, businessName, platform }} />
+      <Step
+        website={{
+          uuid,
+          hostname,
+          businessName: account?.name ?? "",
+          platform,
+          platformAppName: account?.platform_app_name,
+        }}
+      />
     </Suspense>
   );
 }

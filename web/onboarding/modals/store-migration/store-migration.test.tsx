@@ -86,6 +86,16 @@ test("a store that failed to load is asked for again, and its widget can wait", 
   await expect.element(screen.getByRole("heading", { name: "Websites" })).toBeVisible();
 });
 
+test("the widget can be added while only the store's website is known", async () => {
+  const id = await getAccountId("shopify");
+  await sandbox.setFaults({
+    fail: ["manager/v1/accounts", "websites/v1/websites/"].map((match) => ({ match, status: 500 })),
+  });
+  const { screen, sees } = await openFor(id);
+  await sees("Your customers can’t start a chat");
+  await expect.element(screen.getByRole("button", { name: "Add widget" })).toBeEnabled();
+});
+
 test("a store is called by its name, or else by its address", () => {
   expect(getStoreName({ businessName: " Birch ", hostname: "birch.example" })).toBe("Birch");
   expect(getStoreName({ businessName: " ", hostname: "birch.example" })).toBe("birch");
