@@ -9,7 +9,7 @@ const PARAMS = Object.values(TrackingParam);
 
 /** Removes the tracking parameters from the address, once, after the user has left the first page. */
 export function UrlParamCleanup() {
-  const { pathname, search, hash } = useLocation();
+  const { pathname, search, hash, state } = useLocation();
   const navigate = useNavigate();
   const first = useRef<{ page: string; seenAt: number }>(undefined);
   const isDone = useRef(false);
@@ -25,12 +25,12 @@ export function UrlParamCleanup() {
         const params = new URLSearchParams(search);
         for (const name of PARAMS) params.delete(name);
         if (params.size === new URLSearchParams(search).size) return;
-        void navigate({ pathname, search: params.toString(), hash }, { replace: true });
+        void navigate({ pathname, search: params.toString(), hash }, { replace: true, state });
       },
       Math.max(0, first.current.seenAt + MINIMUM_TIME - Date.now()),
     );
     return () => clearTimeout(timer);
-  }, [pathname, search, hash, navigate]);
+  }, [pathname, search, hash, state, navigate]);
 
   return null;
 }

@@ -16,9 +16,9 @@ test("removes the tracking parameters once the user has left the first page and 
   vi.advanceTimersByTime(60_000);
   expect(getUrl()).toBe("/inbox?utm_source=ads&view=all");
 
-  await router.navigate("/customers?utm_source=ads&view=all#top");
+  await router.navigate("/customers?utm_source=ads&view=all#top", { state: { from: "inbox" } });
   await expect.poll(getUrl).toBe("/customers?view=all");
-  expect(router.state.location.hash).toBe("#top");
+  expect(router.state.location).toMatchObject({ hash: "#top", state: { from: "inbox" } });
   expect(router.state.historyAction).toBe("REPLACE");
 
   await router.navigate("/reports?utm_source=later");

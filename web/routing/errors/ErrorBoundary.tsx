@@ -6,8 +6,10 @@ import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { isStaleBuildError, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
+import { isIpNotAllowedError } from "@/services/agent-chat/agent-chat-api.error";
 import { getErrorType } from "./error-type";
 import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
+import { IpRestrictedPage } from "./IpRestrictedPage";
 import { useErrorRecovery } from "./use-error-recovery";
 
 interface ErrorBoundaryProps {
@@ -39,6 +41,7 @@ export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps)
 
   if (isReloading) return <FullscreenLoadingAnimation id="stale-build-reload" />;
   if (isSignedOut) return <FullscreenLoadingAnimation id="error-boundary-loading-animation" />;
+  if (isIpNotAllowedError(error)) return <IpRestrictedPage />;
   const type = getErrorType(error);
   const { message, details, icon } = errorContent[type];
   return <ErrorBox message={message} details={details} icon={icon} actions={getActions(type, isMainView)} />;
