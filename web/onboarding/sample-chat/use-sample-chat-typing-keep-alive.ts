@@ -15,8 +15,7 @@ export function useSampleChatTypingKeepAlive(sampleChatId: string | undefined): 
   useEffect(() => {
     if (!activeId) return;
     async function type(): Promise<void> {
-      await startTyping();
-      setTimeout(stopTyping, TYPING_DURATION);
+      if (await startTyping()) setTimeout(stopTyping, TYPING_DURATION);
     }
     void type();
     const timer = setInterval(type, INTERVAL);

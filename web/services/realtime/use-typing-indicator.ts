@@ -1,22 +1,23 @@
 import { useMemo } from "react";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
-import { agentChatRtm } from "./agent-chat-rtm.instance";
+import { sendTypingIndicatorEvent } from "@/services/agent-chat/sending/chat-events.send";
 import { useRtmAvailable } from "./use-realtime-availability";
 
-/** Sends the agent's typing indicator. Does nothing without a chat or a healthy connection. */
+/** Sends the agent's typing indicator, and returns whether it was sent: not without a chat or a healthy connection. */
 export function useTypingIndicator(chatId: string | undefined) {
   const isAvailable = useRtmAvailable();
   return useMemo(() => {
     async function sendTypingIndicator(
       isTyping: boolean,
       visibility: EventVisibility = EventVisibility.All,
-    ): Promise<void> {
-      if (!chatId || !isAvailable) return;
-      const payload = { chat_id: chatId, is_typing: isTyping, visibility };
+    ): Promise<boolean> {
+      if (!chatId || !isAvailable) return false;
       try {
-        await agentChatRtm().send("send_typing_indicator", payload, { enableRetry: true });
+        await sendTypingIndicatorEvent({ chatId, isTyping, visibility });
+        return true;
       } catch (error) {
         console.warn("Error sending typing indicator:", error);
+        return false;
       }
     }
     return {
