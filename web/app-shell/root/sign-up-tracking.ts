@@ -1,18 +1,17 @@
 import { logError } from "@/foundation/observability/log-error";
-import { AccountRole } from "@/services/accounts/account-roles";
-import { accountQuery } from "@/services/accounts/accounts.get";
+import { RoleRequirement } from "@/services/accounts/account-roles";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Product } from "@/services/accounts/products";
 import { SsoApiError } from "@/services/accounts/sso-api.error";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";
+import { hasRole } from "@/services/permissions/role-checks";
 
 /** The organization's tracking parameters from its sign-up, added to a URL so that marketing trackers find them there. */
 export async function injectSignUpTrackingParams(url: URL): Promise<URL | undefined> {
   if (!tokenStorage().hasValidToken() || !shouldTrackSignUpCompleted()) return;
   try {
-    const { roles } = await accountQuery.ensure();
-    if (!roles.some(({ product, role }) => product === Product.ZideVaz && role === AccountRole.Admin)) return;
+    if (!(await hasRole(RoleRequirement.Admin))) return;
     const tracking = (await organizationQuery.ensure()).tracking?.[Product.ZideVaz];
     if (!tracking) return;
     const tracked = new URL(url);
