@@ -5,6 +5,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { EndpointCell } from "@/design-system/table/EndpointCell";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
@@ -61,7 +62,7 @@ const createColumns = (onDelete: (webhook: Webhook) => void): TableColumn<Webhoo
     header: "URL",
     size: 300,
     fullWidth: true,
-    renderCell: ({ url }) => <OverflowTooltipText text={url} />,
+    renderCell: ({ url }) => <EndpointCell endpoint={url} />,
   },
   {
     key: "description",
