@@ -8,8 +8,8 @@ import type { IconComponent } from "@/icons/icon-component";
 import { DeviceDesktop } from "@/icons/lib/DeviceDesktop";
 import { DeviceMobile } from "@/icons/lib/DeviceMobile";
 import { track } from "@/services/analytics/analytics.instance";
-import { getDesktopDownloadLink } from "@/services/desktop-app/download-links";
-import { getDesktopPlatform, getMobilePlatform } from "@/services/desktop-app/platforms";
+import { getDesktopAppDownloadLink } from "@/services/desktop-app/download-links";
+import { getMobilePlatform } from "@/services/desktop-app/platforms";
 import { getMobileAppAction } from "../mobile-app/mobile-app-action";
 import styles from "./ProfileMenu.module.css";
 import { MenuCaption } from "./SwitchMenuItem";
@@ -54,14 +54,15 @@ export function DownloadAppsMenuItem({ onOpenMobileAppModal }: { onOpenMobileApp
     );
   }
 
-  const desktopLink = getDesktopDownloadLink();
-  function downloadDesktopApp(link: string): void {
+  const desktopApp = getDesktopAppDownloadLink();
+  function downloadDesktopApp(): void {
+    if (!desktopApp) return;
     track().appDownloadClicked({
-      app_platform: getDesktopPlatform(navigator.userAgent),
+      app_platform: desktopApp.platform,
       placement: "profile_menu",
       path,
     });
-    openExternalUrl(link);
+    openExternalUrl(desktopApp.link);
   }
 
   // The entry prevents the default of every click, so the links are only followed by their handlers.
@@ -70,12 +71,12 @@ export function DownloadAppsMenuItem({ onOpenMobileAppModal }: { onOpenMobileApp
       <MenuCaption>Download apps</MenuCaption>
       <div className={styles.controls}>
         <DownloadButton icon={DeviceMobile} label={label} href={href} onClick={handleClick} />
-        {desktopLink && (
+        {desktopApp && (
           <DownloadButton
             icon={DeviceDesktop}
             label="Download desktop app"
-            href={desktopLink}
-            onClick={() => downloadDesktopApp(desktopLink)}
+            href={desktopApp.link}
+            onClick={downloadDesktopApp}
           />
         )}
       </div>

@@ -35,6 +35,13 @@ export function getDesktopDownloadLink({
   return (platform === "macOS" ? overrides.macOS : overrides.windows) || getDesktopAppPage();
 }
 
+/** The desktop application for the browser's operating system; null where there is none. */
+export function getDesktopAppDownloadLink(): { platform: "macOS" | "Windows"; link: string } | null {
+  const platform = getDesktopPlatform(navigator.userAgent);
+  const link = getDesktopDownloadLink();
+  return platform && link ? { platform, link } : null;
+}
+
 /** The app store link for the mobile application. */
 export function getMobileStoreLink(platform: MobilePlatform | null): string {
   const { appStore, appGallery, googlePlay } = getConfig().mobileStores;

@@ -3,9 +3,8 @@ import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useRouter } from "@/routing/use-router";
 import { track } from "@/services/analytics/analytics.instance";
-import { getDesktopDownloadLink } from "@/services/desktop-app/download-links";
+import { getDesktopAppDownloadLink } from "@/services/desktop-app/download-links";
 import { isActiveDesktopAppUser } from "@/services/desktop-app/is-active-desktop-app-user";
-import { getDesktopPlatform } from "@/services/desktop-app/platforms";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { NotificationPermissionStatus } from "@/services/notifications/notification-service";
 import { hasSubscription } from "@/services/notifications/ticket-subscription";
@@ -87,13 +86,13 @@ export function useMobileAppAlert({ channels, onOpenMobileAppModal }: AlertInput
 export function useDesktopAppAlert(): GlobalAlert {
   const { isDismissed, dismiss } = useDesktopAppAlertStore();
   const { data: store } = storeQuery.useQuery();
-  const link = getDesktopDownloadLink();
+  const download = getDesktopAppDownloadLink();
   return {
     id: "desktop-app",
     kind: "info",
     content: "Get the desktop app, and never lose your inbox among browser tabs.",
     isVisible:
-      link !== null &&
+      download !== null &&
       !desktopBridge().isEnabled() &&
       !isDismissed &&
       store !== undefined &&
@@ -101,13 +100,13 @@ export function useDesktopAppAlert(): GlobalAlert {
     primaryCta: {
       label: "Download Ruxo for desktop",
       onClick() {
-        const platform = getDesktopPlatform(navigator.userAgent);
+        if (!download) return;
         track().appDownloadClicked({
-          app_platform: platform ?? "Windows",
+          app_platform: download.platform,
           placement: "top_bar",
           path: getCurrentPath(),
         });
-        if (link) window.location.assign(link);
+        window.location.assign(download.link);
         dismiss();
       },
     },

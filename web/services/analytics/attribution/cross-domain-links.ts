@@ -1,7 +1,5 @@
 import { configService } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
-import { getDesktopDownloadLink } from "@/services/desktop-app/download-links";
-import { getDesktopPlatform } from "@/services/desktop-app/platforms";
 import { initAttributionStore } from "./attribution-store";
 import { initClickIdMetrics, initHubSpotMetrics } from "./click-ids";
 import type { LinkerOptions } from "./cross-domain-linker";
@@ -47,10 +45,4 @@ export function decorateExternalUrl(address: string): string {
 /** Opens an external URL, adding attribution parameters if it is one of our other sites. */
 export function openExternalLink(address: string, options?: { target?: string; features?: string }): Window | null {
   return openExternalUrl(decorateExternalUrl(address), options);
-}
-
-export function getDesktopAppDownloadLink(): { platform: "macOS" | "Windows"; link: string } | null {
-  const platform = getDesktopPlatform(navigator.userAgent);
-  const link = getDesktopDownloadLink();
-  return platform && link ? { platform, link } : null;
 }
