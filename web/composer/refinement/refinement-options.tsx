@@ -1,5 +1,6 @@
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
+import type { AppLocation } from "@/foundation/paths/location";
 import type { IconComponent } from "@/icons/icon-component";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { HandWave } from "@/icons/lib/HandWave";
@@ -53,7 +54,7 @@ export const INLINE_REFINEMENT_PLACEHOLDERS = ["Write your text, then press Ente
 export const REFINEMENT_SUCCESS_DURATION = 2000;
 
 export interface RefinementOrigin {
-  location: "inbox" | "tickets";
+  location: AppLocation;
   is_private_message: boolean;
   placement: string;
 }

@@ -1,4 +1,5 @@
 import { useNavigate } from "react-router";
+import type { AppLocation } from "@/foundation/paths/location";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
@@ -8,7 +9,7 @@ import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 import { ToolbarErrorMessage } from "./ToolbarMessage";
 
 interface NoKnowledgeMessageProps {
-  location: "inbox" | "tickets";
+  location: AppLocation;
   onAddSource?: () => void;
   onClose: () => void;
 }

@@ -2,6 +2,7 @@ import { uniqBy } from "es-toolkit";
 import type { ReactNode } from "react";
 import { SourcesList } from "@/conversation/sources/SourcesList";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
+import type { AppLocation } from "@/foundation/paths/location";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
 import { NoKnowledgeMessage } from "./NoKnowledgeMessage";
@@ -15,7 +16,7 @@ const KNOWLEDGE_NOTICES: Partial<Record<ReplyKnowledgeStatus, string>> = {
 };
 
 interface SuggestionCardProps {
-  location: "inbox" | "tickets";
+  location: AppLocation;
   suggestion: ReplySuggestion<unknown>;
   onUse: () => void;
   onClose: () => void;

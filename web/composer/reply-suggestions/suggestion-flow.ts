@@ -1,6 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { ApiError, getErrorMessage } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
+import type { AppLocation } from "@/foundation/paths/location";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import { readReasonCode } from "@/services/ai-agents/reason-code";
 import { track } from "@/services/analytics/analytics.instance";
@@ -35,7 +36,7 @@ function toSuggestionError(error: unknown): ReplySuggestionError {
 /** A suggestion's way from request to sent message, which chats and tickets share. `key` is the chat or ticket. */
 export function createSuggestionFlow<Content>(
   store: ReplySuggestionsStore<Content>,
-  location: "inbox" | "tickets",
+  location: AppLocation,
   toText: (content: Content) => string,
 ) {
   function cleanUp(key: string): void {

@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from "react";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { isScrolledToTop } from "@/foundation/react/is-scrolled-to-top";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
 /** Positions can end on half pixels. */
@@ -14,7 +15,7 @@ export function useScrollFade() {
   const onScroll = useCallback(() => {
     if (!container.current) return;
     const { scrollTop, clientHeight, scrollHeight } = container.current;
-    setIsTopFade(scrollTop > 0);
+    setIsTopFade(!isScrolledToTop(container.current));
     setIsBottomFade(scrollTop + clientHeight < scrollHeight - ROUNDING);
   }, []);
 

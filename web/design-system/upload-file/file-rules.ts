@@ -1,4 +1,5 @@
 import { fileSizeLabel } from "@/foundation/files/file-name";
+import { splitCommaList } from "@/foundation/validation/email";
 
 interface FileRules {
   /** As for a file input: extensions, media types, or groups such as "image/*", separated by commas. */
@@ -8,11 +9,7 @@ interface FileRules {
 }
 
 function isAcceptedType({ name, type }: File, accept: string): boolean {
-  const rules = accept
-    .toLowerCase()
-    .split(",")
-    .map((rule) => rule.trim())
-    .filter(Boolean);
+  const rules = splitCommaList(accept.toLowerCase());
   return (
     rules.length === 0 ||
     rules.some((rule) => {

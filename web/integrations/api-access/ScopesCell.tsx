@@ -2,6 +2,7 @@ import { Popover } from "@/design-system/popover/Popover";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
+import { splitCommaList } from "@/foundation/validation/email";
 import styles from "./ApiAccess.module.css";
 
 function ScopesPreview({ label, scopes }: { label: string; scopes: readonly string[] }) {
@@ -40,10 +41,7 @@ const SEPARATOR = ", ";
 
 /** The scopes that fit into one line, and those that don't. */
 export function splitScopesByBudget(scopeText: string): { shown: string[]; hidden: string[] } {
-  const scopes = scopeText
-    .split(",")
-    .map((scope) => scope.trim())
-    .filter(Boolean);
+  const scopes = splitCommaList(scopeText);
   let cost = 0;
   const firstHidden = scopes.findIndex((scope, at) => {
     cost += scope.length + (at > 0 ? SEPARATOR.length : 0);

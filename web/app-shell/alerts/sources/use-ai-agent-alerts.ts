@@ -1,4 +1,5 @@
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { useAiAgentState } from "@/services/ai-agents/use-ai-agent-state";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { Permission } from "@/services/permissions/permissions";
 import {
@@ -17,17 +18,16 @@ export function useAiAgentAlerts({ can, channels, aiAgents }: AlertInput): Globa
   const notAcceptingChats = useAiNotAcceptingChatsAlertStore();
   const finishOnboarding = useAiFinishOnboardingAlertStore();
   const isOn = useEnvironmentFlag(EnvironmentFlag.AdoptionAlerts) && can(Permission.ManageAiAgents);
+  const { isAiAgentOn, hasKnowledge } = useAiAgentState();
   const page = getAiAgentPaths().base;
   // AI agents answer chats, whichever channel they come from.
   const hasChatChannel = channels.statuses.some(({ id, isActive }) => id !== "email" && isActive);
   const isDue = isOn && !channels.isLoading && hasChatChannel && aiAgents !== undefined;
-  const isEnabled = aiAgents?.some(({ enabled }) => enabled) ?? false;
-  const hasKnowledge = aiAgents?.some(({ sources }) => sources.length > 0) ?? false;
   return [
     build({
       id: "ai-knowledge-missing",
       content: "AI Agent is live but doesn't have the knowledge to answer questions accurately.",
-      isDue: isDue && isEnabled && !hasKnowledge,
+      isDue: isDue && isAiAgentOn && !hasKnowledge,
       dismissal: knowledgeMissing,
       analyticsName: "ai_missing_knowledge",
       action: { label: "Add knowledge source", page },
@@ -35,7 +35,7 @@ export function useAiAgentAlerts({ can, channels, aiAgents }: AlertInput): Globa
     build({
       id: "ai-not-accepting-chats",
       content: "AI Agent isn't accepting chats.",
-      isDue: isDue && !isEnabled && hasKnowledge,
+      isDue: isDue && !isAiAgentOn && hasKnowledge,
       dismissal: notAcceptingChats,
       analyticsName: "ai_agent_not_enabled",
       action: { label: "Turn on AI Agent", page },
@@ -43,7 +43,7 @@ export function useAiAgentAlerts({ can, channels, aiAgents }: AlertInput): Globa
     build({
       id: "ai-finish-onboarding",
       content: "Finish onboarding AI Agent to start closing deals around the clock.",
-      isDue: isDue && !isEnabled && !hasKnowledge,
+      isDue: isDue && !isAiAgentOn && !hasKnowledge,
       dismissal: finishOnboarding,
       analyticsName: "ai_agent_not_set_up",
       action: { label: "Set up AI Agent", page },

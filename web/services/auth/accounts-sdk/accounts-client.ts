@@ -1,4 +1,4 @@
-import { createAccountsSdk } from "./accounts-sdk";
+import { type AccountsSdk, createAccountsSdk } from "./accounts-sdk";
 import { createCodeVerifier } from "./pkce";
 
 interface AccountsClientOptions {
@@ -17,7 +17,7 @@ export function createAccountsClient({
   redirectUri,
   codeVerifier = createCodeVerifier(),
   state,
-}: AccountsClientOptions) {
+}: AccountsClientOptions): AccountsSdk {
   return createAccountsSdk({
     client_id: clientId,
     server_url: serverUrl,
