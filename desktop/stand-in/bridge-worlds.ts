@@ -71,12 +71,6 @@ export function linkWorlds(handleMessage: string, speak: string) {
     });
 }
 
-export interface BridgeSettings {
-  argv: string[];
-  /** The prefix of the page's URL as Electron would report it. */
-  scheme: { electron: string; chromium: string };
-}
-
 type ToHost = (message: string) => void;
 type Listener = (event: object, ...payload: unknown[]) => void;
 

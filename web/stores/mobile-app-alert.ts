@@ -23,4 +23,5 @@ export const mobileAppAlertStore = createPersistedStore<MobileAppAlertStore>({
   persisted: ["dismissCount"],
 });
 
+/** @alias */
 export const useMobileAppAlertStore = mobileAppAlertStore;

@@ -20,7 +20,7 @@ export function parseActivationParam(search: string) {
 
 export const backupReminderKey = (accountId: string, agentId: string): string => `${accountId}:${agentId}`;
 
-/** Whether the user wanted to be reminded of turning on this agent. Reads only what is cached. */
+/** Whether the user wanted to be reminded of turning on this agent. Reads only what is cached. @public */
 export function isBackupReminderPending(agentId: string): boolean {
   const account = accountQuery.read(ME);
   if (!account || aiAgentQuery.read(agentId)?.enabled !== false) return false;

@@ -27,6 +27,7 @@ const access: EventBusAccess = {
 
 const EventBusContext = createContext<EventBusAccess | null>(null);
 
+/** @public */
 export function useEventBus(): EventBusAccess {
   const context = useContext(EventBusContext);
   if (!context) throw new Error("useEventBus must be used within an EventBusListenerProvider");

@@ -39,7 +39,6 @@ export type ShoppingRule = { analyticsKey: ShoppingSignalKey } & (
   | { signal: "page-visit-frequency"; patterns: UrlPatterns; minRepeats: number }
   | { signal: "visit-time"; minSeconds: number }
 );
-export type ShoppingSignalKind = ShoppingRule["signal"];
 
 export interface ShoppingRuleGroup {
   operator: "AND" | "OR";

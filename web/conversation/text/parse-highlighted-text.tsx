@@ -5,7 +5,6 @@ import styles from "./parse-highlighted-text.module.css";
 /** The tags that the service puts around search matches. */
 export const HIGHLIGHT_OPEN_TAG = "<highlight>";
 export const HIGHLIGHT_CLOSE_TAG = "</highlight>";
-export const DEFAULT_SEARCH_OPTIONS = { limit: 25 } as const;
 
 const TAGGED = new RegExp(`${HIGHLIGHT_OPEN_TAG}(.*?)(?:${HIGHLIGHT_CLOSE_TAG}|$)`, "s");
 const ANY_TAG = new RegExp(`${HIGHLIGHT_OPEN_TAG}|${HIGHLIGHT_CLOSE_TAG}`, "g");

@@ -14,6 +14,7 @@ const ADD_TO_CART = new RegExp(`^add_to_cart(#${UUID})?$`);
 export const isViewProductPostback = (id = ""): boolean => VIEW_PRODUCT.test(id);
 export const isAddToCartPostback = (id = ""): boolean => ADD_TO_CART.test(id);
 
+/** @public */
 export const isSamePostbackKind = (a = "", b = ""): boolean =>
   (a !== "" && a === b) || [isViewProductPostback, isAddToCartPostback].some((isKind) => isKind(a) && isKind(b));
 

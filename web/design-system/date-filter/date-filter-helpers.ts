@@ -21,6 +21,7 @@ interface RangeClause {
 
 const UNIT_MILLISECONDS = { minutes: 60_000, hours: 3_600_000 };
 
+/** @public */
 export const defaultTimeSpan: TimeSpan = { value: 8, unit: "hours" };
 
 export function timeSpanToRange(value: number, unit: TimeSpan["unit"], now: Date = new Date()): Required<DateRange> {
@@ -50,7 +51,7 @@ export function toZonedRange({ from, to }: DateRange, keepTime = false): ZonedRa
   };
 }
 
-/** The last 30 days and today. */
+/** The last 30 days and today. @public */
 export function defaultDateRange(): ZonedRange {
   const today = new Date();
   return toZonedRange({ from: subDays(today, 30), to: today });

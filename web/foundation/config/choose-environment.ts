@@ -9,7 +9,7 @@ function isPublicHost(host: string, prefix = ""): boolean {
   return host === `${prefix}${PUBLIC_DOMAIN}` || host === `www.${prefix}${PUBLIC_DOMAIN}`;
 }
 
-/** Preview hosts show one proposed change on the services of labs or staging. */
+/** Preview hosts show one proposed change on the services of labs or staging. @public */
 export function isPreviewHost(host: string): boolean {
   return PREVIEW_HOST.test(host);
 }

@@ -3,6 +3,7 @@ import { type AnalyticsProviders, type AppConfig, type Environment, LOCAL_BASE_K
 import { createDevelopmentConfig, getDeployedConfig } from "./deployment";
 import { singleton } from "./singleton";
 
+/** @public */
 export { isPreviewHost } from "./choose-environment";
 
 export interface ConfigService {

@@ -32,7 +32,7 @@ export function csvBlob(csv: string): Blob {
   return new Blob([csv], { type: "text/csv;charset=utf-8;" });
 }
 
-/** An object URL for the table as a CSV file; the caller must revoke it. */
+/** An object URL for the table as a CSV file; the caller must revoke it. @public */
 export function csvObjectUrl<Row>(rows: Row[], columns: CsvColumn<Row>[]): string {
   return URL.createObjectURL(csvBlob(buildCsv(rows, columns)));
 }

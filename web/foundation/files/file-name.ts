@@ -10,6 +10,7 @@ function split(file: Named): { base: string; extension: string } {
 export const fileExtension = (file: Named): string => split(file).extension;
 export const fileBaseName = (file: Named): string => split(file).base;
 
+/** @public */
 export function uniqueFileName(file: { name: string }): string {
   return `${file.name}-${Date.now()}`;
 }

@@ -37,6 +37,7 @@ export function isCommandK(event: KeyboardEvent): boolean {
   return event.key === "k" && (isWindows ? event.ctrlKey : event.metaKey);
 }
 
+/** @public */
 export function isPlainCtrl(event: KeyboardEvent): boolean {
   return event.ctrlKey && !event.metaKey && !event.altKey && !event.shiftKey;
 }

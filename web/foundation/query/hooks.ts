@@ -145,7 +145,10 @@ interface FetchState {
   isFetching: boolean;
 }
 
-/** The results of the last key for which every query had finished: what to show while those of a new key load. */
+/**
+ * The results of the last key for which every query had finished: what to show while those of a new key load.
+ * @public
+ */
 export function useLastCompleteResult<Key, Query extends FetchState>(
   key: Key,
   queries: readonly Query[],
@@ -155,14 +158,3 @@ export function useLastCompleteResult<Key, Query extends FetchState>(
   if (allQueriesFetched && last.current?.key !== key) last.current = { key, queries };
   return { lastResult: last.current, allQueriesFetched };
 }
-
-export const queryCacheHooks = {
-  useQueryCacheVersion,
-  useSyncedQueryData,
-  useMappedEntities,
-  useSortedEntityIds,
-  useGroupedEntityIds,
-  useFilteredEntityIds,
-  useStableArray,
-  useLastCompleteResult,
-};

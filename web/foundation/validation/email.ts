@@ -31,6 +31,7 @@ export function validEmailsFromList(text: string): string[] {
   return parseEmailList(text).filter(isValidEmail);
 }
 
+/** @public */
 export function countValidEmails(text: string): number {
   return validEmailsFromList(text).length;
 }

@@ -40,8 +40,6 @@ export const SALES_CONVERSION_DATASETS = [
 
 export type SalesConversionDataset = (typeof SALES_CONVERSION_DATASETS)[number];
 
-export const SALES_CONVERSION_COLORS = SALES_CONVERSION_DATASETS.map(({ color }) => color);
-
 /** For a chart that has `SalesConversionGradient` among its `svgDefs`. */
 export const SALES_CONVERSION_CHART_COLORS = SALES_CONVERSION_DATASETS.map(({ id, color }) =>
   id === "ai_agent" ? `url(#${GRADIENT_ID})` : color,

@@ -1,5 +1,4 @@
 import { ChartLegendFilter } from "../charts/legend/ChartLegendFilter";
-import { formatDateRangeLabel } from "../report-dates";
 import { useReportDirectory } from "./report-directory";
 
 interface LegendFilterProps {
@@ -14,10 +13,6 @@ function NamesLegendFilter({ filter, known, missing }: LegendFilterProps & { kno
   // An empty directory has failed to load, which doesn't mean that everybody was removed.
   const getName = (id: string) => known?.find((one) => String(one.id) === id)?.name ?? (known?.length ? missing : id);
   return <ChartLegendFilter loading={!known} values={filter.values?.map(String).map(getName)} />;
-}
-
-export function DateRangeLegendFilter({ from, to, showYear }: { from: string; to: string; showYear?: boolean }) {
-  return <ChartLegendFilter values={[formatDateRangeLabel(from, to, { alwaysDisplayYear: showYear })]} />;
 }
 
 export function TeamLegendFilter({ filter }: LegendFilterProps) {

@@ -12,6 +12,7 @@ export interface ReportStatsMetric {
 /** The service computes anomalies and trends for daily records only. */
 export const hasReportStats = (distribution: ReportDistribution | undefined) => distribution === "day";
 
+/** @alias */
 export const useReportStatsEnabled = hasReportStats;
 
 /** Places the service's anomalies and trends on the records with the keys `ats`. */

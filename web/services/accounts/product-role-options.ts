@@ -50,7 +50,7 @@ export const ProductRoleOptions: Partial<Record<Product, RoleOption[]>> = {
   ],
 };
 
-/** The roles that may bring teammates into each product. */
+/** The roles that may bring teammates into each product. @public */
 export const ProductRoleSets: Record<Product, AccountRole[]> = {
   [Product.Quintaro]: [ViceOwner, Admin, Agent, Inviter],
   [Product.Mirrowe]: [Admin],

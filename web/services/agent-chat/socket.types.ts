@@ -9,22 +9,16 @@ import type {
   ThreadProperties,
 } from "./chat.types";
 
-/**
- * The agent-chat socket uses JSON text frames. A response carries its request's `request_id`, and so does any push that
- * the request caused.
- */
-export interface SocketRequest<Payload = unknown> {
-  action: string;
-  request_id: string;
-  payload: Payload;
-}
-
 export interface SocketError {
   type: string;
   message: string;
   data?: Record<string, unknown>;
 }
 
+/**
+ * The agent-chat socket uses JSON text frames. A response carries its request's `request_id`, and so does any push that
+ * the request caused.
+ */
 export type SocketResponse<Payload = unknown> = { type: "response"; action: string; request_id: string } & (
   | { payload: Payload; error?: undefined }
   | { error: SocketError; payload?: undefined }

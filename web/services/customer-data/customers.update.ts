@@ -1,5 +1,4 @@
 import { omit } from "es-toolkit";
-import { useCallback, useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
 import type { Customer } from "../agent-chat/customer.types";
@@ -49,16 +48,6 @@ export async function updateCustomer(
   { showSuccessToast = true } = {},
 ): Promise<boolean> {
   return report(await writeCustomer(changes, customer, chatId), showSuccessToast);
-}
-
-/** `updateCustomer` for a component that shows whether it is running. */
-export function useOptimisticCustomerUpdate() {
-  const [running, setRunning] = useState(0);
-  const update = useCallback<typeof updateCustomer>((...args) => {
-    setRunning((count) => count + 1);
-    return updateCustomer(...args).finally(() => setRunning((count) => count - 1));
-  }, []);
-  return { updateCustomer: update, isPending: running > 0 };
 }
 
 export type CustomerPropertyLocation = "chats" | "archive" | "traffic" | "tickets" | "customers";

@@ -20,8 +20,11 @@ const getPreviewUrl = (...segments: string[]) => [BASENAME + getAiAgentPaths().c
  * URLs of sources in the Copilot's knowledge, for links that leave the current page.
  */
 
+/** @public */
 export const getKnowledgeFilePreviewAppPath = (sourceId: string, documentId: string): string =>
   getPreviewUrl("files", sourceId, documentId);
+/** @public */
 export const getKnowledgeWebsitePreviewAppPath = (sourceId: string, documentId: string): string =>
   getPreviewUrl("websites", sourceId, documentId);
+/** @public */
 export const getKnowledgeArticlePreviewAppPath = (sourceId: string): string => getPreviewUrl("articles", sourceId);

@@ -26,6 +26,7 @@ export const mirroweChannelsClient = singleton(() => {
   };
 });
 
+/** @public */
 export const mirroweKnowledgeClient = singleton(() => {
   const client = createClient("zidevaz/knowledge");
   return { list: () => client.get<MirroweKnowledge[]>("") };

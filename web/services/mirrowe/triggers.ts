@@ -26,4 +26,5 @@ export const MIRROWE_TRIGGER_OPTIONS = Object.values(MIRROWE_TRIGGERS).map(({ sh
 const SHORTCUTS = MIRROWE_TRIGGER_OPTIONS.map(({ key }) => key);
 
 export const isMirroweTriggerShortcut = (value: string): boolean => SHORTCUTS.includes(value);
+/** @public */
 export const isNotMirroweTriggerShortcut = (value: string): boolean => !isMirroweTriggerShortcut(value);

@@ -57,7 +57,7 @@ export function useMigrationWindowEnd(): Date | null {
   return createdAt ? getMigrationWindowEnd(createdAt) : null;
 }
 
-/** 0 on the last day; null without a deadline, and for those who have lost the legacy products already. */
+/** 0 on the last day; null without a deadline, and for those who have lost the legacy products already. @public */
 export function useMigrationWindowDaysLeft(): number | null {
   const isWhitelisted = useIsWhitelisted();
   const end = useMigrationWindowEnd();

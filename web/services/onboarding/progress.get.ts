@@ -10,6 +10,7 @@ const query = createEntityQuery<OnboardingProgress, void>({
   merge: (cached, response) => ({ ...cached, ...response }),
 });
 
+/** @public */
 export const useOnboardingProgress = () => query.useQuery();
 export const useSuspenseOnboardingProgress = () => query.useSuspenseQuery();
 export const ensureOnboardingProgress = () => query.ensure();

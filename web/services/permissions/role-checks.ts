@@ -16,9 +16,10 @@ export async function hasRole(requirement: RoleRequirement): Promise<boolean> {
   return checkRole(await getCurrentAccountRoles(), requirement);
 }
 
+/** @public */
 export function accountHasRole(account: Account, requirement: RoleRequirement): boolean {
   return checkRole(getRolesByProduct(account), requirement);
 }
 
-/** Whether the signed-in person owns the business. */
+/** Whether the signed-in person owns the business. @public */
 export const isOwner = () => hasRole(RoleRequirement.Owner);

@@ -24,6 +24,7 @@ export const topicsStatusQuery = createEntityQuery<OrganizationStatus, void>({
   freshness: REPORT_FRESHNESS,
 });
 
+/** @public */
 export const salesStatusQueryOptions = salesStatusQuery.getOptions;
 
 export const useSalesStatusQuery = (options?: HookOptions<OrganizationStatus>) =>

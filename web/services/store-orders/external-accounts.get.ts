@@ -10,6 +10,7 @@ export const externalAccountsQuery = createEntityQuery<ExternalAccounts, void>({
   fetch: () => unwrap(externalAccountsClient().get()),
 });
 
+/** @public */
 export const externalAccountQuery = createEntityQuery<ExternalAccount>({
   getKey: (id) => [EXTERNAL_ACCOUNT_MANAGER, "accounts", id],
   fetch: (id) => unwrap(externalAccountsClient().getAccount(id)),
@@ -18,4 +19,5 @@ export const externalAccountQuery = createEntityQuery<ExternalAccount>({
 export const useExternalAccounts = (options?: HookOptions<ExternalAccounts>) =>
   externalAccountsQuery.useQuery(undefined, options);
 export const useSuspenseExternalAccounts = externalAccountsQuery.useSuspenseQuery;
+/** @public */
 export const ensureExternalAccounts = externalAccountsQuery.ensure;

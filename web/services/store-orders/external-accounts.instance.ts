@@ -7,6 +7,7 @@ import type { ExternalAccount } from "./external-accounts.types";
 
 export const EXTERNAL_ACCOUNT_MANAGER = "external-account-manager";
 
+/** @public */
 export const ExternalAccountManagerErrorType = { Internal: "internal", Validation: "validation" } as const;
 
 export class ExternalAccountManagerApiError extends DescribedApiError {

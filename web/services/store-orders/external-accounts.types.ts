@@ -40,5 +40,6 @@ export const ExternalAccountManagerPlatform = { Shopify: "shopify" } as const;
 export const externalAccountManagerPlatformLabel = (value: unknown): string | undefined =>
   Object.entries(ExternalAccountManagerPlatform).find(([, platform]) => platform === value)?.[0];
 
+/** @public */
 export const isExternalAccountManagerPlatform = (value: unknown): boolean =>
   externalAccountManagerPlatformLabel(value) !== undefined;

@@ -1,6 +1,7 @@
 /** The path prefix of each platform on the gateway. */
 export const ExternalPlatformGatewayPlatform = { GTM: "gtm", SHOPIFY: "shopify", WEBFLOW: "webflow" } as const;
 
+/** @public */
 export const ExternalPlatformGatewayErrorType = { Internal: "internal" } as const;
 
 export const GATEWAY_KEY = "external-platform-api-gateway";

@@ -99,4 +99,3 @@ export const storeQueriesClient = singleton(() => {
     getShopPolicies: (account: string) => request<{ shop: { shopPolicies: ShopPolicy[] } }>(GET_SHOP_POLICIES, account),
   };
 });
-export type StoreQueriesClient = ReturnType<typeof storeQueriesClient>;

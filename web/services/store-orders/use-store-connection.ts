@@ -25,7 +25,7 @@ function useExternalAccountOf({ externalAccountId }: { externalAccountId: string
   return { account: data?.accounts.find(({ uuid }) => uuid === externalAccountId), isLoading: enabled && isLoading };
 }
 
-/** Whether the store runs on a platform that we integrate with, as opposed to a custom integration. */
+/** Whether the store runs on a platform that we integrate with, as opposed to a custom integration. @public */
 export function useIsStandardEcommercePlatform(storeId: string) {
   const store = useStoreConnection(storeId);
   const isStandardWebsite = STANDARD_PLATFORMS.includes(store.platform);

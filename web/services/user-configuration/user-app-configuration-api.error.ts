@@ -1,5 +1,6 @@
 import { ServiceError } from "@/foundation/http/service-error";
 
+/** @public */
 export const UserAppConfigurationApiErrorType = {
   Authentication: "authentication",
   Authorization: "authorization",

@@ -25,8 +25,10 @@ export const useSuspenseWebsite = (uuid: string, options?: WebsiteOptions) =>
 export const setCachedWebsite = (website: Website, uuid: string): void =>
   setQuery(websitesKeys.getByUuid(uuid), website);
 
+/** @public */
 export const getCachedWebsite = (uuid: string) => readEntityData<Website>(queryClient(), websitesKeys.getByUuid(uuid));
 
+/** @public */
 export const findCachedWebsiteByHostname = (hostname: string): Website | undefined =>
   queryClient()
     .getQueriesData<Website>({ queryKey: websitesKeys.records })

@@ -1,5 +1,6 @@
 import { DescribedApiError } from "@/foundation/http/described-api-error";
 
+/** @public */
 export const WebsitesApiErrorType = {
   Internal: "internal",
   Validation: "validation",

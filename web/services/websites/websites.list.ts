@@ -25,14 +25,18 @@ export const websitesPageQuery = (pageId?: string, filter?: WebsitesFilter, opti
 type PageArguments = Parameters<typeof websitesPageQuery>;
 
 export const useWebsitesPage = (...page: PageArguments) => useQuery(websitesPageQuery(...page));
+/** @public */
 export const useSuspenseWebsitesPage = (...page: PageArguments) => useSuspenseQuery(websitesPageQuery(...page));
+/** @public */
 export const ensureFirstWebsitesPage = () => queryClient().fetchQuery(websitesPageQuery());
 export const getCachedWebsitesPage = (pageId?: string) =>
   readEntityData<WebsitesPage>(queryClient(), websitesKeys.get(pageId));
 
 export const useWebsitesList = (options?: { enabled?: boolean }) =>
   useInfiniteQuery({ ...websitesListQuery, ...options });
+/** @public */
 export const useSuspenseWebsitesList = () => useSuspenseInfiniteQuery(websitesListQuery);
+/** @public */
 export const prefetchWebsitesList = () => queryClient().prefetchInfiniteQuery(websitesListQuery);
 
 /** The websites of every loaded page, with the state of the paging. */

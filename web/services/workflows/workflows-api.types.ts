@@ -67,6 +67,7 @@ export type WorkflowInactivityReason = ValueOf<typeof WorkflowInactivityReason>;
 export const WorkflowExecutionStatus = { Succeeded: "succeeded", Failed: "failed", Pending: "pending" } as const;
 export type WorkflowExecutionStatus = ValueOf<typeof WorkflowExecutionStatus>;
 
+/** @public */
 export const WorkflowRunStatus = { Completed: "COMPLETED", Failed: "FAILED", Running: "RUNNING" } as const;
 
 export const WorkflowTaskStatus = {
@@ -93,6 +94,7 @@ export const WorkflowTaskType = {
 } as const;
 export type WorkflowTaskType = ValueOf<typeof WorkflowTaskType>;
 
+/** @public */
 export const WorkflowTemplateCategory = {
   NotificationAndAlerts: "Notifications & alerts",
   SalesManagement: "Sales management",

@@ -54,7 +54,7 @@ const AI_AGENT_SKILLS: WorkflowListParams = {
   filter: [{ field: "trigger.type", operator: "eq", value: WorkflowTriggerType.AiAgent }],
 };
 
-/** The custom skills of all AI agents, as records. */
+/** The custom skills of all AI agents, as records. @public */
 export const aiAgentWorkflowsOptions = queryOptions({
   queryKey: workflowsKeys.chatSkillsList,
   queryFn: async () =>

@@ -30,4 +30,5 @@ function ChatRulesLayout({ title, skeleton: [above, block, below] }: ChatRulesLa
 
 export const FileSharingLayout = () => <ChatRulesLayout title="File sharing" skeleton={[240, 96, 320]} />;
 
+/** @public */
 export const ChatTranscriptsLayout = () => <ChatRulesLayout title="Chat transcripts" skeleton={[380, 36, 200]} />;

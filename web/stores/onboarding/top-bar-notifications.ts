@@ -43,6 +43,7 @@ export function createTopBarNotificationStore({
   return store;
 }
 
+/** @public */
 export const useBookDemoStore = createTopBarNotificationStore({
   key: TopBarNotificationKey.BookDemo,
   // There is no storage while the start page is built.

@@ -91,7 +91,7 @@ export const useSettingsStore = createPersistedStore<SettingsStore>({
   merge: (saved) => toMerged(PERSISTED_DEFAULTS, saved),
 });
 
-/** The same store, for use outside components. */
+/** The same store, for use outside components. @alias */
 export const settingsStore = useSettingsStore;
 
 /** Whole seconds until another verification code may be requested. */

@@ -69,7 +69,7 @@ export function ReportFilterToolbar(props: ReportFilterToolbarProps) {
 
 const ReportFiltersActionsSlot = () => <div id={ACTIONS_SLOT_ID} className={styles.toolbar__actions} />;
 
-/** Lets a report's body render controls at the end of the filters bar. */
+/** Lets a report's body render controls at the end of the filters bar. @public */
 export function ReportFiltersActions({ children }: { children: ReactNode }) {
   const [slot, setSlot] = useState<HTMLElement | null>(null);
   useEffect(() => setSlot(document.getElementById(ACTIONS_SLOT_ID)), []);

@@ -1,6 +1,4 @@
 import type { QueryClient } from "@tanstack/react-query";
-import { useEffect } from "react";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { getCustomerEntry } from "./customer-entries";
 import type { CustomerWebsite } from "./customers";
 import { customersKeys } from "./customers.keys";
@@ -34,10 +32,4 @@ export function subscribeToCustomerRemovals(client: QueryClient, onRemoved: (ids
     if (removed.size === 0) queueMicrotask(announce);
     removed.set(event.query.queryHash, id);
   });
-}
-
-/** Subscribes to customer removals while mounted; renders nothing. */
-export function CustomersRemovedListener({ onCustomersRemoved }: { onCustomersRemoved: (ids: string[]) => void }) {
-  useEffect(() => subscribeToCustomerRemovals(queryClient(), onCustomersRemoved), [onCustomersRemoved]);
-  return null;
 }

@@ -30,7 +30,7 @@ export function useRealTimeCustomer(id: string): Customer | undefined {
   return useQuery<Customer>({ ...PUSH_FED, gcTime: 0, queryKey, queryFn: skipToken }).data;
 }
 
-/** The ids of the listed customers. There is no list until pushes have written one. */
+/** The ids of the listed customers. There is no list until pushes have written one. @public */
 export const useListCustomers = () =>
   useQuery<string[]>({
     ...PUSH_FED,

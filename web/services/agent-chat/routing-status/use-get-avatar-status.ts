@@ -10,7 +10,3 @@ export function useGetAvatarStatus(agentId: string): AvatarStatus | undefined {
     toAvatarStatus(getRoutingStatus(agentId)?.status),
   );
 }
-
-export function useGetBotAvatarStatus(botId: string): AvatarStatus {
-  return useGetAvatarStatus(botId) === "available" ? "available" : "unavailable";
-}

@@ -1,6 +1,5 @@
 import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
-import { createMutationHook } from "@/foundation/query/resource";
 import { createAgentChatClient } from "../create-agent-chat-client";
 
 export interface FileUpload {
@@ -16,5 +15,3 @@ export function uploadFile({ file, onProgress }: FileUpload): Promise<{ url: str
   body.append("file", file);
   return unwrap(uploadClient().post<{ url: string }>("upload_file", { body, onProgress }));
 }
-
-export const useUploadFile = createMutationHook({ mutationFn: uploadFile });

@@ -38,9 +38,10 @@ export const useTrackChatAssignedToSelf = (chatId: string) =>
   useChatTracker(chatId, (cart, _, extra) => trackChatAssignedToSelf(cart, extra));
 export const useTrackChatSupervise = (chatId: string) => useChatTracker(chatId, trackChatSuperviseClicked);
 export const useTrackGoToChat = (chatId: string) => useChatTracker(chatId, trackGoToChatClicked);
+/** @public */
 export const useTrackViewChat = (chatId: string) => useChatTracker(chatId, trackViewChatClicked);
 
-/** For a visitor who has no chat yet. */
+/** For a visitor who has no chat yet. @public */
 export function useTrackChatStart(customerId: string) {
   const customer = useRealTimeCustomer(customerId);
   const { pathname } = useLocation();

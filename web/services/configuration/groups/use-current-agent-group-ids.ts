@@ -7,9 +7,10 @@ import type { ConfigurationAgent } from "../configuration.types";
 
 const toGroupIds = (agent: ConfigurationAgent | undefined) => agent?.groups?.map(({ id }) => String(id)) ?? [];
 
-/** The chatting teams in the signed-in agent's record; none until it is cached. */
+/** The chatting teams in the signed-in agent's record; none until it is cached. @public */
 export const getCurrentAgentGroupIds = (): string[] => toGroupIds(agentQuery.read(getCurrentAgentEmail() ?? ""));
 
+/** @public */
 export function useCurrentAgentGroupIds(): readonly string[] {
   const agentId = accountQuery.useQuery().data?.email.toLowerCase() ?? "";
   return useStableArray(toGroupIds(agentQuery.useQuery(agentId, { enabled: agentId !== "" }).data));

@@ -23,6 +23,7 @@ export const ClientType = {
 } as const;
 export type ClientType = (typeof ClientType)[keyof typeof ClientType];
 
+/** @public */
 export const AGENT_CLIENT_TYPES: readonly ClientType[] = [
   ClientType.AGENT_APP,
   ClientType.CHAT_WIDGET,

@@ -122,6 +122,7 @@ const getInfo = (key: ClientType) => getIntegratedChatChannels()[key]?.info;
 const listInfos = () => Object.values(getIntegratedChatChannels()).map(({ info }) => info);
 
 export const getIntegratedChatChannelName = (key: ClientType): string => getInfo(key)?.name ?? "";
+/** @public */
 export const getIntegratedChatChannelSlug = (key: ClientType): string => getInfo(key)?.slug ?? "";
 export const getIntegratedChatChannelAppId = (key: ClientType): string => getInfo(key)?.appId ?? "";
 export const getIntegratedChatChannelClientId = (key: ClientType): string => getInfo(key)?.clientId ?? "";
