@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { Loader } from "@/design-system/loader/Loader";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
@@ -35,7 +36,8 @@ function PreviewButton({ website }: { website: string }) {
   return (
     <Button
       size="sm"
-      loading
+      disabled
+      iconSlot={<Loader size="sm" />}
       tooltipContent={
         <>
           We're preparing the preview for <b>{toShownHost(website)}</b>. This may take up to 2 minutes.
