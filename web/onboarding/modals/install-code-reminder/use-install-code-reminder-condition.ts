@@ -12,15 +12,16 @@ const getStart = () =>
     .subtract({ hours: QUIET_HOURS })
     .toString({ smallestUnit: "microsecond", timeZoneName: "never" });
 
-/** Whether customers have no way to reach the business, and none did in the last days. */
+/** Whether customers have no way to reach the business, none did in the last days, and the user can change that. */
 export function useInstallCodeReminderCondition(): boolean | undefined {
+  const canConnect = usePermission(Permission.ManageQuintaroApplications);
   const canSeeChats = usePermission(Permission.MessagingModuleAccess);
   const statuses = useChannelStatuses();
   const [from] = useState(getStart);
   const isUnreachable = statuses.every(({ isActive, isLoading, isError }) => !isActive && !isLoading && !isError);
-  const archive = useArchive({ limit: 1, filters: { from } }, { enabled: isUnreachable && canSeeChats });
+  const archive = useArchive({ limit: 1, filters: { from } }, { enabled: canConnect && isUnreachable && canSeeChats });
 
-  if (statuses.some(({ isActive, isError }) => isActive || isError)) return false;
+  if (!canConnect || statuses.some(({ isActive, isError }) => isActive || isError)) return false;
   if (!isUnreachable || archive.isLoading) return undefined;
   return !canSeeChats || archive.data?.pages[0]?.found_chats === 0;
 }
