@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { classNames } from "@/design-system/class-names";
-import { Icon } from "@/design-system/icon/Icon";
+import { IconTile } from "@/design-system/icon/IconTile";
 import { isContainerClick } from "@/design-system/interaction/use-interactive";
 import { Switch } from "@/design-system/switch/Switch";
 import { Tag } from "@/design-system/tag/Tag";
@@ -65,9 +65,7 @@ export function SkillCard({
       onClick={(event) => isContainerClick(event) && onOpen?.()}
     >
       <div className={styles.header}>
-        <span className={styles.icon}>
-          <Icon source={icon} />
-        </span>
+        <IconTile source={icon} />
         {isNew && <Tag size="sm" kind="info" value="New" />}
         {earlyAccess && <Tag size="sm" kind="purple" value="Early access" />}
         <span className={styles.actions}>{actions}</span>

@@ -3,6 +3,7 @@ import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { Flex } from "../flex/Flex";
 import { DesignToken } from "../tokens/design-tokens";
 import { Icon } from "./Icon";
+import { IconTile } from "./IconTile";
 
 export function Sizes() {
   return (
@@ -21,6 +22,15 @@ export function Colors() {
       <Icon source={Chats} color={DesignToken.ContentBasicInfo} />
       <Icon source={Chats} color={DesignToken.ContentBasicSecondary} />
       <Icon source={Chats} color={DesignToken.ContentBasicDisabled} />
+    </Flex>
+  );
+}
+
+export function Tiles() {
+  return (
+    <Flex gap="16px">
+      <IconTile source={Chats} />
+      <IconTile source={Chats} size="large" />
     </Flex>
   );
 }

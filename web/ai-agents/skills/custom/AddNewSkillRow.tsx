@@ -1,4 +1,4 @@
-import { Icon } from "@/design-system/icon/Icon";
+import { IconTile } from "@/design-system/icon/IconTile";
 import { Text } from "@/design-system/text/Text";
 import { Add } from "@/icons/lib/Add";
 import { useOpenSkillBuilder } from "@/playbook/builder/entry/use-open-skill-builder";
@@ -10,9 +10,7 @@ export function AddNewSkillRow() {
   const openSkillBuilder = useOpenSkillBuilder({ hasCustomSkills: true });
   return (
     <button type="button" disabled={!canManage} className={styles.add} onClick={() => openSkillBuilder()}>
-      <span className={styles.icon}>
-        <Icon source={Add} />
-      </span>
+      <IconTile source={Add} size="large" />
       <Text bold>Add new skill</Text>
     </button>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { Icon } from "@/design-system/icon/Icon";
+import { IconTile } from "@/design-system/icon/IconTile";
 import { isContainerClick } from "@/design-system/interaction/use-interactive";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
@@ -43,9 +43,7 @@ export function CustomSkillRow({ workflow, disabled, isLast, actions, onOpen }: 
       className={classNames(styles.row, isLast && styles["row--last"])}
       onClick={(event) => isContainerClick(event) && onOpen()}
     >
-      <span className={styles.icon}>
-        <Icon source={Automation} />
-      </span>
+      <IconTile source={Automation} size="large" />
       <div className={styles.text}>
         <button type="button" aria-label={`Open ${name}`} title={name} className={styles.name} onClick={onOpen}>
           <Text bold>{name}</Text>

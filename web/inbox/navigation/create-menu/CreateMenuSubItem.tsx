@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Icon } from "@/design-system/icon/Icon";
+import { IconTile } from "@/design-system/icon/IconTile";
 import { Text } from "@/design-system/text/Text";
 import type { IconComponent } from "@/icons/icon-component";
 import styles from "./InboxCreateMenu.module.css";
@@ -14,9 +14,7 @@ export interface CreateMenuSubItemProps {
 export function CreateMenuSubItem({ icon, header, description, rightNode }: CreateMenuSubItemProps) {
   return (
     <div className={styles.item}>
-      <span className={styles.item__icon}>
-        <Icon source={icon} />
-      </span>
+      <IconTile source={icon} />
       <div className={styles.item__texts}>
         <Text as="div" size="md">
           {header}

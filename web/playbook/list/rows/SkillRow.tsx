@@ -1,6 +1,6 @@
 import { useId } from "react";
 import { useSearchParams } from "react-router";
-import { Icon } from "@/design-system/icon/Icon";
+import { IconTile } from "@/design-system/icon/IconTile";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { AiAgent as AiAgentIcon } from "@/icons/lib/AiAgent";
@@ -57,9 +57,7 @@ export function SkillRow({ workflow }: { workflow: Workflow }) {
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the button inside does the same for the keyboard.
     <li data-testid="skill-list-item" data-skill-id={id} data-skill-kind={kind} className={styles.row} onClick={open}>
-      <span className={styles.icon}>
-        <Icon source={kind === PlaybookSkillKind.CustomSkill ? AiAgentIcon : Automation} />
-      </span>
+      <IconTile source={kind === PlaybookSkillKind.CustomSkill ? AiAgentIcon : Automation} className={styles.icon} />
       <div className={styles.text}>
         <div className={styles.title}>
           <button type="button" aria-label={`Open ${name}`} aria-describedby={metaId} className={styles.name}>
