@@ -2,6 +2,7 @@ import { type ReactNode, useId } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
+import { Collapsible } from "@/design-system/motion/Collapsible";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
@@ -49,8 +50,8 @@ export function LaunchGuideStepAccordion(props: LaunchGuideStepAccordionProps) {
           onClick={isOpen ? onClose : onOpen}
         />
       </div>
-      <div id={contentId} className={styles.step__content} inert={!isOpen} aria-hidden={!isOpen}>
-        <div className={styles.step__inner}>
+      <Collapsible id={contentId} isOpen={isOpen}>
+        <div className={styles.step__content}>
           {description && (
             <Text as="p" size="sm" className={styles.secondary}>
               {description}
@@ -59,7 +60,7 @@ export function LaunchGuideStepAccordion(props: LaunchGuideStepAccordionProps) {
           {children && <div className={styles.step__actions}>{children}</div>}
           {footer && <div className={styles.step__footer}>{footer}</div>}
         </div>
-      </div>
+      </Collapsible>
     </li>
   );
 }

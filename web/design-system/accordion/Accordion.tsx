@@ -2,6 +2,7 @@ import { type ReactNode, useId, useState } from "react";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
+import { Collapsible } from "../motion/Collapsible";
 import { Text } from "../text/Text";
 import styles from "./Accordion.module.css";
 
@@ -63,23 +64,17 @@ export function Accordion({
           />
         )}
       </button>
-      <div
-        id={contentId}
-        inert={!isOpen}
-        className={classNames(styles.accordion__body, isOpen && styles["accordion__body--open"])}
-      >
-        <div className={styles.accordion__clip}>
-          <Text
-            as="div"
-            className={classNames(
-              styles.accordion__content,
-              fullWidthContent && styles["accordion__content--full-width"],
-            )}
-          >
-            {children}
-          </Text>
-        </div>
-      </div>
+      <Collapsible id={contentId} isOpen={isOpen}>
+        <Text
+          as="div"
+          className={classNames(
+            styles.accordion__content,
+            fullWidthContent && styles["accordion__content--full-width"],
+          )}
+        >
+          {children}
+        </Text>
+      </Collapsible>
     </div>
   );
 }

@@ -1,5 +1,6 @@
-import { type FocusEvent, type ReactNode, useId, useState } from "react";
+import { type FocusEvent, Fragment, type ReactNode, useId, useState } from "react";
 import { Icon } from "@/design-system/icon/Icon";
+import { Collapsible } from "@/design-system/motion/Collapsible";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -81,22 +82,17 @@ export function ProfileSkill({
           {preview}
         </div>
       </div>
-      {/* biome-ignore lint/a11y/useSemanticElements: the title stands above it. */}
-      <div
+      <Collapsible
         role="region"
         id={`${id}-panel`}
         aria-labelledby={`${id}-title`}
-        aria-hidden={!isOpen}
-        inert={!isOpen}
-        className={styles.panel}
+        isOpen={isOpen}
         onTransitionEnd={({ target, currentTarget }) =>
           target === currentTarget && setOpening((opening) => ({ ...opening, isClosing: false }))
         }
       >
-        <div key={openings} className={styles.panel__content}>
-          {(isOpen || isClosing) && content}
-        </div>
-      </div>
+        <Fragment key={openings}>{(isOpen || isClosing) && content}</Fragment>
+      </Collapsible>
     </div>
   );
 }

@@ -4,6 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import type { ButtonKind } from "@/design-system/button/button.types";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
+import { Collapsible } from "@/design-system/motion/Collapsible";
 import { StatusBadge } from "@/design-system/status-badge/StatusBadge";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
@@ -84,17 +85,15 @@ export function SalesSkillCard({
         )}
         <Icon source={ChevronDown} size="small" className={styles.chevron} />
       </div>
-      <div id={`${id}-panel`} inert={!isOpen} className={styles.panel}>
-        <div className={styles.clip}>
-          <div className={styles.content}>
-            {isInactive && <Alert variant="inline">{inactiveAlert}</Alert>}
-            <div inert={isInactive} className={classNames(styles.settings, isInactive && styles["settings--off"])}>
-              {children}
-            </div>
-            {isActive && footer && <div className={styles.footer}>{footer}</div>}
+      <Collapsible id={`${id}-panel`} isOpen={isOpen}>
+        <div className={styles.content}>
+          {isInactive && <Alert variant="inline">{inactiveAlert}</Alert>}
+          <div inert={isInactive} className={classNames(styles.settings, isInactive && styles["settings--off"])}>
+            {children}
           </div>
+          {isActive && footer && <div className={styles.footer}>{footer}</div>}
         </div>
-      </div>
+      </Collapsible>
     </li>
   );
 }

@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
+import { Collapsible } from "@/design-system/motion/Collapsible";
 import { ProgressCircle } from "@/design-system/progress-circle/ProgressCircle";
 import { Text } from "@/design-system/text/Text";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
@@ -54,11 +55,7 @@ export function UploadPanel({ children, ...status }: UploadStatusProps & { child
           aria-controls={listId}
         />
       </div>
-      <div
-        id={listId}
-        inert={!isExpanded}
-        className={classNames(styles.panel__body, isExpanded && styles["panel__body--open"])}
-      >
+      <Collapsible id={listId} isOpen={isExpanded}>
         <div
           ref={ref}
           className={classNames(
@@ -70,7 +67,7 @@ export function UploadPanel({ children, ...status }: UploadStatusProps & { child
         >
           {children}
         </div>
-      </div>
+      </Collapsible>
     </div>
   );
 }
