@@ -8,7 +8,7 @@ import { Text } from "@/design-system/text/Text";
 import { buildFernholtMailboxAddress } from "@/services/fernholt/licenses/build-fernholt-mailbox-address";
 import styles from "./GoogleForwardingVerificationModal.module.css";
 import { useAdvanceInView } from "./use-advance-in-view";
-import { useGoogleForwardingVerification } from "./use-google-forwarding-verification";
+import { useGoogleForwardingVerification, type VerificationOptions } from "./use-google-forwarding-verification";
 
 interface StepContent {
   title: string;
@@ -16,10 +16,11 @@ interface StepContent {
   button: ReactNode;
 }
 
-export function GoogleForwardingVerificationModal() {
+/** Shows itself while a request of Gmail's is waiting. */
+export function GoogleForwardingVerificationModal(options: VerificationOptions) {
   const titleId = useId();
   const { isVisible, step, licenseID, isSaving, dismiss, confirmAddress, continueToTesting } =
-    useGoogleForwardingVerification();
+    useGoogleForwardingVerification(options);
   const hasAdvanced = useAdvanceInView(step === "finish");
   if (!isVisible) return null;
 

@@ -33,8 +33,13 @@ function openForwardingTest(isOnForwardingPage: boolean): void {
   setSetupFlowStep(FORWARDING_ADDRESS_SETUP_STEP.TEST);
 }
 
+export interface VerificationOptions {
+  /** Continues with the forwarding test, in place of the one in the settings. */
+  onContinue?: () => void;
+}
+
 /** The two steps after Gmail's confirmation request: confirm the address, then turn forwarding on there. */
-export function useGoogleForwardingVerification() {
+export function useGoogleForwardingVerification({ onContinue }: VerificationOptions) {
   const { agent, license, request, isConfirmed } = useForwardingRequest();
   const { freezeForwardingConfig, dismissTicket } = useVerificationStore();
   const closeModal = useOnboardingModalsStore((state) => state.closeModal);
@@ -76,9 +81,10 @@ export function useGoogleForwardingVerification() {
     },
     continueToTesting(): void {
       trackAction("setup_completion_started", step);
-      openForwardingTest(isOnForwardingPage);
+      if (!onContinue) openForwardingTest(isOnForwardingPage);
       close();
-      if (!isOnForwardingPage) void navigate(SettingsPaths.EMAIL_FORWARDING);
+      if (onContinue) onContinue();
+      else if (!isOnForwardingPage) void navigate(SettingsPaths.EMAIL_FORWARDING);
     },
   };
 }

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { useSetupStore } from "@/stores/onboarding/setup";
 import { sandbox } from "@/testing/render-screen";
@@ -90,10 +90,14 @@ test("an unknown provider is picked by hand, and an unfinished test counts as sk
 });
 
 test("a known provider's instructions follow at once, and a passed test finishes the step", async () => {
-  const { press, getEvents, sees, isOver } = await openStep(EmailForwardingStep);
+  const { screen, press, getEvents, sees, isOver } = await openStep(EmailForwardingStep);
   await press("Set up forwarding");
   await sees("Gmail / Google Workspace");
-  await press("Continue to testing");
+  await sandbox.call("POST", "forwarding-request", {});
+  const verification = screen.getByRole("dialog");
+  vi.spyOn(window, "open").mockReturnValue(null);
+  await verification.getByRole("button", { name: "Confirm address" }).click();
+  await verification.getByRole("button", { name: "Continue to testing" }).click();
   await press("Test forwarding");
   await sees("Forwarding works");
   await press("Finish setup");

@@ -1,9 +1,11 @@
 import { useEffect, useState } from "react";
 import { trackInstructionsOpened } from "@/channels/email/email-analytics";
 import { useProviderDetection } from "@/channels/email/forwarding/instructions/use-provider-detection";
+import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { track } from "@/services/analytics/analytics.instance";
 import type { EmailProvider } from "@/services/fernholt/mailboxes/forwarding-emails.instance";
+import { GoogleForwardingVerificationModal } from "../../../modals/forwarding-verification/GoogleForwardingVerificationModal";
 import { useCompleteStep } from "../../flow/use-complete-step";
 import { SetupPreview } from "../../preview/SetupPreview";
 import { getSetupAsset } from "../../preview/setup-asset";
@@ -49,14 +51,25 @@ function SubSteps() {
 
   if (!email || isDetectingProvider)
     return <EmailEntrySubStep {...exit} isDetecting={isDetectingProvider} onSubmit={setEmail} />;
-  if (provider && isTesting)
-    return <TestForwardingSubStep {...exit} email={email} provider={provider} onFinish={() => leave(false)} />;
+  const startTesting = () => setIsTesting(true);
   return (
-    <ProviderInstructionsSubStep
-      {...exit}
-      provider={provider}
-      onProviderChange={setChoice}
-      onContinue={() => setIsTesting(true)}
-    />
+    <>
+      {provider && isTesting ? (
+        <TestForwardingSubStep {...exit} email={email} provider={provider} onFinish={() => leave(false)} />
+      ) : (
+        <ProviderInstructionsSubStep
+          {...exit}
+          provider={provider}
+          onProviderChange={setChoice}
+          onContinue={startTesting}
+        />
+      )}
+      {/* The modals that open by themselves wait for the end of the wizard, but this one belongs to the instructions. */}
+      {provider && (
+        <ModalPortal>
+          <GoogleForwardingVerificationModal onContinue={startTesting} />
+        </ModalPortal>
+      )}
+    </>
   );
 }
