@@ -19,8 +19,7 @@ export function useCompleteStep() {
     startTransition(async () => {
       const { isLastStepWith, moveToNextStep } = latestStep.current;
       // Read from the cache, since the step may just have changed the answer that decides what follows.
-      const { intent, channels } = getOnboardingConfigurationData() ?? {};
-      if (isLastStepWith({ intent, channels }, options)) await completeSetup();
+      if (isLastStepWith(getOnboardingConfigurationData() ?? {}, options)) await completeSetup();
       else moveToNextStep(options);
     });
   }

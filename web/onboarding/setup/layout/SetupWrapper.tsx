@@ -36,7 +36,7 @@ export function SetupWrapper({ activeStepKey, preview, showMobilePreviewToggle =
   // The button that ended the last step is gone, and the focus with it, unless a field of this step has taken it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each step.
   useEffect(() => {
-    if (!contentRef.current?.contains(document.activeElement)) contentRef.current?.focus();
+    if (!contentRef.current?.contains(document.activeElement)) contentRef.current?.focus({ preventScroll: true });
   }, [activeStepKey]);
   const isToggleable = Boolean(preview) && showMobilePreviewToggle;
 
@@ -58,7 +58,7 @@ export function SetupWrapper({ activeStepKey, preview, showMobilePreviewToggle =
             />
           </div>
         )}
-        <div className={styles["setup-wrapper__step"]}>
+        <div key={activeStepKey} className={styles["setup-wrapper__step"]}>
           <Icon
             source={RuxoLogoFull}
             size="xxxlarge"
@@ -67,7 +67,6 @@ export function SetupWrapper({ activeStepKey, preview, showMobilePreviewToggle =
             className={styles["setup-wrapper__logo"]}
           />
           <div
-            key={activeStepKey}
             ref={contentRef}
             tabIndex={-1}
             className={classNames(
