@@ -6,7 +6,7 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { cssVar } from "@/foundation/react/css-var";
-import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { CaretDownFilled } from "@/icons/lib/CaretDownFilled";
 import { RosetteDiscountCheckFilled } from "@/icons/lib/RosetteDiscountCheckFilled";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import styles from "./ReplyIdentityCard.module.css";
@@ -35,7 +35,7 @@ export function ReplyIdentityCard({ displayName }: { displayName: string }) {
           </div>
           <Text customColor={cssVar(DesignToken.ContentBasicSecondary)} className={styles.recipient}>
             to me
-            <Icon source={ChevronDown} size="small" />
+            <Icon source={CaretDownFilled} size="small" />
           </Text>
         </div>
       </header>
