@@ -18,6 +18,21 @@ const getRange = (days: number) => ({
   to: new Date(Date.now() + 60_000).toISOString(),
 });
 
+test("the example chat of a new workspace is neither a customer nor a lead", async () => {
+  const { call, signIn, control } = await startSandbox();
+  await control.reset({ workspace: "new" });
+  const token = await signIn();
+  const getFigures = async () => {
+    const body = { filters: getRange(1) };
+    const { metrics } = (await call("/services/quintaro/v3.7/reports/data/pulse", body, { token })).body;
+    return metrics.map(({ data }: { data: { count?: number; total?: number } }) => data.count ?? data.total ?? 0);
+  };
+  await control.startSampleChat();
+  expect(await getFigures()).toEqual([0, 0, 0, 0]);
+  await control.startChat({ name: "Ada", text: "Hi" });
+  expect(await getFigures()).toEqual([0, 0, 1, 0]);
+});
+
 test("counts the chats that the archive lists", async () => {
   const { report, call, token } = await openReports();
   const filters = { ...getRange(40), agents: { values: ["tom.becker@birchandbloom.example"] } };

@@ -1,5 +1,6 @@
 import { countBy } from "es-toolkit";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import type { Workspace } from "../../../core/workspace";
 import type { ChatCaller } from "../../../services/quintaro";
 import { selectArchivedThreads, type ThreadFilters, type ThreadOfChat } from "../../chats/archive/select-threads";
@@ -8,9 +9,12 @@ import { percentage, secondsBetween } from "../arithmetic";
 
 export type ReportViewer = ChatCaller & { workspace: Workspace };
 
-/** Reports count exactly the threads that the viewer's archive lists for the same filters. */
+/** No customer wrote the example chat of a new workspace, so no figure counts it. */
+export const isFromCustomer = ({ chat }: ThreadOfChat): boolean => !isSampleChat(chat);
+
+/** Reports count exactly the threads that the viewer's archive lists for the same filters, but for the example chat. */
 export const selectChats = ({ workspace, agent }: ReportViewer, filters: ThreadFilters): ThreadOfChat[] =>
-  selectArchivedThreads(workspace, agent.id, filters);
+  selectArchivedThreads(workspace, agent.id, filters).filter(isFromCustomer);
 
 export const MISSED_CHATS: ThreadFilters = { properties: { routing: { unreplied: { values: [true] } } } };
 

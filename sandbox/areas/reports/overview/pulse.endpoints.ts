@@ -9,7 +9,7 @@ import { selectThreads } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
 import { getSaleValue, listSales, sumSales } from "../../stores/orders";
 import { percentage } from "../arithmetic";
-import { countRatings, getAgentIds } from "../chats/chat-figures";
+import { countRatings, getAgentIds, isFromCustomer } from "../chats/chat-figures";
 import { filterByRange, type TimeRange, timeRange, timezone } from "../report-query";
 import { getOrderTime, listLeads, selectDisplays } from "../sales/sales-figures";
 
@@ -28,9 +28,10 @@ function findTopCampaign(ids: unknown[]): { id: number } | null {
 
 /** Unlike the reports, the pulse counts the whole organization's chats, open ones included. */
 function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number): PulseData {
-  const threads = selectThreads(workspace, range);
+  const selectChats = (period: TimeRange) => selectThreads(workspace, period).filter(isFromCustomer);
+  const threads = selectChats(range);
   const toDayBefore = (time: string) => new Date(Math.min(Date.parse(time), Date.now()) - DAY).toISOString();
-  const before = selectThreads(workspace, { from: toDayBefore(range.from), to: toDayBefore(range.to) }).length;
+  const before = selectChats({ from: toDayBefore(range.from), to: toDayBefore(range.to) }).length;
   const leads = listLeads(workspace, threads);
   const sales = filterByRange(listSales(workspace, selectThreads(workspace, {})), getOrderTime, range);
   const displays = selectDisplays(workspace, range);
