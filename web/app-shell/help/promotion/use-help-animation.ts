@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import { usePreferReducedMotions } from "@/design-system/motion/use-prefer-reduced-motions";
+import { useIsModalOpen } from "@/foundation/keyboard/use-is-modal-open";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useSeenMark } from "@/services/user-configuration/use-seen-mark";
 import { useHelpHintSchedule } from "./use-help-hint-schedule";
-import { useIsModalOpen } from "./use-is-modal-open";
 
 export type AnimationPhase = "playing" | "ending";
 

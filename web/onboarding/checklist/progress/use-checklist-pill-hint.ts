@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { useIsModalOpen } from "@/foundation/keyboard/use-is-modal-open";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
@@ -38,5 +39,7 @@ export function useChecklistPillHint() {
     localStorage.setItem(CHECKLIST_PILL_HINT, "true");
   }, [key, wasShown, isBlocked]);
 
-  return { isHintVisible: shownKey === key && !isBlocked, dismissHint: () => setShownKey(null) };
+  // It would lie above the dialog, so it waits for the end of it.
+  const isDialogOpen = useIsModalOpen(shownKey !== null);
+  return { isHintVisible: shownKey === key && !isBlocked && !isDialogOpen, dismissHint: () => setShownKey(null) };
 }

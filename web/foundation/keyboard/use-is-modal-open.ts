@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { createFrameBatch } from "@/foundation/async/frame-batch";
-import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
+import { createFrameBatch } from "../async/frame-batch";
+import { isModalOpen } from "./guard-shortcut-handler";
 
 /** Whether a dialog covers the page. Looks once a frame at most, however much the page changes. */
 export function useIsModalOpen(enabled: boolean): boolean {
