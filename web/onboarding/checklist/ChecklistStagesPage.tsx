@@ -1,13 +1,9 @@
-import { useQueryErrorResetBoundary } from "@tanstack/react-query";
 import { useEffect, useRef, useState } from "react";
-import { useLocation, useNavigate } from "react-router";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { useLocation } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
-import { ChecklistErrorView } from "./ChecklistErrorView";
-import { ChecklistTabSkeleton } from "./ChecklistTabSkeleton";
+import { ChecklistBoundary } from "./ChecklistBoundary";
 import { CHECKLIST_TABS } from "./checklist-tabs";
 import { CHECKLIST_STAGES, type ChecklistStage, isChecklistStage, useChecklistStage } from "./model/checklist-stage";
 import {
@@ -56,20 +52,8 @@ export function ChecklistStagesPage() {
   const steps = useChecklistSteps();
   const tab = useChecklistTab({ defaultTab: useStageOnNavigation(stage) });
   const { activeTab, setActiveTab } = tab;
-  const { reset: forgetQueryErrors } = useQueryErrorResetBoundary();
-  const [reloads, setReloads] = useState(0);
-  const { state, ...location } = useLocation();
-  const navigate = useNavigate();
   useTabFollowsGoal(stage, tab);
   useTrackChecklistVisited(activeTab.key);
-
-  async function reload() {
-    await queryClient().invalidateQueries();
-    // Otherwise a failed query would throw its old error again, without a request.
-    forgetQueryErrors();
-    setReloads((count) => count + 1);
-    await navigate(location, { replace: true, state });
-  }
 
   return (
     <Page title="Getting started">
@@ -84,13 +68,9 @@ export function ChecklistStagesPage() {
         }))}
         onButtonClick={(id) => isChecklistStage(id) && setActiveTab(id)}
       />
-      <ContentBoundary
-        resetKeys={[activeTab.key, reloads]}
-        loadingFallback={<ChecklistTabSkeleton />}
-        fallback={<ChecklistErrorView onReload={reload} />}
-      >
+      <ChecklistBoundary resetKey={activeTab.key}>
         <activeTab.Component />
-      </ContentBoundary>
+      </ChecklistBoundary>
     </Page>
   );
 }

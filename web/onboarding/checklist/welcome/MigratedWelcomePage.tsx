@@ -1,6 +1,7 @@
 import { useId } from "react";
 import { Heading } from "@/design-system/heading/Heading";
 import { Page } from "@/design-system/page/Page";
+import { ChecklistBoundary } from "../ChecklistBoundary";
 import { ChecklistStepList } from "../steps/ChecklistStepList";
 import { useTrackChecklistVisited } from "../use-track-checklist-visited";
 import styles from "./MigratedWelcomePage.module.css";
@@ -22,7 +23,9 @@ export function MigratedWelcomePage() {
           <Heading as="h2" size="sm" id={stepsHeadingId}>
             Get more from Ruxo
           </Heading>
-          <ChecklistStepList config={migratedChecklistConfig} aria-labelledby={stepsHeadingId} />
+          <ChecklistBoundary>
+            <ChecklistStepList config={migratedChecklistConfig} aria-labelledby={stepsHeadingId} />
+          </ChecklistBoundary>
         </section>
         <ProductExpertBanner />
       </div>

@@ -16,13 +16,13 @@ export interface TileValue {
 
 interface Reading<Data> {
   data: Data | undefined;
-  isSuccess: boolean;
   isError: boolean;
 }
 
-function toTileValue<Data>({ data, isSuccess, isError }: Reading<Data>, count: (data: Data) => number): TileValue {
-  if (isError) return { status: "error", value: 0 };
-  return isSuccess && data !== undefined ? { status: "success", value: count(data) } : { status: "loading", value: 0 };
+/** A figure that can't be refreshed stays. */
+function toTileValue<Data>({ data, isError }: Reading<Data>, count: (data: Data) => number): TileValue {
+  if (data !== undefined) return { status: "success", value: count(data) };
+  return { status: isError ? "error" : "loading", value: 0 };
 }
 
 const countEntries = (ids: readonly unknown[]) => ids.length;
