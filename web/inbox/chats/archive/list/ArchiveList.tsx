@@ -142,12 +142,27 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
 export function ArchiveList({ results, onClear }: { results: ArchiveSearchResults; onClear: () => void }) {
   const open = useOpenThread(results.threadIds[0]);
   const [isScrolled, setIsScrolled] = useState(false);
+  const { customView } = useArchiveRouteConfig();
+  const { differFromView } = useArchiveFilters();
+  const hasSearch = useArchiveQuery() !== "";
   const hasRows = results.threadIds.length > 0;
 
   function renderBody(): ReactNode {
     if (results.isLoading) return <ChatListSkeleton />;
     if (hasRows) return <ArchiveRows results={results} onOpen={open} onScrolledChange={setIsScrolled} />;
     const { isError } = results;
+    if (!isError && customView && !differFromView && !hasSearch) {
+      return (
+        <div className={styles.notice}>
+          <EmptyState
+            centered
+            icon={<Icon source={Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+            title="No chats in this view"
+            description="Closed chats that match its filters appear here."
+          />
+        </div>
+      );
+    }
     return (
       <div className={styles.notice}>
         <EmptyState
