@@ -1,6 +1,7 @@
 import { Link } from "react-router";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { getCampaignEditPath } from "@/campaigns/campaign-paths";
+import { isCampaignReadOnly } from "@/campaigns/model/campaign-status";
 import { toCampaign } from "@/campaigns/model/greeting-serialization";
 import { CampaignPreview } from "@/campaigns/preview/CampaignPreview";
 import { HoverPreview } from "@/design-system/hover-preview/HoverPreview";
@@ -13,6 +14,7 @@ import styles from "./CampaignNameCell.module.css";
 export function CampaignNameCell({ name, greeting }: { name: string; greeting: Greeting | undefined }) {
   const canEdit = useCanManageCampaigns();
   if (!greeting) return name;
+  const campaign = toCampaign(greeting);
   const link = (
     <Link to={getCampaignEditPath(greeting.id)} className={styles.link}>
       {name}
@@ -24,10 +26,10 @@ export function CampaignNameCell({ name, greeting }: { name: string; greeting: G
       placement="right"
       offsetSize={12}
       aria-label={`Preview of ${name}`}
-      triggerRenderer={canEdit ? link : name}
+      triggerRenderer={canEdit && !isCampaignReadOnly(campaign) ? link : name}
     >
       <div className={styles.preview}>
-        <CampaignPreview campaign={toCampaign(greeting)} height={280} />
+        <CampaignPreview campaign={campaign} height={280} />
       </div>
     </HoverPreview>
   );
