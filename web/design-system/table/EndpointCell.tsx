@@ -1,13 +1,13 @@
 import { CopyButton } from "../copy-button/CopyButton";
-import { Flex } from "../flex/Flex";
 import { OverflowTooltipText } from "../tooltip/OverflowTooltipText";
+import styles from "./EndpointCell.module.css";
 
 /** A table cell with a URL and a button that copies it. */
 export function EndpointCell({ endpoint }: { endpoint: string }) {
   return (
-    <Flex alignItems="center" gap="var(--spacing-1)">
+    <div className={styles["endpoint-cell"]}>
       <OverflowTooltipText text={endpoint} />
       <CopyButton value={endpoint} />
-    </Flex>
+    </div>
   );
 }
