@@ -56,11 +56,9 @@ export function SideNavigation(props: SideNavigationProps) {
         ref={ref}
         data-scroll-container=""
         onScroll={onScroll}
-        className={classNames(
-          styles["side-navigation__body"],
-          isTopFade && styles["side-navigation__body--top-fade"],
-          isBottomFade && styles["side-navigation__body--bottom-fade"],
-        )}
+        data-top-fade={isTopFade}
+        data-bottom-fade={isBottomFade}
+        className={styles["side-navigation__body"]}
       >
         {props.sortable ? (
           <LazySortableDragAndDrop

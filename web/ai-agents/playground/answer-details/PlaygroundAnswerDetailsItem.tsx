@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useId, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
+import fadeStyles from "@/design-system/measurement/scroll-fade.module.css";
 import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
 import { Text } from "@/design-system/text/Text";
 import { dateToInstant } from "@/foundation/format/date.convert";
@@ -73,7 +74,11 @@ export function PlaygroundAnswerDetailsItem({
           tabIndex={0}
           data-top-fade={isTopFade}
           data-bottom-fade={isBottomFade}
-          className={classNames(styles.item__content, isOnlyAnswer && styles["item__content--only"])}
+          className={classNames(
+            fadeStyles["scroll-fade"],
+            styles.item__content,
+            isOnlyAnswer && styles["item__content--only"],
+          )}
           onScroll={onScroll}
         >
           {wasExpanded && <div className={styles.item__inner}>{children}</div>}

@@ -16,11 +16,9 @@ export function TourStepCard({ header, text, image, footer }: StepContent & { fo
       <div
         ref={ref}
         onScroll={onScroll}
-        className={classNames(
-          styles.card__content,
-          isTopFade && styles["card__content--top-fade"],
-          isBottomFade && styles["card__content--bottom-fade"],
-        )}
+        data-top-fade={isTopFade}
+        data-bottom-fade={isBottomFade}
+        className={styles.card__content}
       >
         {image}
         <Text as="div" size="lg" bold>

@@ -58,11 +58,9 @@ export function UploadPanel({ children, ...status }: UploadStatusProps & { child
       <Collapsible id={listId} isOpen={isExpanded}>
         <div
           ref={ref}
-          className={classNames(
-            styles.panel__list,
-            isTopFade && styles["panel__list--top-fade"],
-            isBottomFade && styles["panel__list--bottom-fade"],
-          )}
+          data-top-fade={isTopFade}
+          data-bottom-fade={isBottomFade}
+          className={styles.panel__list}
           onScroll={onScroll}
         >
           {children}
