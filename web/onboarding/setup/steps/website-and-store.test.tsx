@@ -59,8 +59,8 @@ test("a refused website doesn't keep the owner, and isn't learned", async () => 
   expect(await sandbox.getPayloads(ADD_URL)).toEqual([]);
 });
 
-test("a website that the workspace has learned already isn't learned twice", async () => {
-  const { screen, press, isOver } = await openStep(WebsiteStep, withWidget);
+test("a website that the workspace came with only has to be confirmed, and isn't learned twice", async () => {
+  const { screen, press, isOver, getEvents } = await openStep(WebsiteStep, { source: "shopify", ...withWidget });
   await skillsClient().addUrl({
     url: "http://www.BirchAndBloom.example/",
     max_depth: 1,
@@ -69,9 +69,12 @@ test("a website that the workspace has learned already isn't learned twice", asy
     manual_skill_assignment: true,
     sync_interval_days: 0,
   });
-  await screen.getByLabelText("Your website URL").fill("birchandbloom.example");
+  await expect.element(screen.getByLabelText("Your website URL")).toHaveValue("https://birchandbloom.example");
   await press("Next");
   await isOver();
+  expect(getEvents("setupFlowWebsiteStepCompleted")).toEqual([
+    { is_skipped: false, is_website_modified: false, is_website_recognized: true },
+  ]);
   expect(await sandbox.getPayloads(ADD_URL)).toHaveLength(1);
 });
 
