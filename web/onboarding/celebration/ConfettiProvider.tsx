@@ -41,7 +41,10 @@ export function ConfettiProvider({ children, shouldOnlyDisplayInViewport = true 
 
   useEffect(() => {
     const { current: pending } = pendingRef;
-    if (isElementInViewport && pending) void context.displayConfetti(...pending);
+    if (!isElementInViewport || !pending) return;
+    // Also when its element is gone, or it would start from another one later.
+    pendingRef.current = null;
+    void context.displayConfetti(...pending);
   }, [context, isElementInViewport]);
 
   return (
