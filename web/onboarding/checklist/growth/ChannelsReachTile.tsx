@@ -21,6 +21,9 @@ const LOGOS = (["messenger", "whatsapp", "instagram", "telegram"] as const).map(
   }),
 );
 
+/** In pixels. With more, each logo would cut off a part of the one before it. */
+const LOGO_OVERLAP = 3;
+
 /** Invites to connect further channels. */
 export function ChannelsReachTile() {
   const activeCount = useChannelStatuses().filter(({ isActive }) => isActive).length;
@@ -43,7 +46,7 @@ export function ChannelsReachTile() {
       onClick={reportClick}
     >
       <span className={styles.tile__content}>
-        <AvatarStack avatars={LOGOS} maxVisible={4} overlap={24} size="sm" />
+        <AvatarStack avatars={LOGOS} maxVisible={4} overlap={LOGO_OVERLAP} size="sm" />
         {activeCount > 0 ? (
           <>
             <Text size="lg" bold>

@@ -71,10 +71,11 @@ function GoalProgress({ served }: { served: number }) {
 export function GoalBanner() {
   const served = useServedCustomersCount();
   const hasReachedGoal = served >= FIRST_GOAL_CUSTOMERS;
-  const hasLiveChannel = useHasLiveChannel();
+  const activeChannels = useChannelStatuses().filter(({ isActive }) => isActive).length;
+  // The stage only knows the main channels, but customers write through the others too.
+  const hasLiveChannel = useHasLiveChannel() || activeChannels > 0;
   const { isWidgetInstalled } = useChatWidgetStatus();
   const visitorsOnline = useThrottledVisitorsOnlineCount();
-  const activeChannels = useChannelStatuses().filter(({ isActive }) => isActive).length;
   const { channels } = useSuspenseOnboardingConfiguration().data;
   const action = getGoalBannerAction({
     hasReachedGoal,
@@ -110,23 +111,23 @@ export function GoalBanner() {
             : `Serve your first ${FIRST_GOAL_CUSTOMERS} customers`}
         </Heading>
         <Text as="p">
-          {hasReachedGoal ? (
+          {!hasLiveChannel ? (
+            <>
+              Customers can’t reach you at the moment.
+              <br />
+              Connect a channel to get conversations.
+            </>
+          ) : hasReachedGoal ? (
             <>
               Your workspace is up and running.
               <br />
               See how to get more out of it.
             </>
-          ) : hasLiveChannel ? (
+          ) : (
             <>
               Customers can reach you now.
               <br />
               Reply to them yourself, or let your AI Agent do it.
-            </>
-          ) : (
-            <>
-              Customers can’t reach you yet.
-              <br />
-              Connect a channel to get your first conversation.
             </>
           )}
         </Text>
