@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { patchQuery } from "@/foundation/query/cache-writes";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
+import { tokenInfoQuery } from "@/services/permissions/token-info.get";
 import { renderDataHook } from "@/testing/render-data-hook";
 import { openWorkspace, sandbox } from "@/testing/workspace";
 import { useAiAgentActivationCondition } from "./ai-agent-activation/use-ai-agent-activation-condition";
@@ -43,6 +45,13 @@ test.each([
   await openWorkspace(workspace);
   if (failing) await sandbox.setFaults({ fail: [{ match: failing, status: 500 }] });
   expect(await resolve(useInstallCodeReminderCondition)).toBe(isReminded);
+});
+
+test("who can't connect anything isn't reminded of it", async () => {
+  await openWorkspace({ workspace: "new" });
+  const tokenInfo = await tokenInfoQuery.ensure();
+  patchQuery(tokenInfoQuery.options.queryKey, () => ({ ...tokenInfo, scope: "" }));
+  expect(await resolve(useInstallCodeReminderCondition)).toBe(false);
 });
 
 test("only a link to Google itself is taken for Google's", () => {
