@@ -22,6 +22,17 @@ test("a migrated workspace sees what has come along, apart from what can't be re
   await expect.element(legacyProduct).toHaveAttribute("aria-expanded", "false");
 });
 
+test("the page stays when the steps can't be loaded, and they return", async () => {
+  await openWorkspace({ workspace: "moved" });
+  await sandbox.setFaults({ fail: [{ match: "api/configuration", status: 500 }] });
+  await open();
+  await expect.element(page.getByText("Can't load this view")).toBeVisible();
+  await expect.element(tile("Chats")).toHaveTextContent(/\d{3}$/);
+  await sandbox.setFaults({});
+  await page.getByRole("button", { name: "Reload" }).click();
+  await expect.element(page.getByRole("button", { name: "Meet your AI Agent" })).toBeVisible();
+});
+
 test("without a deadline for the legacy products, the second question comes first", async () => {
   await openWorkspace({ workspace: "legacy" });
   await open();

@@ -61,6 +61,15 @@ test("offers to update a view once its filters change", async () => {
   expect(await listStored(false)).toMatchObject([{ filters: "date_range=last_7_days" }]);
 });
 
+test("a view without chats only asks for other words after a search", async () => {
+  await openWorkspace({ workspace: "new" });
+  await createArchiveView({ id: "v1", label: "Unhappy", isShared: false, filters: "rate=rated_bad" });
+  await renderScreen(archiveRoutes, { at: "/inbox/chats/views/v1" });
+  await expect.element(page.getByText("No chats in this view")).toBeVisible();
+  await page.getByRole("searchbox", { name: "Search chats" }).fill("refund");
+  await expect.element(page.getByText("Try other words or fewer filters.")).toBeVisible();
+});
+
 test("sharing a view can't lose it, and deleting it leads back to the archive", async () => {
   const screen = await openView();
   await choose("Manage view actions", "Edit view");
