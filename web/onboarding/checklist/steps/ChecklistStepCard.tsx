@@ -86,7 +86,7 @@ export function ChecklistStepCard({
                 {action}
                 {!isBadgeInHeader && isExpanded && badge}
                 {isSkippable && !isDone && !isSkipped && (
-                  <SkipStepButton onSkipped={() => headerRef.current?.focus()} />
+                  <SkipStepButton onSkipped={() => isExpanded && headerRef.current?.focus()} />
                 )}
               </div>
               {footer}

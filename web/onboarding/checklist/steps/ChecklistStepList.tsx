@@ -46,7 +46,8 @@ export function ChecklistStepList({ config, isStepDone = isCompleted, ...label }
                   isSkipped: status === "skipped",
                   isExpanded,
                   toggle: () => isTrackedChecklistStep(step) && setOpenStep(isExpanded ? null : key),
-                  onSkip: () => setOpenStep(findNext(key)),
+                  // The user may have opened another step in the meantime.
+                  onSkip: () => isExpanded && setOpenStep(findNext(key)),
                 }}
               >
                 <Card status={status} />
