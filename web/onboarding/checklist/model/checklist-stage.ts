@@ -1,5 +1,6 @@
 import { useSuspenseQueries, useSuspenseQuery } from "@tanstack/react-query";
 import { useDeferredValue, useMemo } from "react";
+import { useCurrentDate } from "@/campaigns/data/use-current-date";
 import { noop } from "@/foundation/async/noop";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -71,7 +72,9 @@ function getLifetimePulseRequest(organization: Organization): PulseRequest {
 /** How many customers the workspace has served since it was created. Suspends. */
 export function useServedCustomersCount(): number {
   const { data: organization } = organizationQuery.useSuspenseQuery();
-  // The request changes with the hour. Until its figures have come, the last ones stay.
+  // Its figures end with the day, so the next day needs a new request even if nothing else has changed.
+  useCurrentDate();
+  // It changes with the hour, too. Until the new figures have come, the last ones stay.
   const request = useDeferredValue(JSON.stringify(getLifetimePulseRequest(organization)));
   const options = useMemo(() => pulseQuery.getOptions(JSON.parse(request) as PulseRequest), [request]);
   const { data } = useSuspenseQuery({ ...options, refetchInterval: REFRESH, staleTime: STALE_TIME });
