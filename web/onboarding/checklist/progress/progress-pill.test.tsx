@@ -39,6 +39,12 @@ test("celebrates each stage, and shows once where the checklist is when the user
   const hint = page.getByText("Your checklist is here");
   await router.navigate("/inbox/chats");
   await expect.element(hint).toBeVisible();
+  const dialog = document.createElement("div");
+  dialog.ariaModal = "true";
+  document.body.append(dialog);
+  await expect.element(hint).not.toBeInTheDocument();
+  dialog.remove();
+  await expect.element(hint).toBeVisible();
   await page.getByRole("button", { name: "Close tooltip" }).click();
   await expect.element(hint).not.toBeInTheDocument();
   await pill.click();
