@@ -20,7 +20,13 @@ interface OauthStart {
 }
 
 /** Opens the platform's consent page. A state is good for one start only, so each start fetches its own. */
-export async function initOauth({ platform, websiteUuid, hostname, isMigrated, returnPath }: OauthStart): Promise<void> {
+export async function initOauth({
+  platform,
+  websiteUuid,
+  hostname,
+  isMigrated,
+  returnPath,
+}: OauthStart): Promise<void> {
   const { state } = await unwrap(externalAccountsClient().getOauthState());
   if (!state) throw new Error("Missing OAuth state");
   const query = new URLSearchParams({
