@@ -2,6 +2,7 @@ import { html } from "hono/html";
 import { z } from "zod";
 import deployment from "@/foundation/config/deployment.json";
 import type { Account } from "@/services/accounts/accounts.types";
+import { Product } from "@/services/accounts/products";
 import type { SandboxContext } from "../../core/service";
 import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";
@@ -69,6 +70,9 @@ function findDestination(c: SandboxContext): Destination | undefined {
   return isMessage || RETURN_PATHS.includes(url.pathname) ? { url, isMessage } : undefined;
 }
 
+/** Whether an administrator has let the account in, which one that joined by itself has to wait for. */
+const isAdmitted = ({ roles }: Account) => roles.some(({ product }) => product === Product.ZideVaz);
+
 function findObstacle(c: SandboxContext): string | undefined {
   const method = c.req.query("code_challenge_method") ?? "plain";
   if (c.req.query("client_id") !== deployment.config.auth.clientId) return "The application is unknown.";
@@ -102,7 +106,7 @@ export const endpoints = [
       const obstacle = findObstacle(c);
       if (obstacle) return c.html(renderRefusal(obstacle), 400);
       const admitted = workspace.accounts.filter(
-        (account) => !account.properties.quintaro?.suspended && canSignIn(workspace, account),
+        (account) => !account.properties.quintaro?.suspended && isAdmitted(account) && canSignIn(workspace, account),
       );
       return c.html(renderSignIn(workspace, admitted));
     },
