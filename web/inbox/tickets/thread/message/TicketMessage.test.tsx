@@ -125,7 +125,10 @@ test("a message from a chat is a card, which recovers from a failure and unfolds
   await expect.element(thread).toHaveTextContent("Couldn't load the chat.");
   await sandbox.setFaults({});
   // Clicked in the same moment as found, since the catch-up after the socket's log-in loads the chat by itself.
-  thread.getByRole("button", { name: "Try again" }).query()?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  thread
+    .getByRole("button", { name: "Try again" })
+    .query()
+    ?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
   await expect
     .element(thread.getByRole("link", { name: /^Chat linked/ }))
     .toHaveAttribute("href", expect.stringContaining("/inbox/chats/"));
