@@ -78,7 +78,13 @@ test("a reply that is cut off doesn't run into the next, and no greeting counts 
     send({ action: "response_started", response_id: "r1" }) +
     send({ action: "response_chunk", response_id: "r1", text: "No, plants" });
   const headers = { "Content-Type": "text/event-stream" };
-  vi.spyOn(window, "fetch").mockResolvedValueOnce(new Response(cut, { headers }));
+  const { fetch } = window;
+  const spy = vi.spyOn(window, "fetch").mockImplementation(async (url, init) => {
+    // The page has other requests too.
+    if (!String(init?.body).includes("fertilise")) return fetch(url, init);
+    spy.mockRestore();
+    return new Response(cut, { headers });
+  });
   await userEvent.keyboard("May I fertilise in winter?{Enter}");
   await expect.element(screen.getByText("The AI Agent couldn't reply. Try again.")).toBeVisible();
   expect(onAgentResponse).not.toHaveBeenCalled();
