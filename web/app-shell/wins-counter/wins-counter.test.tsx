@@ -41,7 +41,16 @@ async function renderCounter(integrations = CONNECTED) {
   const onMetricCommit = vi.fn();
   await renderScreen(<Subject integrations={integrations} onMetricCommit={onMetricCommit} />);
   const section = page.getByRole("region", { name: "Today's results" });
-  const next = () => section.getByRole("button", { name: "Next result" }).click();
+  async function next() {
+    // A result that is still sliding in can't be turned away.
+    await Promise.all(
+      section
+        .element()
+        .getAnimations({ subtree: true })
+        .map(({ finished }) => finished),
+    );
+    await section.getByRole("button", { name: "Next result" }).click();
+  }
   return { section, bubble: section.getByRole("status"), next, onMetricCommit };
 }
 
