@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { type SandboxControl, Teammate } from "../sandbox/testing/control-client";
-import { expect, test } from "./support/test";
+import { expect, test, waitForAlerts } from "./support/test";
 
 const TRAFFIC = "customers/real-time/all";
 
@@ -12,6 +12,7 @@ const listRequests = async (sandbox: SandboxControl, action: string) =>
 
 async function showTiles(page: Page): Promise<void> {
   await page.goto(TRAFFIC);
+  await waitForAlerts(page);
   await getPanel(page).getByRole("button", { name: "View all" }).click();
 }
 
@@ -111,6 +112,7 @@ test("a plain agent can't turn capture on", async ({ openAs }) => {
   const page = await openAs(Teammate.Agent);
   await page.goto(TRAFFIC);
   await page.getByRole("button", { name: "Skip" }).click();
+  await waitForAlerts(page);
   await getSwitch(page, "Capture opportunities").hover();
   await expect(page.getByText("Only an administrator can change this.")).toBeVisible();
   await expect(getSwitch(page, "Capture opportunities")).toBeDisabled();

@@ -1,16 +1,8 @@
 import { Navigate } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useWorksOnTicketsOnly } from "@/services/permissions/use-works-on-tickets-only";
 
-/** The chat responses, unless the viewer works on tickets alone. */
 export default function CannedResponsesRedirect() {
-  const { resolver: has } = usePermissionResolver();
-  const hasTicketsOnly = !has(Permission.MessagingModuleAccess) && has(Permission.TicketingModuleAccess);
-  return (
-    <Navigate
-      to={hasTicketsOnly ? SettingsPaths.CANNED_RESPONSES_TICKET : SettingsPaths.CANNED_RESPONSES_CHAT}
-      replace
-    />
-  );
+  const path = useWorksOnTicketsOnly() ? SettingsPaths.CANNED_RESPONSES_TICKET : SettingsPaths.CANNED_RESPONSES_CHAT;
+  return <Navigate to={path} replace />;
 }
