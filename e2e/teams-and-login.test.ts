@@ -30,7 +30,7 @@ test("after linking an account, requiring Google keeps the others from signing i
 
   const stranger = await browser.newPage();
   await stranger.goto(page.url());
-  await expect(stranger.getByRole("button")).toHaveText([/Nora Lindqvist/, /Liam Murphy/]);
+  await expect(stranger.getByRole("button", { name: /@/ })).toHaveText([/Nora Lindqvist/, /Liam Murphy/]);
   await stranger.close();
 });
 
