@@ -55,15 +55,16 @@ export async function loadAndMark(page, url, marks) {
 
 /**
  * Finds the element now, since the search is work for the page too. Returns a function that clicks its middle, wherever
- * a late alert has moved it by then.
+ * a late alert has moved it by then. A list may have put another element in the same place.
  *
  * @param {import("playwright").Locator} locator
  */
 export async function prepareClick(locator) {
   const element = await locator.elementHandle();
+  const first = await element?.boundingBox();
+  if (!first) throw new Error(`${locator} is not visible.`);
   return async () => {
-    const box = await element?.boundingBox();
-    if (!box) throw new Error(`${locator} is not visible.`);
+    const box = (await element?.boundingBox()) ?? first;
     await locator.page().mouse.click(box.x + box.width / 2, box.y + box.height / 2);
   };
 }
