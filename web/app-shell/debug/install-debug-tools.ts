@@ -1,7 +1,8 @@
+import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { DEBUG_PARAM } from "./devtools.constants";
 import { isDevtoolsEnabled, setDevtoolsEnabled } from "./session-flag";
 
-/** Loads the debug console when the browser is idle, or immediately if it was requested. */
+/** Loads the debug console when the browser is idle after the first screen, or immediately if it was requested. */
 export function installDebugTools(url = location.href): void {
   if (new URL(url).searchParams.has(DEBUG_PARAM)) setDevtoolsEnabled(true);
   const load = () =>
@@ -10,5 +11,5 @@ export function installDebugTools(url = location.href): void {
       (error) => console.warn("The debug console could not be loaded:", error),
     );
   if (isDevtoolsEnabled() || !globalThis.requestIdleCallback) load();
-  else requestIdleCallback(load);
+  else void firstScreenGate.whenOpen().then(() => requestIdleCallback(load));
 }
