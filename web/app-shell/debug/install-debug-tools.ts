@@ -1,8 +1,10 @@
-import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { DEBUG_PARAM } from "./devtools.constants";
 import { isDevtoolsEnabled, setDevtoolsEnabled } from "./session-flag";
 
-/** Loads the debug console when the browser is idle after the first screen, or immediately if it was requested. */
+/** The first screen comes first. */
+const START_DELAY = 3000;
+
+/** Loads the debug console once the browser is idle, or immediately if it was requested. */
 export function installDebugTools(url = location.href): void {
   if (new URL(url).searchParams.has(DEBUG_PARAM)) setDevtoolsEnabled(true);
   const load = () =>
@@ -11,5 +13,5 @@ export function installDebugTools(url = location.href): void {
       (error) => console.warn("The debug console could not be loaded:", error),
     );
   if (isDevtoolsEnabled() || !globalThis.requestIdleCallback) load();
-  else void firstScreenGate.whenOpen().then(() => requestIdleCallback(load));
+  else setTimeout(() => requestIdleCallback(load), START_DELAY);
 }
