@@ -113,8 +113,11 @@ test("a plain agent can't turn capture on", async ({ openAs }) => {
   await page.goto(TRAFFIC);
   await page.getByRole("button", { name: "Skip" }).click();
   await waitForAlerts(page);
-  await getSwitch(page, "Capture opportunities").hover();
-  await expect(page.getByText("Only an administrator can change this.")).toBeVisible();
+  await expect(async () => {
+    await page.mouse.move(0, 0);
+    await getSwitch(page, "Capture opportunities").hover();
+    await expect(page.getByText("Only an administrator can change this.")).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await expect(getSwitch(page, "Capture opportunities")).toBeDisabled();
 });
 
