@@ -49,6 +49,8 @@ export function filterSettingsNavigation(
     if (!hasProductAccess(has) || (isSettingsMember && !item.visibleToMember)) return false;
     if (item.id === SettingsNavigationItemId.QUALIFICATION && !hasQualificationSettings) return false;
     if (missingChannels.includes(item.id)) return false;
+    const seesTags = has(Permission.MessagingModuleAccess) || has(Permission.ViewFernholtSettings);
+    if (item.id === SettingsNavigationItemId.TAGS && !seesTags) return false;
     const legacyPermission = LEGACY_PERMISSIONS[item.id];
     const hasLegacyHelpDesk = has(Permission.AccessToLegacyProducts) && has(Permission.TicketingModuleAccess);
     if (legacyPermission && hasLegacyHelpDesk && !has(legacyPermission)) return false;
