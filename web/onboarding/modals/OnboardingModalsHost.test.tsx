@@ -29,11 +29,11 @@ function useFailingCondition(): never {
 test("a condition that fails leaves the turn to the next modal, the only one of its session", async () => {
   const report = vi.spyOn(console, "error").mockReturnValue();
   const { WidgetReconnect, WelcomeIntegrations, InstallCodeReminder } = OnboardingModals;
-  const registry = [
+  const modals = [
     wanting(WidgetReconnect, { useCondition: useFailingCondition }),
     ...[WelcomeIntegrations, InstallCodeReminder].map((id) => wanting(id)),
   ];
-  await renderInApp(<OnboardingModalsHost registry={registry} />);
+  await renderInApp(<OnboardingModalsHost modals={modals} />);
 
   await page.getByRole("button", { name: "Close welcome-integrations" }).click();
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();

@@ -22,11 +22,7 @@ function ConditionReporter({ modal: { id, useCondition }, onReport }: ConditionR
 }
 
 /** Opens and closes the onboarding modals: one at a time, and one a session unless a modal is exempt from that. */
-export function OnboardingModalsHost({
-  registry = OnboardingModalRegistry,
-}: {
-  registry?: readonly OnboardingModal[];
-}) {
+export function OnboardingModalsHost({ modals = OnboardingModalRegistry }: { modals?: readonly OnboardingModal[] }) {
   const [results, setResults] = useState<ConditionResults>({});
   const report = useCallback<ConditionReporterProps["onReport"]>(
     (id, result) => setResults((known) => (known[id] === result ? known : { ...known, [id]: result })),
@@ -40,7 +36,7 @@ export function OnboardingModalsHost({
 
   const { modalToOpen, shouldClose, shouldPoison } = planOnboardingModals({
     ...store,
-    states: getOnboardingModalStates(registry, results, { pathname, isSetupSession: store.isSetupSession }),
+    states: getOnboardingModalStates(modals, results, { pathname, isSetupSession: store.isSetupSession }),
     isClosingRoute: matchesRoute(CLOSING_ROUTES, pathname),
     isIdle: !isNavigating && !isTouring,
   });
@@ -55,10 +51,10 @@ export function OnboardingModalsHost({
     if (currentModal && !shouldClose) openModal(currentModal, { countsAsShown: false });
   });
 
-  const Modal = registry.find(({ id }) => id === currentModal)?.Component;
+  const Modal = modals.find(({ id }) => id === currentModal)?.Component;
   return (
     <>
-      {registry.map((modal) => (
+      {modals.map((modal) => (
         <ContentBoundary
           key={modal.id}
           onError={(error) => {

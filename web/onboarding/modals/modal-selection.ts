@@ -23,11 +23,11 @@ export const matchesRoute = (patterns: readonly string[] = [], pathname: string)
   patterns.some((pattern) => matchPath(pattern, pathname));
 
 export const getOnboardingModalStates = (
-  registry: readonly OnboardingModal[],
+  modals: readonly OnboardingModal[],
   results: ConditionResults,
   { pathname, isSetupSession }: Session,
 ): OnboardingModalState[] =>
-  registry.map((modal) => ({
+  modals.map((modal) => ({
     id: modal.id,
     shouldShow: results[modal.id] === true,
     isPending: results[modal.id] === undefined,
