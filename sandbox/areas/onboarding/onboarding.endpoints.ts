@@ -1,6 +1,7 @@
 import { difference, merge } from "es-toolkit";
 import { z } from "zod";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
+import { GET_STARTED_STEPS, MIGRATED_STEPS } from "@/services/onboarding/checklist-step-keys";
 import type {
   LegacyProducts,
   OnboardingConfiguration,
@@ -11,9 +12,9 @@ import { wire } from "../../core/endpoint";
 import { ServiceError } from "../../core/service-error";
 import { configurationAction } from "../../services/quintaro";
 import { ruxoApi } from "../../services/ruxo";
-import { CHECKLIST_STEPS, type ProductUpdates } from "./onboarding.state";
+import type { ProductUpdates } from "./onboarding.state";
 
-const MIGRATED_STEP = "migrated_visit_ai_agent";
+const STEPS: readonly string[] = [...GET_STARTED_STEPS, ...MIGRATED_STEPS];
 
 const progressChanges = z
   .object({
@@ -45,7 +46,7 @@ export const endpoints = [
     body: progressChanges,
     response: wire<OnboardingProgress>(),
     handle({ workspace, body }) {
-      const invalidSteps = difference(Object.keys(body.checklist_steps ?? {}), [...CHECKLIST_STEPS, MIGRATED_STEP]);
+      const invalidSteps = difference(Object.keys(body.checklist_steps ?? {}), STEPS);
       if (invalidSteps.length > 0)
         throw new ServiceError("validation", "invalid step names", { data: { invalidSteps } });
       return merge(workspace.onboarding.progress, body);

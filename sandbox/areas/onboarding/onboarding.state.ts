@@ -1,6 +1,7 @@
 import deployment from "@/foundation/config/deployment.json";
 import { Product } from "@/services/accounts/products";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
+import { GET_STARTED_STEPS } from "@/services/onboarding/checklist-step-keys";
 import type {
   LegacyProducts,
   OnboardingConfiguration,
@@ -34,19 +35,8 @@ declare module "../../core/workspace" {
 
 const { web, legacyProductDomains } = deployment.config;
 
-/** The steps of the checklist, apart from the migrated businesses' own. */
-export const CHECKLIST_STEPS = [
-  "create_account",
-  "configure_ai_agent",
-  "forward_emails",
-  "connect_widget",
-  "connect_channels",
-  "connect_domain",
-  "invite_team",
-];
-
 const ALL_STEPS: OnboardingProgress["checklist_steps"] = Object.fromEntries(
-  CHECKLIST_STEPS.map((step) => [step, "completed"]),
+  GET_STARTED_STEPS.map((step) => [step, "completed"]),
 );
 
 const ALL_MILESTONES: OnboardingProgress["checklist_milestones"] = {

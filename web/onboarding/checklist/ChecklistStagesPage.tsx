@@ -3,12 +3,12 @@ import { useLocation } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
+import type { ChecklistStepKey } from "@/services/onboarding/checklist-step-keys";
 import { ChecklistBoundary } from "./ChecklistBoundary";
 import { CHECKLIST_TABS } from "./checklist-tabs";
 import { CHECKLIST_STAGES, type ChecklistStage, isChecklistStage, useChecklistStage } from "./model/checklist-stage";
 import {
   type ChecklistStep,
-  type ChecklistStepKey,
   isChecklistStepCompleted,
   isTrackedChecklistStep,
   useChecklistSteps,

@@ -1,6 +1,7 @@
 import { type ReactNode, useId, useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
+import { Collapsible } from "@/design-system/motion/Collapsible";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { Check } from "@/icons/lib/Check";
@@ -74,25 +75,23 @@ export function ChecklistStepCard({
         <div className={styles.header}>{header}</div>
       )}
       {isExpandable && (
-        <div id={bodyId} inert={!isExpanded} className={classNames(styles.body, isExpanded && styles["body--open"])}>
-          <div className={styles.clip}>
-            <div className={styles.content}>
-              {description && (
-                <Text as="p" className={styles.description}>
-                  {description}
-                </Text>
+        <Collapsible id={bodyId} isOpen={isExpanded}>
+          <div className={styles.content}>
+            {description && (
+              <Text as="p" className={styles.description}>
+                {description}
+              </Text>
+            )}
+            <div className={styles.actions}>
+              {action}
+              {!isBadgeInHeader && isExpanded && badge}
+              {isSkippable && !isDone && !isSkipped && (
+                <SkipStepButton onSkipped={() => isExpanded && headerRef.current?.focus()} />
               )}
-              <div className={styles.actions}>
-                {action}
-                {!isBadgeInHeader && isExpanded && badge}
-                {isSkippable && !isDone && !isSkipped && (
-                  <SkipStepButton onSkipped={() => isExpanded && headerRef.current?.focus()} />
-                )}
-              </div>
-              {footer}
             </div>
+            {footer}
           </div>
-        </div>
+        </Collapsible>
       )}
     </li>
   );

@@ -1,7 +1,7 @@
 import { useState } from "react";
+import type { ChecklistStepKey } from "@/services/onboarding/checklist-step-keys";
 import {
   type ChecklistStep,
-  type ChecklistStepKey,
   isChecklistStepCompleted,
   isTrackedChecklistStep,
   useChecklistSteps,

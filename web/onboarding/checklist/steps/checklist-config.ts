@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
-import type { ChecklistStepKey, ChecklistStepStatus } from "../model/checklist-steps";
+import type { ChecklistStepKey } from "@/services/onboarding/checklist-step-keys";
+import type { ChecklistStepStatus } from "../model/checklist-steps";
 
 interface ChecklistStepView {
   /** Composed of a `ChecklistStepCard`. */

@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import type { ChecklistStepKey } from "../model/checklist-steps";
+import type { ChecklistStepKey } from "@/services/onboarding/checklist-step-keys";
 
 interface StepCardState {
   stepKey: ChecklistStepKey;

@@ -7,8 +7,8 @@ import { EmailDomainStatus } from "@/services/fernholt/help-desk.types";
 import { isDefaultInboxUsed } from "@/services/fernholt/licenses/license-mailboxes";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import type { ChecklistStepKey } from "@/services/onboarding/checklist-step-keys";
 import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
-import type { ChecklistStepKey } from "../../model/checklist-steps";
 import { useKnowledgeLearningState } from "../../model/use-knowledge-learning-state";
 
 const useHasTrainedAiAgent = () => useKnowledgeLearningState().hasAnyCompletedSource;
