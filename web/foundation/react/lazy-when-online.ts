@@ -1,18 +1,19 @@
 import { type ComponentType, lazy } from "react";
+import { sleep } from "../async/promise-utils";
 
 /** How much later than a request the browser may notice that the connection is gone. */
 const NOTICE_TIME = 500;
 
 const whenOnline = () => new Promise((resolve) => window.addEventListener("online", resolve, { once: true }));
 
-async function loadWhenOnline<Loaded>(load: () => Promise<Loaded>): Promise<Loaded> {
+async function loadWhenOnline<Loaded>(load: () => Promise<Loaded>, isLastTry = false): Promise<Loaded> {
   try {
     return await load();
   } catch (error) {
-    if (navigator.onLine) await new Promise((resolve) => setTimeout(resolve, NOTICE_TIME));
-    if (navigator.onLine) throw error;
-    await whenOnline();
-    return loadWhenOnline(load);
+    const isOnline = navigator.onLine;
+    if (isOnline && isLastTry) throw error;
+    await (isOnline ? sleep(NOTICE_TIME) : whenOnline());
+    return loadWhenOnline(load, isOnline);
   }
 }
 
