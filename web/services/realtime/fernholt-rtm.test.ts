@@ -122,6 +122,15 @@ test("a failed attempt may be repeated", async () => {
   expect(server.connections.filter(({ readyState }) => readyState === WebSocket.OPEN)).toHaveLength(1);
 });
 
+test("an attempt that a sleeping machine has put past all its time limits fails just once", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const attempt = client.initialize(handlers);
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  await expect(attempt).rejects.toThrow();
+  await client.initialize(handlers);
+});
+
 test("without a token the socket stays closed until there is one again", async () => {
   const getAccessToken = vi
     .fn<() => Promise<string | null>>()

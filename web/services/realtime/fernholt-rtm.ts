@@ -190,8 +190,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     const timer = setTimeout(() => isReady.reject(new Error("The help desk doesn't answer.")), LOGIN_TIMEOUT);
     try {
       socket = createSocket();
-      await waitForSocketOpen(socket, signal);
-      await isReady.promise;
+      await Promise.all([waitForSocketOpen(socket, signal), isReady.promise]);
       if (!signal.aborted) isInitialized = true;
     } catch (error) {
       // A reset has already cleaned up, and another attempt may be in progress.
