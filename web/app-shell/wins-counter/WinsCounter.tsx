@@ -24,12 +24,12 @@ const STALE_TIME = 30_000;
 function usePersistedMetric() {
   const key = getStoreKeys().APP_CORE.WINS_COUNTER.METRIC;
   const clientId = getClientId(ClientType.RUXO_APP) ?? "";
-  const { data: store } = storeQuery.useQuery();
+  const { data: store, isFetched } = storeQuery.useQuery();
   const { mutate } = useUpdateUserAppConfigurationKey(key.KEY_ID, {
     onMutate: ({ value }) => writeStoreValue(clientId, key, value, "string"),
   });
   return {
-    isReady: store !== undefined,
+    isReady: isFetched,
     initialMetric: store && findStoreValue(store, clientId, key.KEY_ID)?.value,
     onMetricCommit: (value: MetricType) => mutate({ keyId: key.KEY_ID, value }),
   };

@@ -1,5 +1,6 @@
 import { mapValues } from "es-toolkit";
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
+import { useLocation } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -60,6 +61,10 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
   const [isBubbleHovered, setIsBubbleHovered] = useState(false);
   const update = activeUpdate && toBubble(activeUpdate, closer);
   const bubble = useIncrementBubble({ update, isBubbleHovered, onComplete: completeUpdate });
+  // A bubble that disappears under the pointer doesn't report that the pointer left.
+  useEffect(() => {
+    if (!bubble.isBubbleVisible) setIsBubbleHovered(false);
+  }, [bubble.isBubbleVisible]);
   const isBubbleSmall = bubble.animationPhase === "entering" || bubble.animationPhase === "dismissing";
   const isAnnouncing = bubble.animationPhase === "entering" || bubble.animationPhase === "entered";
   const shown = useAnimatedNumber(type, current.mainValue, { paused: isAnnouncing });
@@ -82,6 +87,9 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
   });
 
   const [isOpen, setIsOpen] = useState(false);
+  const { pathname } = useLocation();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the details don't stay open over the page that they lead to.
+  useEffect(() => setIsOpen(false), [pathname]);
   const trigger = (
     <button type="button" className={styles.counter__metric} aria-expanded={isOpen} aria-haspopup="dialog">
       <span

@@ -8,11 +8,16 @@ export interface MetricIncrease {
   to: number;
 }
 
-/** Adds an increase to those that wait for the first one to pass, as one with a waiting one of the same metric. */
+/**
+ * Adds an increase to those that wait for the first one to pass. It becomes one with a waiting one of the same metric,
+ * also when the metric fell in between.
+ */
 function fold(queue: MetricIncrease[], added: MetricIncrease): MetricIncrease[] {
   const index = queue.findIndex(({ metric }, position) => position > 0 && metric === added.metric);
   if (index === -1) return [...queue, added];
-  return queue.map((waiting, position) => (position === index ? { ...waiting, to: added.to } : waiting));
+  return queue.map((waiting, position) =>
+    position === index ? { ...waiting, from: added.from - (waiting.to - waiting.from), to: added.to } : waiting,
+  );
 }
 
 interface IncreasesOptions {

@@ -1,9 +1,13 @@
 import { useState } from "react";
+import { flushSync } from "react-dom";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import type { GoalCounters } from "@/services/reports/goal-counters";
-import { renderScreen } from "@/testing/render-screen";
+import { pulseKeys } from "@/services/reports/pulse.get";
+import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import type { Integrations } from "./empty-states";
+import { WinsCounter } from "./WinsCounter";
 import { WinsCounterView } from "./WinsCounterView";
 
 const COUNTERS: GoalCounters = {
@@ -24,7 +28,7 @@ let update: (counters: GoalCounters) => void;
 
 function Subject({ integrations, onMetricCommit }: { integrations: Integrations; onMetricCommit: () => void }) {
   const [counters, setCounters] = useState(COUNTERS);
-  update = setCounters;
+  update = (next) => flushSync(() => setCounters(next));
   return (
     <WinsCounterView
       counters={counters}
@@ -54,6 +58,16 @@ async function renderCounter(integrations = CONNECTED) {
   return { section, bubble: section.getByRole("status"), next, onMetricCommit };
 }
 
+function startFakeClock() {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"] });
+  onTestFinished(() => void vi.useRealTimers());
+  return (check: () => void) =>
+    vi.waitFor(() => {
+      vi.advanceTimersByTime(100);
+      check();
+    }, 10_000);
+}
+
 test("announces each sale, and other results only while they are on show", async () => {
   const { section, bubble, next, onMetricCommit } = await renderCounter();
   await expect.element(section).toHaveTextContent("$80.00Sales today");
@@ -72,8 +86,7 @@ test("announces each sale, and other results only while they are on show", async
 });
 
 test("celebrates a target once it is reached, when the bubble has been read", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"] });
-  onTestFinished(() => void vi.useRealTimers());
+  const passUntil = startFakeClock();
   const { section, bubble } = await renderCounter();
   update(withValue(COUNTERS, "revenue", 120));
   await expect.element(bubble).toHaveTextContent("+$40.00");
@@ -85,13 +98,27 @@ test("celebrates a target once it is reached, when the bubble has been read", as
   vi.advanceTimersByTime(20_000);
   await expect.element(bubble).toHaveTextContent("+$40.00");
   await section.getByRole("button", { name: "Next result" }).hover();
-  const passUntil = (text: string) =>
-    vi.waitFor(() => {
-      vi.advanceTimersByTime(100);
-      expect(section.element().textContent).toContain(text);
-    }, 10_000);
-  await passUntil("Target reached");
-  await passUntil("Sales today");
+  await passUntil(() => expect(section.element()).toHaveTextContent("Target reached"));
+  await passUntil(() => expect(section.element()).toHaveTextContent("Sales today"));
+});
+
+test("adds up the sales that wait for the bubble, and lets each bubble pass", async () => {
+  const passUntil = startFakeClock();
+  const { section, bubble } = await renderCounter();
+  for (const value of [90, 100, 95, 105]) update(withValue(COUNTERS, "revenue", value));
+  await expect.element(bubble).toHaveTextContent("+$10.00");
+  await passUntil(() => expect(bubble.element()).toHaveTextContent("+$20.00"));
+
+  // The pointer is on the bubble when another metric removes it.
+  const next = section.getByRole("button", { name: "Next result" });
+  await bubble.getByText("+$20.00").hover();
+  (next.element() as HTMLElement).click();
+  await expect.element(section).toHaveTextContent("Leads today");
+  await expect.element(bubble).toBeEmptyDOMElement();
+  await next.hover();
+  update(withValue(COUNTERS, "revenue", 110));
+  await expect.element(bubble).toHaveTextContent("+$5.00");
+  await passUntil(() => expect(bubble.element()).toBeEmptyDOMElement());
 });
 
 test("leads to the missing set-up where a result has no source", async () => {
@@ -103,4 +130,21 @@ test("leads to the missing set-up where a result has no source", async () => {
   await section.getByRole("button", { name: /Campaign displays/ }).click();
   await expect.element(page.getByText("No campaigns shown yet")).toBeVisible();
   await expect.element(page.getByRole("button", { name: "Connect widget" })).toBeVisible();
+});
+
+test("tells who closed a sale, and starts with the result that was on show last", async () => {
+  await openWorkspace();
+  const { customer_id } = await sandbox.startChat({ text: "I'll take it!" });
+  const screen = await renderScreen(<WinsCounter />);
+  const counter = screen.getByRole("button", { name: /today/ });
+  await expect.element(counter).toHaveTextContent("Customers served today");
+  await sandbox.placeOrder(customer_id, { line_items: [{ title: "Fern", price: 12.5, quantity: 2 }] });
+  await queryClient().invalidateQueries({ queryKey: pulseKeys.all });
+  await expect.element(screen.getByRole("status")).toHaveTextContent("N+$25.00");
+
+  await screen.getByRole("button", { name: "Next result" }).click();
+  await expect.element(counter).toHaveTextContent("Sales today");
+  await screen.unmount();
+  queryClient().clear();
+  await expect.element((await renderScreen(<WinsCounter />)).getByText("Sales today")).toBeVisible();
 });
