@@ -13,13 +13,11 @@ const toText = (value: unknown) => (typeof value === "boolean" ? String(Number(v
 
 export function readMigrationVariables(properties: Record<string, unknown>): Variables {
   const variables: Variables = {};
-  for (const name of [CURRENT_MIGRATION_BATCH, CAMPAIGN_MIGRATION_DECIDED]) {
+  for (const name of [CURRENT_MIGRATION_BATCH, CAMPAIGN_MIGRATION_DECIDED, MIGRATION_BATCH_NAME]) {
     const value = properties[name];
     if (value !== undefined && value !== null && value !== "") variables[name] = toText(value);
   }
   if (variables[CURRENT_MIGRATION_BATCH] === "1") variables[CAMPAIGN_MIGRATION_DECIDED] ??= "0";
-  const batchName = properties[MIGRATION_BATCH_NAME];
-  if (typeof batchName === "string" && batchName) variables[MIGRATION_BATCH_NAME] = batchName;
   return Object.keys(variables).length > 0 ? variables : NONE;
 }
 
