@@ -119,6 +119,8 @@ export function createSandboxControl(origin: string) {
     /** The provider breaks the connection of a number, page, account or bot. */
     failChannel: (channel: string, failure: { asset_id?: string; code?: string } = {}) =>
       call("POST", `channels/${channel}/fail`, failure),
+    /** Ends the connections of the Shopify stores. */
+    expireStores: () => call("POST", "stores/expire", {}),
     getChannelSecrets: () => call<ChannelSecrets>("GET", "channels/secrets"),
     /** The example chat of onboarding, for the main agent. */
     startSampleChat: () => call<StartedChat>("POST", "sample-chat", {}),

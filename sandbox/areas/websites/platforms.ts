@@ -22,7 +22,7 @@ function ensureExternalAccount(workspace: Workspace, { hostname }: Website, plat
     (account) => account.platform === platform && account.summary?.primary_domain === domain,
   );
   const existing = accounts.find(isConnectedByOwnApp);
-  if (existing) return existing;
+  if (existing) return Object.assign(existing, { expired_at: null });
   const reference = accounts[0]?.external_reference ?? domain?.replaceAll(".", "-") ?? "marketing";
   const account: ExternalAccount = {
     uuid: idFrom(`account ${platform} ${reference}`),
