@@ -25,11 +25,12 @@ function ActionButton({ action, kind }: { action: AlertAction; kind: "secondary"
 }
 
 /** One alert's icon, text and actions. */
-export function GlobalAlertContent({ kind, content, isPlain = false, primaryCta, secondaryCta }: GlobalAlert) {
+export function GlobalAlertContent(alert: GlobalAlert) {
+  const { kind, content, isPlain = false, hideIcon = false, primaryCta, secondaryCta } = alert;
   return (
     <>
       <div className={styles.alert__part}>
-        <Icon {...KINDS[kind]} size="small" />
+        {!hideIcon && <Icon {...KINDS[kind]} size="small" />}
         <Text as="span" size="sm" bold={!isPlain}>
           {content}
         </Text>

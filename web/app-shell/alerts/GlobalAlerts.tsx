@@ -6,6 +6,7 @@ import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { GlobalAlertContent } from "./GlobalAlertContent";
 import styles from "./GlobalAlerts.module.css";
 import type { GlobalAlert } from "./global-alert";
+import { useExpectedStripHeight } from "./strip-height";
 import { useConnectionAlerts } from "./use-connection-alerts";
 
 const RankedAlerts = lazyWhenOnline(async () => (await import("./RankedAlerts")).RankedAlerts);
@@ -24,15 +25,21 @@ function ConnectionStrip({ alerts }: { alerts: GlobalAlert[] }) {
 
 interface GlobalAlertsProps {
   isOffline: boolean;
+  isVisible: boolean;
   onVisibilityChange: (isVisible: boolean) => void;
 }
 
 /** The strip above the frame, with what concerns the whole workspace. */
-export function GlobalAlerts({ isOffline, onVisibilityChange }: GlobalAlertsProps) {
+export function GlobalAlerts({ isOffline, isVisible, onVisibilityChange }: GlobalAlertsProps) {
   const connectionAlerts = useConnectionAlerts();
+  const minHeight = useExpectedStripHeight(isVisible);
   const fallback = <ConnectionStrip alerts={connectionAlerts} />;
   return (
-    <div aria-live="polite" className={classNames(isOffline && styles["alerts--desaturated"])}>
+    <div
+      aria-live="polite"
+      className={classNames(styles.alerts, isOffline && styles["alerts--desaturated"])}
+      style={{ minHeight }}
+    >
       <ContentBoundary fallback={fallback}>
         <AfterFirstScreen fallback={fallback}>
           <Suspense fallback={fallback}>

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { unwrap } from "@/foundation/http/api-client";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -42,6 +42,15 @@ test("an agent who takes no chats is told that an AI agent does, until they clos
   await expect.element(later.getByRole("status")).not.toBeInTheDocument();
 });
 
+test("the frame learns that the alerts have gone with the bar", async () => {
+  await openWorkspace();
+  const onVisibilityChange = vi.fn();
+  const screen = await renderScreen(<RankedAlerts connectionAlerts={[]} onVisibilityChange={onVisibilityChange} />);
+  await expect.poll(() => onVisibilityChange.mock.lastCall).toEqual([true]);
+  await screen.unmount();
+  expect(onVisibilityChange).toHaveBeenLastCalledWith(false);
+});
+
 test("an administrator turns on an AI agent, and a refused try can be repeated", async () => {
   await openWorkspace();
   await stopAccepting();
@@ -76,6 +85,28 @@ test("an action isn't offered on the page that it leads to", async () => {
   });
   await expect.element(screen.getByText("Turn on notifications to know about new messages at once.")).toBeVisible();
   await expect.element(screen.getByRole("button", { name: "Turn on notifications" })).not.toBeInTheDocument();
+});
+
+test.each([
+  [Teammate.Owner, "Reconnect to continue messaging.", "Go to settings"],
+  [Teammate.Agent, "Admin was notified to reconnect it.", ""],
+])("tells %s of a broken channel: %s", async (as, text, action) => {
+  await openWorkspace({ as });
+  await sandbox.failChannel("whatsapp");
+  const screen = await renderAlerts();
+  await expect.element(screen.getByText(text)).toBeVisible();
+  expect(screen.getByRole("status").getByRole("button").elements()[0]?.textContent ?? "").toBe(action);
+});
+
+test("after the move from the legacy products, asks for the channels first, then for the new store application", async () => {
+  await openWorkspace({ workspace: "moved", hours_ago: 30 });
+  const screen = await renderAlerts();
+  const close = screen.getByRole("button", { name: "Close alert" });
+  await expect.element(screen.getByText(/^Connect your channels again/)).toBeVisible();
+  await close.click();
+  await expect.element(screen.getByText(/^Install our new Shopify app/)).toBeVisible();
+  await close.click();
+  await expect.element(screen.getByRole("status")).not.toBeInTheDocument();
 });
 
 test("asks to reconnect each store whose connection has expired, and to replace the legacy application", async () => {

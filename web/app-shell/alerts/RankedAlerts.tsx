@@ -31,9 +31,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);
-    const { style } = document.documentElement;
-    if (isVisible) style.setProperty("--toast-top-offset", "42px");
-    return () => void style.removeProperty("--toast-top-offset");
+    return () => onVisibilityChange(false);
   }, [isVisible, onVisibilityChange]);
   return <AlertsBar alerts={shown} />;
 }

@@ -22,4 +22,6 @@ export interface GlobalAlert {
   closeButton?: { onClick: () => void };
   /** The whole alert stays away on this page, and on those below it. */
   hiddenOnPage?: string;
+  hideIcon?: boolean;
+  className?: string;
 }

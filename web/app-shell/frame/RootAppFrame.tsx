@@ -1,6 +1,9 @@
 import { type ReactNode, useState } from "react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import type { AppFrameMode } from "@/design-system/app-frame/app-frame-context";
+import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
+import { isMacOS } from "@/foundation/keyboard/platform";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Deferred } from "@/routing/first-screen/Deferred";
@@ -20,19 +23,35 @@ import { useConnectivityToasts } from "./use-connectivity-toasts";
 
 const FrameDialogs = lazyWhenOnline(async () => (await import("./FrameDialogs")).FrameDialogs);
 
+function PinTooltip() {
+  const isPinned = useSideNavStore((state) => state.pinned);
+  return <ShortcutTooltip label={isPinned ? "Unpin sidebar" : "Pin sidebar"} keys={["["]} />;
+}
+
+/** A constant element, since the frame's context holds it. */
+const PIN_TOOLTIP = <PinTooltip />;
+
+interface RootAppFrameProps {
+  /** The set-up wizard is always `restricted`. */
+  mode?: AppFrameMode;
+  children: ReactNode;
+}
+
 /** The frame around every signed-in screen. */
-export function RootAppFrame({ children }: { children: ReactNode }) {
+export function RootAppFrame({ mode: requestedMode = "default", children }: RootAppFrameProps) {
   const { pinned, setPinned } = useSideNavStore();
   const showNavigationLabels = useUiPreferencesStore((state) => state.showNavigationLabels);
   const { throttledConnectionStatus } = useConnectivityStatus();
-  const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
+  const mode = useIsAtOrBelow(onboardingPaths.setup) ? "restricted" : requestedMode;
   const { isDraggable } = useDraggableHeader();
-  useConnectivityToasts(!isSettingUp, throttledConnectionStatus);
+  useConnectivityToasts(mode === "default", throttledConnectionStatus);
   const [isAlertVisible, setIsAlertVisible] = useState(false);
+  // On macOS the window's buttons are on top of whatever is in its top left corner.
+  const requiresSpaceForTrafficLights = isDraggable && isMacOS && !isAlertVisible;
 
   function handlePinnedChange(isPinned: boolean): void {
     // The frame itself pins the navigation while it is restricted.
-    if (!isSettingUp) track()[isPinned ? "sideNavigationPinClicked" : "sideNavigationUnpinClicked"]();
+    if (mode === "default") track()[isPinned ? "sideNavigationPinClicked" : "sideNavigationUnpinClicked"]();
     setPinned(isPinned);
   }
 
@@ -45,14 +64,18 @@ export function RootAppFrame({ children }: { children: ReactNode }) {
       alerts={
         <GlobalAlerts
           isOffline={throttledConnectionStatus === ConnectionStatus.Offline}
+          isVisible={isAlertVisible}
           onVisibilityChange={setIsAlertVisible}
         />
       }
       isAlertVisible={isAlertVisible}
-      mode={isSettingUp ? "restricted" : "default"}
+      mode={mode}
+      sideNavigationPinTooltipContent={PIN_TOOLTIP}
       shouldHaveDraggableHeaders={isDraggable}
-      topBar={<RootTopBar usesDraggableHeaders={isDraggable} />}
-      navigation={<RootNavigation />}
+      topBar={
+        <RootTopBar usesDraggableHeaders={isDraggable} requiresSpaceForTrafficLights={requiresSpaceForTrafficLights} />
+      }
+      navigation={<RootNavigation requiresSpaceForTrafficLights={requiresSpaceForTrafficLights} />}
     >
       {children}
       <SideNavigationPinShortcut />

@@ -61,6 +61,7 @@ export const StorageKeys = {
     INVITE_TEAMMATES_ALERT: "ruxo.invite-teammates-alert",
     ADDITIONAL_CHANNELS_ALERT: "ruxo.additional-channels-alert",
     STORE_ALERTS: "ruxo.store-alerts",
+    ALERTS_STRIP: "ruxo.alerts-strip",
     MIGRATION_INFO: "ruxo.migration-info",
     AUTOMATIONS_PLAYBOOK: "ruxo.automations.playbook",
     AGENTS_CUSTOM_SKILLS: "ruxo.agents.custom-skills",

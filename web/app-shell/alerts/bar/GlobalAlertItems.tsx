@@ -38,6 +38,7 @@ export function GlobalAlertItems(props: GlobalAlertItemsProps) {
               isActive && styles["global-alerts-bar__item--active"],
               isEntering && styles["global-alerts-bar__item--entering"],
               isMobile && styles["global-alerts-bar__item--mobile"],
+              alert.className,
             )}
             style={{ transform, ...(isEntering && { "--entering-offset": "-50%" }) } as CSSProperties}
             aria-hidden={!isActive}

@@ -1,7 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
+import { render, renderHook } from "vitest-browser-react";
 import type { GlobalAlert } from "../global-alert";
+import { useExpectedStripHeight } from "../strip-height";
 import { GlobalAlertsBar } from "./GlobalAlertsBar";
 
 const alert = (id: string, changes?: Partial<GlobalAlert>): GlobalAlert => ({
@@ -29,14 +30,18 @@ test("shows the first alert, and gives way at once to one that ranks higher", as
 
 test("pages by button and arrow keys, and returns to the first alert", async () => {
   await page.viewport(1200, 600);
-  const screen = await render(<GlobalAlertsBar alerts={[email, team, chat]} returnToFirstAlertDelay={1500} />);
-  const pager = screen.getByRole("group", { name: "Alert 1 of 3" });
-  await pager.hover();
-  await userEvent.click(screen.getByRole("button", { name: "Next alert" }));
+  const screen = await render(<GlobalAlertsBar alerts={[email, team, chat]} />);
+  const next = screen.getByRole("button", { name: "Next alert" });
+  await screen.getByRole("group", { name: "Alert 1 of 3" }).hover();
+  await next.click();
+  await next.click();
+  await expectShown("About chat");
+  await expect.element(next).toBeDisabled();
+  await userEvent.keyboard("{ArrowLeft}");
   await expectShown("About team");
   await userEvent.keyboard("{ArrowRight}");
   await expectShown("About chat");
-  await expect.element(screen.getByRole("button", { name: "Next alert" })).toBeDisabled();
+  await screen.rerender(<GlobalAlertsBar alerts={[email, team, chat]} returnToFirstAlertDelay={100} />);
   await expectShown("About email");
 
   (document.activeElement as HTMLElement | null)?.blur();
@@ -49,11 +54,24 @@ test("closes what can be closed, and collapses after the last alert", async () =
   const screen = await render(<GlobalAlertsBar alerts={[alert("team", { closeButton: { onClick: close } })]} />);
   await screen.getByRole("button", { name: "Close alert" }).click();
   expect(close).toHaveBeenCalledOnce();
+  await screen.rerender(<GlobalAlertsBar alerts={[alert("team", { content: "Last words" })]} />);
   await screen.rerender(<GlobalAlertsBar alerts={[]} />);
-  expect(screen.container.textContent).toBe("About team");
+  expect(screen.container.textContent).toBe("Last words");
   await expect.poll(() => screen.container.textContent).toBe("");
   await screen.rerender(<GlobalAlertsBar alerts={[email]} />);
   await expect.element(screen.getByRole("button", { name: "Close alert" })).not.toBeInTheDocument();
+});
+
+test("toasts keep clear of the strip, and the next load of the page leaves room for it", async () => {
+  await page.viewport(300, 600);
+  const actions = { primaryCta: { label: "Invite teammates", onClick: vi.fn() } };
+  const screen = await render(<GlobalAlertsBar alerts={[alert("team", actions)]} />);
+  const getOffset = () => document.documentElement.style.getPropertyValue("--toast-top-offset");
+  await expect.poll(getOffset).toBe("56px");
+  const { result } = await renderHook(() => useExpectedStripHeight(false));
+  expect(result.current).toBe(56);
+  await screen.unmount();
+  expect(getOffset()).toBe("");
 });
 
 test("has no pager in a narrow window", async () => {

@@ -2,6 +2,7 @@ import { type CSSProperties, type HTMLAttributes, useCallback, useEffect, useSta
 import { classNames } from "@/design-system/class-names";
 import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
 import type { GlobalAlert } from "../global-alert";
+import { useStripHeight } from "../strip-height";
 import { GlobalAlertItems } from "./GlobalAlertItems";
 import styles from "./GlobalAlertsBar.module.css";
 import { GlobalAlertsNavigation } from "./GlobalAlertsNavigation";
@@ -10,6 +11,7 @@ import { useAlertCarousel } from "./use-alert-carousel";
 const RETURN_TO_FIRST_ALERT_DELAY = 20_000;
 const COLLAPSE_TIMEOUT = 600;
 const MOBILE_WIDTH = 690;
+const MINIMUM_HEIGHT = 42;
 
 function useElementSize(dimension: "width" | "height") {
   const [size, setSize] = useState<number>();
@@ -40,6 +42,7 @@ export function GlobalAlertsBar({
   const [barRef, width] = useElementSize("width");
   const [activeItemRef, height] = useElementSize("height");
   const isMobile = width !== undefined && width <= MOBILE_WIDTH;
+  const barHeight = height && height + (isMobile ? 24 : 10);
   const isOpen = alerts.length > 0;
   const isClosing = !isOpen && carousel.alerts.length > 0;
 
@@ -54,6 +57,8 @@ export function GlobalAlertsBar({
     const timer = setTimeout(finishClosing, COLLAPSE_TIMEOUT);
     return () => clearTimeout(timer);
   }, [isClosing]);
+
+  useStripHeight(isOpen && barHeight ? Math.max(barHeight, MINIMUM_HEIGHT) : 0);
 
   const active = carousel.alerts[carousel.activeIndex];
   return (
@@ -75,12 +80,7 @@ export function GlobalAlertsBar({
               active && styles[`global-alerts-bar--${active.kind}`],
               className,
             )}
-            style={
-              {
-                ...(height !== undefined && { "--active-content-height": `${height + (isMobile ? 24 : 10)}px` }),
-                ...style,
-              } as CSSProperties
-            }
+            style={{ ...(barHeight && { "--active-content-height": `${barHeight}px` }), ...style } as CSSProperties}
             onPointerEnter={() => setIsNavigationVisible(true)}
             onPointerLeave={() => setIsNavigationVisible(false)}
           >

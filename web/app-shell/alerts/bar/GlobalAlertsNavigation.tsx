@@ -34,8 +34,14 @@ export function GlobalAlertsNavigation(props: GlobalAlertsNavigationProps) {
     return () => window.removeEventListener("keydown", handleKey);
   }, [navigate]);
 
+  function turnPage(delta: -1 | 1): void {
+    // This may disable the button, which would then take the focus with it.
+    pager.current?.focus();
+    onNavigateButtonClick(delta);
+  }
+
   return (
-    <div className={classNames(styles["global-alerts-bar__navigation"])}>
+    <div className={styles["global-alerts-bar__navigation"]}>
       {!isMobile && alerts.length > 1 && (
         <fieldset
           ref={pager}
@@ -54,7 +60,7 @@ export function GlobalAlertsNavigation(props: GlobalAlertsNavigationProps) {
             aria-label="Previous alert"
             tabIndex={-1}
             disabled={activeIndex <= 0}
-            onClick={() => onNavigateButtonClick(-1)}
+            onClick={() => turnPage(-1)}
           />
           <Text as="span" size="xs" aria-hidden>
             {activeIndex + 1}/{alerts.length}
@@ -66,7 +72,7 @@ export function GlobalAlertsNavigation(props: GlobalAlertsNavigationProps) {
             aria-label="Next alert"
             tabIndex={-1}
             disabled={activeIndex >= alerts.length - 1}
-            onClick={() => onNavigateButtonClick(1)}
+            onClick={() => turnPage(1)}
           />
         </fieldset>
       )}

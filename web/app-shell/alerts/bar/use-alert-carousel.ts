@@ -8,16 +8,14 @@ interface Carousel {
   firstId?: string;
   activeId?: string;
   previousActiveId?: string;
-  /** A new alert pushes the old one out upwards; paging moves sideways. */
+  /** A new alert pushes the old one out downwards; paging moves sideways. */
   leavingAxis: "horizontal" | "vertical";
 }
-
-const getIds = (alerts: GlobalAlert[]) => alerts.map(({ id }) => id).join();
 
 /** Shows a new first alert at once, whichever was on show. */
 function followFirstAlert(carousel: Carousel, alerts: GlobalAlert[]): Carousel {
   const first = alerts[0];
-  const retained = alerts.length > 0 && getIds(alerts) !== getIds(carousel.retained) ? alerts : carousel.retained;
+  const retained = alerts.length > 0 ? alerts : carousel.retained;
   if (first?.id === carousel.firstId) return retained === carousel.retained ? carousel : { ...carousel, retained };
   if (!first) return { ...carousel, firstId: undefined };
   const hadFirst = carousel.firstId !== undefined;

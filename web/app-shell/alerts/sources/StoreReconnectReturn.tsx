@@ -3,7 +3,7 @@ import { useSearchParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 
-/** The store's consent page adds this parameter to the page that it returns to. */
+/** Marks the page that the store's consent page returns to, which adds `uuid` and, after a failure, `error`. */
 export const STORE_RECONNECTED_PARAM = "storeReconnected";
 
 /** Reports the outcome when the user returns from reconnecting a store. */
@@ -15,7 +15,7 @@ export function StoreReconnectReturn() {
   useEffect(() => {
     if (!hasReturned) return;
     if (!hasFailed) showToast({ kind: "success", content: "Store reconnected" });
-    writeSearchParams({ [STORE_RECONNECTED_PARAM]: null });
+    writeSearchParams({ [STORE_RECONNECTED_PARAM]: null, uuid: null, error: null });
   }, [hasReturned, hasFailed, writeSearchParams]);
   return null;
 }

@@ -1,5 +1,6 @@
 import { useQueries } from "@tanstack/react-query";
 import { useState } from "react";
+import { useRefreshOnFocus } from "@/channels/kit/use-refresh-on-focus";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { getConfig } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
@@ -10,7 +11,7 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { useRouter } from "@/routing/use-router";
 import { Permission } from "@/services/permissions/permissions";
-import { useExternalAccounts } from "@/services/store-orders/external-accounts.get";
+import { externalAccountsQuery, useExternalAccounts } from "@/services/store-orders/external-accounts.get";
 import {
   type ExternalAccount,
   isConnectedByOwnApp,
@@ -65,15 +66,16 @@ export function useStoreReconnectAlerts(): GlobalAlert[] {
     (account) =>
       isShopifyExternalAccount(account) && hasExpired(account) && !dismissedReconnects.includes(account.uuid),
   );
-  const websites = useQueries({
+  const pages = useQueries({
     queries: expired.map(({ uuid }) => websitesPageQuery(undefined, { external_account_id: uuid })),
-    combine: (pages) => pages.map(({ data }) => data?.websites.results[0]),
   });
+  // Another window may have reconnected it, such as the browser for the desktop application.
+  useRefreshOnFocus(() => expired.length > 0 && externalAccountsQuery.invalidate());
   const [reconnectingId, setReconnectingId] = useState<string>();
   const { run } = useAsyncAction();
   const hasSeveral = accounts.filter(({ uninstalled_at }) => !uninstalled_at).length > 1;
 
-  async function reconnect(accountId: string, websiteUuid: string, hostname: string): Promise<void> {
+  async function reconnect(accountId: string, hostname: string, websiteUuid?: string): Promise<void> {
     setReconnectingId(accountId);
     const returnPath = `${getCurrentPath()}?${STORE_RECONNECTED_PARAM}=true`;
     await run(() => initOauth({ platform: OauthProvider.SHOPIFY, websiteUuid, hostname, returnPath }), {
@@ -83,9 +85,10 @@ export function useStoreReconnectAlerts(): GlobalAlert[] {
   }
 
   return expired.flatMap(({ uuid, summary }, index): GlobalAlert[] => {
-    const website = websites[index];
+    const page = pages[index]?.data?.websites;
+    const website = page?.results[0];
     const domain = summary?.primary_domain ?? website?.hostname;
-    if (!domain || !website) return [];
+    if (!page || !domain) return [];
     return [
       {
         id: `shopify-reconnect-${uuid}`,
@@ -102,7 +105,7 @@ export function useStoreReconnectAlerts(): GlobalAlert[] {
         primaryCta: {
           label: "Reconnect Shopify",
           loading: reconnectingId === uuid,
-          onClick: () => void reconnect(uuid, website.uuid, domain),
+          onClick: () => void reconnect(uuid, domain, website?.uuid),
         },
       },
     ];
