@@ -29,6 +29,7 @@ export function NavigationItem({ id, label, path, icons, badge }: SideNavigation
     <MainNavigationItem
       as={Link}
       to={to}
+      prefetch="intent"
       id={id}
       data-testid={`${id.toLowerCase()}-nav-item`}
       label={label}

@@ -2,15 +2,15 @@ import { useEffect } from "react";
 import { useLocation } from "react-router";
 import { MainNavigation } from "@/design-system/app-frame/MainNavigation";
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
+import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { recordPathname } from "@/routing/sections/pathname-memory";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
-import { NavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
-import { useSideNavigationItems } from "./use-side-navigation-items";
+import { SectionsBar } from "./SectionsBar";
 
 const NavigationFooter = lazyWhenOnline(async () => (await import("./NavigationFooter")).NavigationFooter);
 
@@ -22,18 +22,15 @@ function PageMemory() {
   return null;
 }
 
-export function RootNavigation() {
-  const items = useSideNavigationItems();
+export function RootNavigation({ requiresSpaceForTrafficLights }: { requiresSpaceForTrafficLights: boolean }) {
   return (
     <MainNavigation className="ruxo-navigation" aria-label="Sections">
       <PageMemory />
-      <MainNavigationGroup>
-        <div className={styles.logo}>
+      <MainNavigationGroup className={styles.top}>
+        <div className={classNames(styles.logo, requiresSpaceForTrafficLights && styles["logo--below-window-buttons"])}>
           <Icon source={RuxoLogo} size="large" />
         </div>
-        {items.map((item) => (
-          <NavigationItem key={item.id} {...item} />
-        ))}
+        <SectionsBar />
       </MainNavigationGroup>
       <Deferred>
         <NavigationFooter />

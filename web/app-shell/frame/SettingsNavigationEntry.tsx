@@ -1,11 +1,12 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Settings } from "@/icons/lib/Settings";
+import { SettingsFilled } from "@/icons/lib/SettingsFilled";
 import { listSettingsItems } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
 import { NavigationItem } from "./NavigationItem";
 import { useSettingsNeedAttention } from "./use-settings-need-attention";
 
-const ICONS = { default: Settings, active: Settings };
+const ICONS = { default: Settings, active: SettingsFilled };
 const ATTENTION = { type: "alert" } as const;
 
 /** Absent for a viewer who may open none of the settings. Suspends until the permissions are known. */

@@ -3,11 +3,6 @@ import { isTeamSectionPath } from "@/foundation/paths/ai-agent-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
 
-function getSection(path: string): NavigationSection | undefined {
-  const names = Object.keys(SECTION_PATHS) as NavigationSection[];
-  return names.find((name) => SECTION_PATHS[name] === path);
-}
-
 /** Whether the path lies in the section, by whole segments. Both come without the base of the application. */
 export function isActiveSection(pathname: string, path: string): boolean {
   const [base = path] = path.split("?");
@@ -30,7 +25,12 @@ export function resolveSectionTarget(
   return { to: path, shouldStayOnSubpage: false };
 }
 
-/** A section that was never opened goes to its default page; other sections' remembered pages are kept. */
+function getSection(path: string): NavigationSection | undefined {
+  const names = Object.keys(SECTION_PATHS) as NavigationSection[];
+  return names.find((name) => isActiveSection(SECTION_PATHS[name], path));
+}
+
+/** Forgets a remembered page that is no longer in the section, which then opens at its first page. */
 export function onSectionNavigate(path: string): void {
   const section = getSection(path);
   const { lastPathnameBySection, clearLastPathname } = useSectionNavigationStore.getState();

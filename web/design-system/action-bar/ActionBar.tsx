@@ -18,6 +18,7 @@ export function ActionBar({
   variant = "horizontal",
   size = "md",
   itemSize,
+  initialCount,
   renderItem,
   id = "action-bar-area",
   className,
@@ -33,6 +34,7 @@ export function ActionBar({
     extraSpacing: itemSize ?? MENU_SIZE,
     vertical,
     itemsCount: options.length,
+    initialCount,
   });
   const isScrolling = mode === "scroll";
   const shown = isScrolling ? options : options.slice(0, count);

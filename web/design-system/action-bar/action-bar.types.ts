@@ -30,6 +30,8 @@ export interface ActionBarProps {
   size?: "sm" | "md";
   /** The pixels that one action takes. */
   itemSize?: number;
+  /** How many actions to show until the bar has been measured. */
+  initialCount?: number;
   renderItem?: (option: ActionBarOption, state: { isActive: boolean; vertical: boolean }) => ReactNode;
   renderMenuTrigger?: (state: { isOpen: boolean; hasHiddenBadge: boolean; hasHiddenActive: boolean }) => ReactNode;
   menuFooter?: ReactNode;

@@ -1,6 +1,6 @@
 import { AppPaths } from "./location-paths";
 
-/** The places that link to a customer, as analytics names them. */
+/** The places that a link is in, as analytics names them. */
 export const ReferringLocation = {
   CustomerProfileButton: "customer_profile_button",
   CommandPalette: "command_palette",
