@@ -10,6 +10,7 @@ import { propertiesClient } from "@/services/configuration/properties/properties
 import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
 import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
 import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
+import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
 import { useMobileAppAlertStore } from "@/stores/mobile-app-alert";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
@@ -75,6 +76,20 @@ test("an agent who can't turn on AI agents starts accepting chats", async () => 
   const start = screen.getByRole("button", { name: "Start accepting chats" });
   await start.click();
   await expect.element(start).not.toBeInTheDocument();
+});
+
+test.each([
+  ["no channel", [], "no-channels"],
+  ["Telegram alone", ["telegram"], "ai-finish-onboarding"],
+])("asks for what a workspace with %s still lacks, the most important first", async (_, channels, missing) => {
+  await openWorkspace({ environment: "labs", workspace: "new" });
+  for (const channel of channels) await sandbox.connectChannel(channel);
+  await unwrap(onboardingClient().updateConfiguration({ channels: { email: true } }));
+  await renderAlerts();
+  const getIds = () => [...document.querySelectorAll("[role=status] [id]")].map(({ id }) => id);
+  await expect
+    .poll(getIds)
+    .toEqual(["email-forwarding", missing, "business-domain", "ticket-rules", "invite-teammates"]);
 });
 
 test("an action isn't offered on the page that it leads to", async () => {

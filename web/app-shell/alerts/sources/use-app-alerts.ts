@@ -18,6 +18,7 @@ import { getMobileAppAction } from "../../mobile-app/mobile-app-action";
 import type { GlobalAlert } from "../global-alert";
 import { reportAlertAction } from "../report-alert-action";
 import type { AlertInput } from "../use-global-alerts";
+import { isNotificationsAlertDue } from "./is-notifications-alert-due";
 
 const NOTIFICATIONS_ALERT = "enable-notifications-alert";
 
@@ -31,18 +32,18 @@ export function useNotificationsAlert({ can }: AlertInput): GlobalAlert {
   );
   const router = useRouter();
 
-  function isDue(): boolean {
-    if (hidden || !(hasMessaging || hasTicketing)) return false;
-    if (permission !== NotificationPermissionStatus.Granted) return true;
-    if (!hasTicketing) return !enabled;
-    return agent !== undefined && !hasSubscription(agent, subscriptionId) && (!hasMessaging || !enabled);
-  }
-
   return {
     id: "enable-notifications",
     kind: "info",
     content: "Turn on notifications to know about new messages at once.",
-    isVisible: isDue(),
+    isVisible: isNotificationsAlertDue({
+      isHidden: hidden,
+      isPermissionGranted: permission === NotificationPermissionStatus.Granted,
+      isEnabled: enabled,
+      hasMessaging,
+      hasTicketing,
+      isSubscribedToTickets: agent && hasSubscription(agent, subscriptionId),
+    }),
     primaryCta: {
       label: "Turn on notifications",
       page: SettingsPaths.NOTIFICATIONS,

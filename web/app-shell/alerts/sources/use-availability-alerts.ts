@@ -18,6 +18,10 @@ import { useAvailabilityState } from "./use-availability-state";
 
 const ACCEPTING_CHATS = "accepting-chats";
 const AI_AGENT_ACTIVATION = "ai-agent-activation";
+const STATUS_FAILURES = {
+  [ACCEPTING_CHATS]: "Failed to update accepting chats status",
+  [AI_AGENT_ACTIVATION]: "Failed to update accepting chats status.",
+};
 const { AI_AGENT_NOTICE_DISMISSED } = StorageKeys;
 
 /** The notice that an AI agent answers stays closed until the user accepts chats again. */
@@ -48,9 +52,7 @@ export function useAvailabilityAlerts({ can, aiAgents }: AlertInput): {
   const notice = useAiAgentNoticeDismissal(state.isCurrentUserAccepting);
   const isKnown = state.isLoaded && aiAgents !== undefined && can(Permission.MessagingModuleAccess);
 
-  const routingStatus = useSetRoutingStatus({
-    onError: () => void showToast({ kind: "error", content: "Failed to update accepting chats status" }),
-  });
+  const routingStatus = useSetRoutingStatus();
   const aiAgentStatus = useUpdateAiAgentStatus();
 
   function turnOnAiAgentFromAlert(agent: AiAgent, alertName: string): void {
@@ -67,13 +69,16 @@ export function useAvailabilityAlerts({ can, aiAgents }: AlertInput): {
     );
   }
 
-  const startAccepting = (alertName: string): AlertAction => ({
+  const startAccepting = (alertName: keyof typeof STATUS_FAILURES): AlertAction => ({
     label: "Start accepting chats",
     loading: routingStatus.isPending,
     onClick() {
       reportAlertAction(alertName, "start-accepting-chats");
       if (alertName === AI_AGENT_ACTIVATION) track().startAcceptingChats({ placement: "global_alert" });
-      routingStatus.mutate({ data: { status: RoutingStatus.AcceptingChats } });
+      routingStatus.mutate(
+        { data: { status: RoutingStatus.AcceptingChats } },
+        { onError: () => void showToast({ kind: "error", content: STATUS_FAILURES[alertName] }) },
+      );
     },
   });
 
