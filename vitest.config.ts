@@ -2,7 +2,7 @@ import { defineBrowserCommand, playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { startSandbox } from "./sandbox/testing/browser-command.ts";
 import { cachedModules } from "./scripts/cached-modules.mjs";
-import { findChromium } from "./scripts/chromium.mjs";
+import { getTestBrowser } from "./scripts/chromium.mjs";
 import { resettableStores } from "./scripts/resettable-stores.mjs";
 import { retryReporter } from "./scripts/retry-reporter.mjs";
 
@@ -60,7 +60,7 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+            provider: playwright({ launchOptions: getTestBrowser() }),
             instances: [{ browser: "chromium" }],
             commands: { parkPointer, startSandbox },
           },

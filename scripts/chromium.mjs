@@ -23,3 +23,9 @@ export function findChromium() {
   const folders = (process.env.PATH ?? "").split(delimiter).filter(Boolean);
   return [...folders.flatMap((folder) => NAMES.map((name) => join(folder, name))), ...USUAL_PLACES].find(isExecutable);
 }
+
+/**
+ * How tests start it. Their pages live for seconds, so V8's optimizing compilers would cost them a quarter more work
+ * than they ever save.
+ */
+export const getTestBrowser = () => ({ executablePath: findChromium(), args: ["--js-flags=--no-opt --no-maglev"] });
