@@ -59,6 +59,6 @@ export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>(
   }),
   persisted: ["recentSearches"],
   merge: ({ recentSearches = [] }) => ({
-    recentSearches: recentSearches.filter(({ savedAt }) => Date.now() - savedAt <= MS_PER_WEEK),
+    recentSearches: recentSearches.filter(({ savedAt }) => Date.now() - savedAt < MS_PER_WEEK),
   }),
 });

@@ -1,9 +1,13 @@
 import { autoUpdate, offset, shift, size, useFloating } from "@floating-ui/react";
-import { lazy, Suspense, useEffect } from "react";
+import { lazy, useEffect } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
-import { isCommandK } from "@/foundation/keyboard/guard-shortcut-handler";
+import { showToast } from "@/design-system/toast/toasts";
+import { isCommandK, isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isMacOS } from "@/foundation/keyboard/platform";
+import { logError } from "@/foundation/observability/log-error";
+import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { Search } from "@/icons/lib/Search";
 import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "./CommandPalette.module.css";
@@ -23,11 +27,17 @@ function useToggleShortcut(): void {
       if (event.defaultPrevented || !isCommandK(event)) return;
       event.preventDefault();
       const { visible, setVisible } = useCommandPaletteStore.getState();
-      setVisible(!visible);
+      if (!event.repeat && (visible || !isModalOpen())) setVisible(!visible);
     }
     document.addEventListener("keydown", handleKey);
     return () => document.removeEventListener("keydown", handleKey);
   }, []);
+}
+
+function handleError(error: unknown): void {
+  logError("Failed to open the search:", error);
+  showToast({ kind: "error", content: "Couldn't open the search. Reload the page and try again." });
+  useCommandPaletteStore.getState().setVisible(false);
 }
 
 /** Searches the whole application, from the top bar. */
@@ -53,6 +63,7 @@ export function CommandPalette() {
       }),
     ],
   });
+  useClickOutside([refs.domReference, refs.floating], () => setVisible(false), visible);
   return (
     <>
       <button
@@ -61,7 +72,7 @@ export function CommandPalette() {
         className={styles.trigger}
         aria-haspopup="dialog"
         aria-expanded={visible}
-        onClick={() => setVisible(true)}
+        onClick={() => setVisible(!visible)}
       >
         <Icon source={Search} size="small" />
         <span className={styles.trigger__label}>Search</span>
@@ -70,9 +81,9 @@ export function CommandPalette() {
         </span>
       </button>
       {visible && (
-        <Suspense>
+        <ContentBoundary onError={handleError}>
           <CommandPalettePanel setFloating={refs.setFloating} floatingStyles={floatingStyles} />
-        </Suspense>
+        </ContentBoundary>
       )}
     </>
   );

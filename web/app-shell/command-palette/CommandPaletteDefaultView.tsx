@@ -14,6 +14,7 @@ export function CommandPaletteDefaultView() {
   const { searchValue, isLoading, recentSearches, removeRecentSearch } = useCommandPaletteStore();
   const sections = useMemo(getGoToEntries, []);
   const hasNoResults = !isLoading && searchValue.trim() !== "";
+  const shownSearches = hasNoResults ? [] : recentSearches;
   return (
     <>
       <CommandPaletteList>
@@ -22,12 +23,12 @@ export function CommandPaletteDefaultView() {
             No results. Try adjusting your search.
           </div>
         )}
-        {hasNoResults && <Divider key="after-notice" />}
-        {recentSearches.length > 0 && <Header key="recent" label="Recent searches" />}
-        {recentSearches.map(({ phrase }) => (
+        {hasNoResults && <Divider key="after-notice" className={styles.palette__divider} />}
+        {shownSearches.length > 0 && <Header key="recent" label="Recent searches" />}
+        {shownSearches.map(({ phrase }) => (
           <RecentSearchItem key={`recent ${phrase}`} phrase={phrase} onRemove={() => removeRecentSearch(phrase)} />
         ))}
-        {recentSearches.length > 0 && <Divider key="after-recent" />}
+        {shownSearches.length > 0 && <Divider key="after-recent" className={styles.palette__divider} />}
         <Header key="go-to" label="Go to" />
         {sections.map((entry) => (
           <NavigationRow key={entry.id} entry={entry} />

@@ -1,9 +1,9 @@
-import { type CSSProperties, type ReactNode, useEffect, useRef } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
+import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
 import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "./CommandPalette.module.css";
 
@@ -13,21 +13,39 @@ interface CommandPaletteDialogProps {
   children: ReactNode;
 }
 
-export function CommandPaletteDialog({ setFloating, floatingStyles, children }: CommandPaletteDialogProps) {
-  const dialog = useRef<HTMLDivElement>(null);
+interface DialogBoxProps extends CommandPaletteDialogProps {
+  /** Where the agent was working, and returns to. */
+  opener: Element | null;
+}
+
+/** A component of its own, because the portal mounts its content later than itself. */
+function DialogBox({ opener, setFloating, floatingStyles, children }: DialogBoxProps) {
+  const { containerRef } = useFocusTrap({ returnFocusTo: opener instanceof HTMLElement ? opener : null });
   const { noDragClassName } = useDraggableHeader();
-  const { setVisible, clearSearchValue } = useCommandPaletteStore.getState();
-  useClickOutside([dialog], () => setVisible(false));
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from what lies around the portal.
+    <div
+      ref={(element) => {
+        containerRef.current = element;
+        setFloating(element);
+      }}
+      role="dialog"
+      aria-modal
+      aria-label="Command Palette"
+      className={classNames(styles.palette, noDragClassName)}
+      style={floatingStyles}
+      onClick={(event) => event.stopPropagation()}
+    >
+      {children}
+    </div>
+  );
+}
 
-  // The focus returns to where the agent was working.
-  useEffect(() => {
-    const previous = document.activeElement;
-    return () => {
-      if (previous instanceof HTMLElement && previous.isConnected) previous.focus();
-    };
-  }, []);
+export function CommandPaletteDialog(props: CommandPaletteDialogProps) {
+  const [opener] = useState(() => document.activeElement);
 
   useEffect(() => {
+    const { setVisible, clearSearchValue } = useCommandPaletteStore.getState();
     function handleKey(event: KeyboardEvent): void {
       if (event.key !== "Escape" || isComposing(event)) return;
       if (useCommandPaletteStore.getState().searchValue) clearSearchValue();
@@ -35,25 +53,11 @@ export function CommandPaletteDialog({ setFloating, floatingStyles, children }: 
     }
     document.addEventListener("keydown", handleKey);
     return () => document.removeEventListener("keydown", handleKey);
-  }, [clearSearchValue, setVisible]);
+  }, []);
 
   return (
-    <FloatingPortal>
-      {/* biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from what lies around the portal. */}
-      <div
-        ref={(element) => {
-          dialog.current = element;
-          setFloating(element);
-        }}
-        role="dialog"
-        aria-modal
-        aria-label="Command Palette"
-        className={classNames(styles.palette, noDragClassName)}
-        style={floatingStyles}
-        onClick={(event) => event.stopPropagation()}
-      >
-        {children}
-      </div>
+    <FloatingPortal preserveTabOrder={false}>
+      <DialogBox {...props} opener={opener} />
     </FloatingPortal>
   );
 }

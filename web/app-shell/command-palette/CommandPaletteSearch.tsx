@@ -17,8 +17,16 @@ export function CommandPaletteSearch() {
   const input = useRef<HTMLInputElement>(null);
   const search = useDebouncedCallback(setSearchValue, SEARCH_DELAY);
   useMountEffect(() => input.current?.focus());
-  // Clearing the search and choosing a recent one change the value from outside.
-  useEffect(() => setText(searchValue), [searchValue]);
+  // Clearing the search and choosing a recent one take the place of what was typed just before.
+  useEffect(
+    () =>
+      useCommandPaletteStore.subscribe((state, previous) => {
+        if (state.searchValue === previous.searchValue) return;
+        search.cancel();
+        setText(state.searchValue);
+      }),
+    [search],
+  );
 
   return (
     <div className={styles.palette__search}>
@@ -33,6 +41,8 @@ export function CommandPaletteSearch() {
           setText(value);
           search(value);
         }}
+        // Escape clears a search, and what was typed last belongs to it.
+        onKeyDown={({ key }) => key === "Escape" && search.flush()}
       />
       {isLoading && <Loader size="sm" label="Searching..." />}
       <Button

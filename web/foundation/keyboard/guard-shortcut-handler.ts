@@ -1,4 +1,4 @@
-import { isMacOS, isWindows } from "./platform";
+import { isMacOS } from "./platform";
 
 const TEXT_INPUTS = ["text", "search", "email", "url", "tel", "password", "number"];
 
@@ -34,7 +34,7 @@ export function modifierKeyLabel(capitalised = false): string {
 }
 
 export function isCommandK(event: KeyboardEvent): boolean {
-  return event.key === "k" && (isWindows ? event.ctrlKey : event.metaKey);
+  return event.key === "k" && (isMacOS ? event.metaKey : event.ctrlKey);
 }
 
 /** @public */

@@ -20,7 +20,7 @@ import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { ChatTagModals, openCreateTagModal, TicketTagModals } from "./TagModals";
-import { MANAGE_PERMISSIONS, type TagKind, tagsTabs } from "./tags.tabs";
+import { getVisibleTagsTabs, MANAGE_PERMISSIONS, type TagKind, tagsTabs } from "./tags.tabs";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
@@ -34,15 +34,13 @@ export function clientLoader(): null {
   return null;
 }
 
-const CHAT_TAB_ONLY = tagsTabs.slice(0, 1);
-
 export default function TagsLayout() {
   const { resolver: has } = usePermissionResolver();
   const isTicketTab = useLocation().pathname.startsWith(SettingsPaths.TAGS_TICKET);
   const hasTickets = has(Permission.TicketingModuleAccess);
-  const showsTicketTab = !hasTickets || has(Permission.ViewFernholtSettings);
+  const showsTicketTab = getVisibleTagsTabs(has) === tagsTabs;
   if (isTicketTab && !showsTicketTab) return <Navigate to={SettingsPaths.TAGS_CHAT} replace />;
-  const page = <TagsPage loadsTicketTags={hasTickets && showsTicketTab} showsTicketTab={showsTicketTab} />;
+  const page = <TagsPage loadsTicketTags={hasTickets && showsTicketTab} />;
   const unavailable = <MigrationSettingsTabbedUnavailable title="Tags" tabs={tagsTabs} />;
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt" fallback={isTicketTab ? unavailable : page}>
@@ -80,7 +78,7 @@ function NewTagMenu({ kinds }: { kinds: TagKind[] }) {
   );
 }
 
-function TagsPage({ loadsTicketTags, showsTicketTab }: { loadsTicketTags: boolean; showsTicketTab: boolean }) {
+function TagsPage({ loadsTicketTags }: { loadsTicketTags: boolean }) {
   const { resolver: has } = usePermissionResolver();
   const counts = {
     // No push reports a colleague's chat tags.
@@ -90,7 +88,7 @@ function TagsPage({ loadsTicketTags, showsTicketTab }: { loadsTicketTags: boolea
   const labels = Object.fromEntries(
     tagsTabs.map(({ id, title }) => [id, counts[id] === undefined ? title : `${title} (${counts[id]})`]),
   );
-  const { items, activeTab } = useSettingsTabItems(showsTicketTab ? tagsTabs : CHAT_TAB_ONLY, { labels });
+  const { items, activeTab } = useSettingsTabItems(getVisibleTagsTabs(has), { labels });
   const kind = activeTab?.id ?? "chat";
   const creatable = tagsTabs
     .map(({ id }) => id)

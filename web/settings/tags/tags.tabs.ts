@@ -9,4 +9,10 @@ export const tagsTabs: (SettingsTab & { id: TagKind })[] = [
   { id: "ticket", title: "Ticket tags", path: SettingsPaths.TAGS_TICKET },
 ];
 
+const CHAT_TAB_ONLY = tagsTabs.slice(0, 1);
+
+/** The ticket tags are a setting of the help desk. Those without a help desk see what it would offer. */
+export const getVisibleTagsTabs = (has: (permission: Permission) => boolean) =>
+  !has(Permission.TicketingModuleAccess) || has(Permission.ViewFernholtSettings) ? tagsTabs : CHAT_TAB_ONLY;
+
 export const MANAGE_PERMISSIONS = { chat: Permission.TagsAllWrite, ticket: Permission.ManageTicketsTags };

@@ -1,7 +1,6 @@
 import { useMemo } from "react";
 import { getChannelPromoPath, getChatPath } from "@/foundation/paths/chat-paths";
 import { type ChatChannel, getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
-import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import { useChannelsNeedingSetup } from "@/services/channels/use-channels-needing-setup";
 import { useChatChannelsStatus } from "@/services/channels/use-chat-channels-status";
 import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
@@ -10,6 +9,7 @@ import type { NavigationEntry, SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 
 const SECTION = "Views";
+const CHANNELS: ChatChannel[] = ["sms", "whatsapp", "messenger", "instagram", "telegram", "twilio"];
 
 /** The inbox views of the installed messaging channels. A channel that isn't connected leads to its set-up. */
 export function useChannelViewEntries(): NavigationEntry[] {
@@ -18,7 +18,7 @@ export function useChannelViewEntries(): NavigationEntry[] {
   const needingSetup = useChannelsNeedingSetup().channels.join();
   return useMemo(() => {
     const isShown = (channel: ChatChannel) => installed[channel] && (channel !== "sms" || hasSms);
-    return CHAT_CHANNELS.filter(isShown).map((channel): NavigationEntry => {
+    return CHANNELS.filter(isShown).map((channel): NavigationEntry => {
       const name = getIntegratedChatChannelName(channel);
       const isConnected = onboarded[channel] || needingSetup.split(",").includes(channel);
       return {

@@ -1,17 +1,25 @@
 import { useMemo } from "react";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
+import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Archives } from "@/icons/lib/Archives";
+import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
+import { Contact } from "@/icons/lib/Contact";
 import { Inbox } from "@/icons/lib/Inbox";
 import { Logout } from "@/icons/lib/Logout";
-import { People } from "@/icons/lib/People";
 import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { Report } from "@/icons/lib/Report";
 import { Settings } from "@/icons/lib/Settings";
+import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { ME } from "@/services/accounts/accounts.instance";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { Permission } from "@/services/permissions/permissions";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { useCommandPaletteStore } from "@/stores/command-palette";
 import type { NavigationEntry, SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 
@@ -26,7 +34,7 @@ const toSection = (name: string, icon: NavigationEntry["icon"], to: string): Nav
 /** The sections of the application. */
 export const getGoToEntries = (): NavigationEntry[] => [
   toSection("Inbox", Inbox, AppPaths.inbox.base),
-  toSection("Customers", People, AppPaths.customers.base),
+  toSection("Customers", Contact, AppPaths.customers.base),
   toSection("AI Agents", AiAgent, getAiAgentPaths().section),
   toSection("Playbook", PlayCircle, "/playbook"),
   toSection("Reports", Report, AppPaths.reports.base),
@@ -41,12 +49,30 @@ const SEARCH_CHATS: NavigationEntry = {
   keywords: ["Search closed chats", "Find a chat"],
 };
 
+const GETTING_STARTED: NavigationEntry = {
+  id: "command-getting-started",
+  name: "Getting started",
+  icon: ClipboardCheck,
+  to: onboardingPaths.list,
+  keywords: ["Getting started", "Onboarding checklist"],
+};
+
+const getProfileEntry = (): NavigationEntry => ({
+  id: "command-profile",
+  name: "My profile",
+  icon: AccountCircle,
+  to: getTeamManagementPaths().teammateEdit(ME),
+  keywords: ["My profile", "My account"],
+});
+
 const INVITE: NavigationEntry = {
   id: "command-invite",
   name: "Invite teammates",
   icon: PersonAdd,
-  onClick: () =>
-    useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TopBar }),
+  onClick() {
+    useCommandPaletteStore.getState().setVisible(false);
+    useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TopBar });
+  },
   keywords: ["Invite teammates", "Add teammates"],
 };
 
@@ -63,10 +89,19 @@ export function useCommandsSource(
   { isGoToCommandActive, canNavigateChats }: SourceOptions & { canNavigateChats: boolean },
 ): NavigationEntry[] {
   const canInvite = useCanInviteTeammates();
+  const { resolver: can } = usePermissionResolver();
+  const hasChecklist = can(Permission.ViewOnboardingChecklist);
   const sections = useMemo(getGoToEntries, []);
   const commands = useMemo(
-    () => [...sections, ...(canNavigateChats ? [SEARCH_CHATS] : []), ...(canInvite ? [INVITE] : []), LOG_OUT],
-    [sections, canNavigateChats, canInvite],
+    () => [
+      ...sections,
+      ...(canNavigateChats ? [SEARCH_CHATS] : []),
+      ...(canInvite ? [INVITE] : []),
+      ...(hasChecklist ? [GETTING_STARTED] : []),
+      getProfileEntry(),
+      LOG_OUT,
+    ],
+    [sections, canNavigateChats, canInvite, hasChecklist],
   );
   // What a command begins with counts for more than what it mentions.
   const matches = useMatchingEntries(commands, query, { ignoreLocation: false });

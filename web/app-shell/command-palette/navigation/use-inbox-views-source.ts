@@ -1,17 +1,26 @@
 import { useMemo } from "react";
-import { getChatPath } from "@/foundation/paths/chat-paths";
+import { getAiAgentChatsPath, getChatPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { getTicketListPath } from "@/foundation/paths/ticket-paths";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
-import { AiAgent } from "@/icons/lib/AiAgent";
+import { AiAgent as AiAgentIcon } from "@/icons/lib/AiAgent";
 import { Archives } from "@/icons/lib/Archives";
 import { Chats } from "@/icons/lib/Chats";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
+import { Tickets } from "@/icons/lib/Tickets";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { getArchiveViewPath, useArchiveViews } from "@/inbox/chats/archive/views/use-archive-views";
+import { writeFiltersToSearchParams } from "@/inbox/tickets/filters/write-ticket-filters";
 import { systemTicketViews, ticketViewLabels } from "@/inbox/tickets/views/system-view-list";
+import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
+import { sortAiAgentsByAge } from "@/services/ai-agents/oldest-ai-agent";
+import { ticketViews } from "@/services/fernholt/views/views.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { joinBreadcrumb, type NavigationEntry, type SourceOptions } from "./navigation-entry";
@@ -44,7 +53,7 @@ const CHAT_VIEWS = (
 
 const AI_AGENT_VIEWS = (
   [
-    ["Active", AiAgent, AppPaths.aiAgents.active],
+    ["Active", AiAgentIcon, AppPaths.aiAgents.active],
     ["Solved", CheckCircle, AppPaths.aiAgents.solved],
     ["Sold", ShoppingCart, AppPaths.aiAgents.sold],
   ] satisfies View[]
@@ -54,16 +63,46 @@ const TICKET_VIEWS = systemTicketViews
   .map(({ viewId, icon }): View => [`${ticketViewLabels[viewId]} tickets`, icon, getTicketListPath(viewId)])
   .map(toEntry("Tickets", "ticket"));
 
-/** The inbox's own views of chats and of the AI agents' chats. */
-export function useInboxViewsSource(query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] {
+const byAiAgent = toEntry("AI Agents", "AI Agent");
+const bySavedChatView = toEntry("Views", "chat");
+const bySavedTicketView = toEntry("Views", "ticket");
+
+/** The views of chats, those of the AI agents' chats, and the saved ones. */
+function useChatViews(): NavigationEntry[] {
   const { resolver: can } = usePermissionResolver();
-  const hasChats = can(Permission.MessagingModuleAccess);
-  const entries = useMemo(() => (hasChats ? [...CHAT_VIEWS, ...AI_AGENT_VIEWS] : []), [hasChats]);
-  return useMatchingEntries(entries, query, { isEnabled: !isGoToCommandActive });
+  const enabled = can(Permission.MessagingModuleAccess);
+  const { data: ids } = aiAgentsQuery.useQuery({ enabled });
+  const agents = useCachedEntities<AiAgent>(ids, aiAgentsKeys.getAgent);
+  const { views } = useArchiveViews();
+  return useMemo(() => {
+    if (!enabled) return [];
+    const inboxes = sortAiAgentsByAge(agents).map(({ id, name }) =>
+      byAiAgent([name, AiAgentIcon, getAiAgentChatsPath(id)]),
+    );
+    const saved = views.map(({ id, label }) =>
+      bySavedChatView([label.trim() || "Saved view", Archives, getArchiveViewPath(id)]),
+    );
+    return [...CHAT_VIEWS, ...AI_AGENT_VIEWS, ...inboxes, ...saved];
+  }, [enabled, agents, views]);
 }
 
-export function useTicketViewsSource(query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] {
+function useTicketViews(): NavigationEntry[] {
   const { resolver: can } = usePermissionResolver();
-  const isEnabled = !isGoToCommandActive && can(Permission.TicketingModuleAccess);
-  return useMatchingEntries(TICKET_VIEWS, query, { isEnabled });
+  const enabled = can(Permission.TicketingModuleAccess);
+  const views = ticketViews.useRecords(ticketViews.list.useQuery({ enabled }).data);
+  return useMemo(() => {
+    if (!enabled) return [];
+    const saved = views.map(({ ID, name, filters }) =>
+      bySavedTicketView([name, Tickets, getTicketListPath(ID, writeFiltersToSearchParams(filters))]),
+    );
+    return [...TICKET_VIEWS, ...saved];
+  }, [enabled, views]);
+}
+
+/** Every view of the inbox but those of the messaging channels. */
+export function useInboxViewsSource(query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] {
+  const chats = useChatViews();
+  const tickets = useTicketViews();
+  const entries = useMemo(() => [...chats, ...tickets], [chats, tickets]);
+  return useMatchingEntries(entries, query, { isEnabled: !isGoToCommandActive });
 }

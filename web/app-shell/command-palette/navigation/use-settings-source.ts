@@ -1,6 +1,8 @@
 import { useMemo } from "react";
 import { emailSettingsTabs } from "@/channels/email/email-settings";
+import { useStableArray } from "@/foundation/query/hooks";
 import { Settings } from "@/icons/lib/Settings";
+import { API_ACCESS_TABS, useApiAccessTabAccess } from "@/integrations/api-access/api-access-tabs";
 import { type SettingsGate, useSettingsGate } from "@/routing/access/use-settings-gate";
 import {
   type SettingsNavigation,
@@ -13,10 +15,11 @@ import {
   useVisibleSettingsNavigation,
 } from "@/routing/settings/use-visible-settings-navigation";
 import { isTeamManagementInSettings } from "@/routing/team/use-team-management-paths";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { cannedResponsesTabs } from "@/settings/canned-responses/canned-responses.tabs";
 import { formsTabs } from "@/settings/forms/forms.tabs";
 import { spamTabs } from "@/settings/spam/spam.tabs";
-import { tagsTabs } from "@/settings/tags/tags.tabs";
+import { getVisibleTagsTabs } from "@/settings/tags/tags.tabs";
 import { joinBreadcrumb, type NavigationEntry, type SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 import { useTeamEntries } from "./use-team-entries";
@@ -26,13 +29,22 @@ const ROOT = "Settings";
 type TabsByPage = Partial<Record<SettingsNavigationItemId, readonly SettingsTab[]>>;
 
 /** The tabs of each settings page that has some. */
-const TABS: TabsByPage = {
-  [SettingsNavigationItemId.CANNED_RESPONSES]: cannedResponsesTabs,
-  [SettingsNavigationItemId.EMAIL]: emailSettingsTabs,
-  [SettingsNavigationItemId.CHAT_FORMS]: formsTabs,
-  [SettingsNavigationItemId.SPAM]: spamTabs,
-  [SettingsNavigationItemId.TAGS]: tagsTabs,
-};
+function useTabsByPage(): TabsByPage {
+  const { resolver: has } = usePermissionResolver();
+  const apiAccess = useApiAccessTabAccess();
+  const apiAccessTabs = useStableArray(API_ACCESS_TABS.filter(({ id }) => apiAccess[id]));
+  return useMemo(
+    () => ({
+      [SettingsNavigationItemId.CANNED_RESPONSES]: cannedResponsesTabs,
+      [SettingsNavigationItemId.EMAIL]: emailSettingsTabs,
+      [SettingsNavigationItemId.CHAT_FORMS]: formsTabs,
+      [SettingsNavigationItemId.SPAM]: spamTabs,
+      [SettingsNavigationItemId.TAGS]: getVisibleTagsTabs(has),
+      [SettingsNavigationItemId.API_ACCESS]: apiAccessTabs.map(({ id, label, path }) => ({ id, title: label, path })),
+    }),
+    [has, apiAccessTabs],
+  );
+}
 
 interface SettingsEntriesInput extends SettingsNavigation {
   tabsByPage: TabsByPage;
@@ -73,6 +85,7 @@ export function buildSettingsEntries({
 
 export function useSettingsSource(query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] {
   const navigation = useVisibleSettingsNavigation();
+  const tabsByPage = useTabsByPage();
   const isGateOpen = useSettingsGate();
   const { shouldHideSideNavigation } = useShouldHideSettingsNavigation();
   const teamEntries = useTeamEntries();
@@ -80,7 +93,7 @@ export function useSettingsSource(query: string, { isGoToCommandActive }: Source
     if (shouldHideSideNavigation) return [];
     const team = isTeamManagementInSettings() ? teamEntries : [];
     return [
-      ...buildSettingsEntries({ ...navigation, tabsByPage: TABS, isGateOpen }),
+      ...buildSettingsEntries({ ...navigation, tabsByPage, isGateOpen }),
       ...team.map((entry) => ({
         ...entry,
         id: `team-${entry.id}`,
@@ -88,6 +101,6 @@ export function useSettingsSource(query: string, { isGoToCommandActive }: Source
         keywords: [entry.name, `Settings Team ${entry.name}`],
       })),
     ];
-  }, [navigation, isGateOpen, shouldHideSideNavigation, teamEntries]);
+  }, [navigation, tabsByPage, isGateOpen, shouldHideSideNavigation, teamEntries]);
   return useMatchingEntries(entries, query, { isEnabled: !isGoToCommandActive });
 }

@@ -8,8 +8,9 @@ import { isGoToWord, type NavigationEntry } from "../navigation/navigation-entry
 import { useAiAgentsSource } from "../navigation/use-ai-agents-source";
 import { useChannelViewsSource } from "../navigation/use-channel-views-source";
 import { useCommandsSource } from "../navigation/use-commands-source";
-import { useInboxViewsSource, useTicketViewsSource } from "../navigation/use-inbox-views-source";
+import { useInboxViewsSource } from "../navigation/use-inbox-views-source";
 import { useReportsSource } from "../navigation/use-reports-source";
+import { useSectionPagesSource } from "../navigation/use-section-pages-source";
 import { useSettingsSource } from "../navigation/use-settings-source";
 import { CommandPaletteList } from "../rows/CommandPaletteList";
 import { useDynamicSearch } from "./use-dynamic-search";
@@ -24,7 +25,7 @@ function useNavigationResults(query: string): NavigationEntry[] {
     ...useChannelViewsSource(query, options),
     ...useInboxViewsSource(query, options),
     ...useAiAgentsSource(query, options),
-    ...useTicketViewsSource(query, options),
+    ...useSectionPagesSource(query, options),
     ...useReportsSource(query, options),
     ...useSettingsSource(query, options),
   ];

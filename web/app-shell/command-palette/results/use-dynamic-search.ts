@@ -70,9 +70,12 @@ export function useDynamicSearch(query: string, enabled: boolean): DynamicResult
   if (!isFetching && complete !== current) setComplete(current);
 
   const isLoading = query !== "" && isFetching;
+  const { setIsLoading } = useCommandPaletteStore.getState();
+  // Every new query turns the store's flag on, also one that needs no request.
+  const isMarkedLoading = useCommandPaletteStore((state) => state.isLoading);
   useEffect(() => {
-    useCommandPaletteStore.getState().setIsLoading(isLoading);
-    return () => useCommandPaletteStore.getState().setIsLoading(false);
-  }, [isLoading]);
+    if (isMarkedLoading !== isLoading) setIsLoading(isLoading);
+  }, [isMarkedLoading, isLoading, setIsLoading]);
+  useEffect(() => () => setIsLoading(false), [setIsLoading]);
   return isFetching ? complete : current;
 }

@@ -9,6 +9,15 @@ export const RowIndexContext = createContext(0);
 
 const SELECTABLE = '[role="menuitem"]:not([aria-disabled="true"])';
 
+const getRows = (list: HTMLElement | null) => [...(list?.querySelectorAll<HTMLElement>(SELECTABLE) ?? [])];
+const getIndex = (row: HTMLElement) => Number(row.dataset.index);
+
+function select(row: HTMLElement | undefined): void {
+  if (!row) return;
+  useCommandPaletteStore.getState().setSelectedItemIndex(getIndex(row));
+  row.scrollIntoView({ block: "nearest" });
+}
+
 interface CommandPaletteListProps {
   /** Rows, headers and separators, each with a key. */
   children: ReactNode;
@@ -20,22 +29,21 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
   const list = useRef<HTMLDivElement>(null);
   const rows = Children.toArray(children).filter(isValidElement);
   const contents = rows.map(({ key }) => key).join();
+  // A new query resets the selection to the first child, even if it finds the same rows.
+  const isReset = useCommandPaletteStore((state) => state.selectedItemIndex === 0);
   const onNavigate = useLatest(onUserKeyboardNavigation);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows begin with a new selection.
+  useEffect(() => select(getRows(list.current)[0]), [contents]);
+
   useEffect(() => {
-    const getRows = () => [...(list.current?.querySelectorAll<HTMLElement>(SELECTABLE) ?? [])];
-    const getIndex = (row: HTMLElement) => Number(row.dataset.index);
-    const { setSelectedItemIndex } = useCommandPaletteStore.getState();
+    if (isReset) select(getRows(list.current)[0]);
+  }, [isReset]);
 
-    function select(row: HTMLElement | undefined): void {
-      if (!row) return;
-      setSelectedItemIndex(getIndex(row));
-      row.scrollIntoView({ block: "nearest" });
-    }
-
+  useEffect(() => {
     function handleKey(event: KeyboardEvent): void {
-      const all = getRows();
+      if (isComposing(event)) return;
+      const all = getRows(list.current);
       const { selectedItemIndex } = useCommandPaletteStore.getState();
       const current = all.findIndex((row) => getIndex(row) === selectedItemIndex);
       if (event.key === "ArrowDown" || event.key === "ArrowUp") {
@@ -43,7 +51,7 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
         const step = event.key === "ArrowDown" ? 1 : -1;
         select(all[(current + step + all.length) % all.length]);
         onNavigate.current?.();
-      } else if (event.key === "Enter" && !isComposing(event)) {
+      } else if (event.key === "Enter") {
         // Another button or link under the focus has its own meaning for the key.
         const isOnControl = event.target instanceof Element && event.target.closest("button, a") !== null;
         if (isOnControl) return;
@@ -53,10 +61,9 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
       }
     }
 
-    select(getRows()[0]);
     document.addEventListener("keydown", handleKey);
     return () => document.removeEventListener("keydown", handleKey);
-  }, [contents, onNavigate]);
+  }, [onNavigate]);
 
   return (
     <div ref={list} role="menu" aria-label="Command options" className={styles.palette__list}>

@@ -6,10 +6,12 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { getTicketDetailsPath } from "@/foundation/paths/ticket-paths";
 import { Chats } from "@/icons/lib/Chats";
 import { Tickets } from "@/icons/lib/Tickets";
+import { getContactColor } from "@/people/contact-color";
 import { getAvatarType } from "@/people/customer-avatar";
 import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { extractCustomerName, getCustomerName } from "@/services/agent-chat/customers/customer-name";
+import { getLastSeenDate, getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { CommandPaletteEntry } from "./CommandPaletteEntry";
@@ -53,7 +55,7 @@ export function ContactResultItem({ customer, searchValue }: { customer: Custome
   const isPhoneHidden = useCustomerPhoneHidden();
   const name = extractCustomerName(customer);
   const details = [!isEmailHidden && customer.email, !isPhoneHidden && customer.phone_number].filter(Boolean);
-  const lastSeen = (customer.visit ?? customer.last_visit)?.ended_at ?? customer.last_visit?.started_at;
+  const lastSeen = getLastSeenDate(getVisit(customer));
   return (
     <CommandPaletteEntry
       name={name}
@@ -63,7 +65,8 @@ export function ContactResultItem({ customer, searchValue }: { customer: Custome
         src: customer.avatar,
         text: name,
         alt: name,
-        status: customer.state && customer.state !== "offline" ? "available" : undefined,
+        status: customer.online ? "available" : undefined,
+        backgroundColor: getContactColor(customer),
       }}
       to={getContactPath(customer.id, searchValue)}
       analyticsEventTypes={["contacts"]}

@@ -11,13 +11,13 @@ import {
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { VisitInfoCard } from "@/customer-details/visit/VisitInfoCard";
+import { getContactColor } from "@/people/contact-color";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { useEcommerceStatus } from "@/services/store-orders/use-sales-tracking";
 import { CustomerDetailsColumn } from "../../details/CustomerDetailsColumn";
 import { useCustomerList } from "../customer-list-context";
-import { getContactColor } from "../table/contact-cells";
 import { useBuildCustomerDetailUrl } from "../use-build-customer-detail-url";
 import styles from "./ContactCards.module.css";
 import { CustomerMarketingOptIns, CustomerOrdersCard, PresentSince } from "./contact-cards";

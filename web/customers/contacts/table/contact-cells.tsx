@@ -1,12 +1,12 @@
 import { Suspense } from "react";
 import { type ContactField, LeadSuggestionControls } from "@/customer-details/customer-card/ContactSection";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { getAvatarColor } from "@/design-system/avatar/get-avatar-color";
 import { useRelativeTimestamp } from "@/design-system/interaction/use-relative-timestamp";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
+import { getContactColor } from "@/people/contact-color";
 import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
@@ -19,8 +19,6 @@ import { type AiAgentVisitor, detectAiAgentVisitor } from "./ai-agent-visitor";
 import styles from "./ContactsTable.module.css";
 
 type Badge = ReturnType<typeof customerAvatarBadge>;
-
-export const getContactColor = ({ email, id }: Customer) => getAvatarColor(email || id);
 
 function AiAgentAvatar({ aiAgent: { provider, match, icon }, badge }: { aiAgent: AiAgentVisitor; badge: Badge }) {
   const label = `${provider} AI Agent`;
