@@ -1,12 +1,14 @@
-import { useEffect, useState } from "react";
+import { delay } from "es-toolkit";
+import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { useWindowResize } from "@/design-system/measurement/use-window-resize";
+import { DelayToken } from "@/design-system/tokens/design-tokens";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { ChatTakeover } from "@/icons/lib/ChatTakeover";
 import { useUpdateReady } from "./use-update-ready";
 
 const NARROW_WIDTH = 1024;
-/** A page that still stands after this time wasn't restarted. */
+/** A page that still stands this long after the request wasn't restarted. */
 const RESTART_TIMEOUT = 10_000;
 
 /** Restarts the desktop application, which installs the update that it has downloaded. */
@@ -14,17 +16,14 @@ export function RestartToUpdateButton() {
   const isReady = useUpdateReady();
   const isNarrow = useWindowResize(NARROW_WIDTH);
   const [isRestarting, setIsRestarting] = useState(false);
-  useEffect(() => {
-    if (!isRestarting) return;
-    const timer = setTimeout(() => setIsRestarting(false), RESTART_TIMEOUT);
-    return () => clearTimeout(timer);
-  }, [isRestarting]);
   if (!isReady) return null;
 
-  function restart(): void {
+  async function restart(): Promise<void> {
     if (isRestarting) return;
     setIsRestarting(true);
-    void desktopBridge().restartApplication();
+    await desktopBridge().restartApplication();
+    await delay(RESTART_TIMEOUT);
+    setIsRestarting(false);
   }
 
   return (
@@ -39,8 +38,8 @@ export function RestartToUpdateButton() {
           ? "Application is restarting..."
           : "New update available. Restart Ruxo App to apply the latest version."
       }
-      tooltipProps={{ kind: "invert", placement: "bottom" }}
-      onClick={restart}
+      tooltipProps={{ placement: "bottom", hoverOnDelay: DelayToken.Slow, floatingStrategy: "fixed" }}
+      onClick={() => void restart()}
     >
       {!isNarrow && (isRestarting ? "Restarting" : "Restart")}
     </Button>
