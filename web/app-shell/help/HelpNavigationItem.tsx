@@ -2,26 +2,19 @@ import { Suspense, useState } from "react";
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
-import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { TypingText } from "@/design-system/typing-text/TypingText";
 import { HelpCircle } from "@/icons/lib/HelpCircle";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
-import { useProductUpdates } from "@/services/product-updates/product-updates";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
-import { useProductUpdatesStore } from "@/stores/product-updates";
 import styles from "./HelpNavigationItem.module.css";
 import { HelpPicker } from "./picker/HelpPicker";
-import { selectListedUpdates } from "./picker/listed-updates";
 import { useUnreadSupportMessages } from "./picker/use-unread-support-messages";
+import { ChatPromoIcon } from "./promotion/ChatPromoIcon";
+import { HelpHint } from "./promotion/HelpHint";
 import { HelpOnboardingTooltip } from "./promotion/HelpOnboardingTooltip";
-import { ChatPromoIcon, NewsPromoIcon } from "./promotion/PromoIcons";
+import { NewsPromoIcon } from "./promotion/NewsPromoIcon";
 import { useHelpAnimation } from "./promotion/use-help-animation";
-
-const HOP_COUNT = 3;
-const HOP_CYCLE = 900;
-const TYPING_SPEED = 40;
 
 function useIsHelpPickerOn(): boolean {
   const isReleased = useEnvironmentFlag(EnvironmentFlag.HelpPicker);
@@ -33,8 +26,6 @@ export function HelpNavigationItem() {
   const isPickerOn = useIsHelpPickerOn();
   const unreadCount = useUnreadSupportMessages();
   const supportChat = useWidgetState();
-  const { data: feed } = useProductUpdates();
-  const lastSeen = useProductUpdatesStore((state) => state.lastSeenPublishedAt);
   const [trigger, setTrigger] = useState<HTMLElement | null>(null);
   const [hasOpenedHelp, setHasOpenedHelp] = useState(false);
   const [isTooltipActive, setIsTooltipActive] = useState(true);
@@ -42,9 +33,9 @@ export function HelpNavigationItem() {
   const [icon, setIcon] = useState<HTMLElement | null>(null);
   const animation = useHelpAnimation({
     isSuppressed: isPickerOn && !hasOpenedHelp && isTooltipActive,
-    hasUnreadUpdates: selectListedUpdates(feed, lastSeen).some(({ isUnread }) => isUnread),
+    isOnboardingShown: isTooltipShown,
   });
-  const { iconPhase: phase, hint } = animation;
+  const { iconPhase: phase } = animation;
 
   function markHelpOpened(): void {
     setHasOpenedHelp(true);
@@ -52,15 +43,21 @@ export function HelpNavigationItem() {
   }
 
   function renderIcon() {
-    if (!phase) return isTooltipShown ? <span className={styles.tile}>{<Icon source={HelpCircle} />}</span> : undefined;
+    if (!phase)
+      return isTooltipShown ? (
+        <span className={styles.tile}>
+          <Icon source={HelpCircle} />
+        </span>
+      ) : undefined;
     const shared = { ref: setIcon, phase, trigger: animation.trigger, onEnded: animation.handleEnded };
     return animation.animation === "news" ? (
       <NewsPromoIcon {...shared} onBoxShown={animation.handleShapeShown} />
     ) : (
       <ChatPromoIcon
         {...shared}
-        hopCount={HOP_COUNT}
-        hopCycleMs={HOP_CYCLE}
+        hopCount={animation.hopCount}
+        hopCycleMs={animation.hopCycleMs}
+        isHandoff={animation.isHandoff}
         onBubbleShown={animation.handleShapeShown}
       />
     );
@@ -96,11 +93,7 @@ export function HelpNavigationItem() {
           onClick={() => toggleChatWidget(supportChat, { canHide: true })}
         />
       )}
-      {hint && icon && (
-        <Tooltip kind="invert" placement="right" floatingStrategy="fixed" portal isVisible referenceElement={icon}>
-          <TypingText text={hint} typingDelay={0} typingSpeed={TYPING_SPEED} />
-        </Tooltip>
-      )}
+      {icon && <HelpHint icon={icon} animation={animation} />}
       {isPickerOn && !hasOpenedHelp && trigger && (
         <ContentBoundary onError={() => setIsTooltipActive(false)}>
           <Suspense>

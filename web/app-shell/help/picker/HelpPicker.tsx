@@ -3,25 +3,25 @@ import { type ComponentProps, type ReactElement, useCallback, useState } from "r
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Badge } from "@/design-system/badge/Badge";
-import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { Icon } from "@/design-system/icon/Icon";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { RichMenu } from "@/design-system/rich-menu/RichMenu";
 import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
 import { Text } from "@/design-system/text/Text";
+import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getConfig } from "@/foundation/config/config.instance";
 import { plural } from "@/foundation/format/numbers";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { HelpCircle } from "@/icons/lib/HelpCircle";
 import { track } from "@/services/analytics/analytics.instance";
-import { useProductUpdates } from "@/services/product-updates/product-updates";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
 import { useProductUpdatesStore } from "@/stores/product-updates";
 import { KeyboardShortcutsGuide } from "../shortcuts/KeyboardShortcutsGuide";
 import { useShortcutsGuide } from "../shortcuts/use-shortcuts-guide";
 import styles from "./HelpPicker.module.css";
-import { selectListedUpdates } from "./listed-updates";
+import { useListedUpdates } from "./listed-updates";
 import { WhatsNewGroup } from "./WhatsNewGroup";
 
 interface HelpPickerProps {
@@ -48,10 +48,8 @@ const report = (item: string) => track().helpPickerItemClicked({ help_picker_ite
 export function HelpPicker(props: HelpPickerProps) {
   const { unreadCount, triggerIcon, disableTriggerOpacity, hideTriggerTooltip, onTriggerElementChange } = props;
   const supportChat = useWidgetState();
-  const { data: feed } = useProductUpdates();
-  const { lastSeenPublishedAt, markSeen } = useProductUpdatesStore();
-  const updates = selectListedUpdates(feed, lastSeenPublishedAt);
-  const hasUnreadUpdates = updates.some(({ isUnread }) => isUnread);
+  const { updates, hasUnread: hasUnreadUpdates } = useListedUpdates();
+  const markSeen = useProductUpdatesStore((state) => state.markSeen);
   const [trigger, setTrigger] = useState<HTMLElement | null>(null);
   const guide = useShortcutsGuide();
   const handleTriggerChange = useCallback(
@@ -102,7 +100,14 @@ export function HelpPicker(props: HelpPickerProps) {
               toggleChatWidget(supportChat);
             }}
           >
-            <Avatar type="icon" icon={ChatDots} size="lg" shape="circle" />
+            <Avatar
+              type="icon"
+              icon={ChatDots}
+              iconColor={DesignToken.ContentInvertPrimary}
+              backgroundColor={DesignToken.SurfaceInvertPrimary}
+              size="lg"
+              shape="circle"
+            />
             <div className={styles.support}>
               <Text as="div" bold>
                 Chat with us
@@ -137,9 +142,9 @@ export function HelpPicker(props: HelpPickerProps) {
         <WhatsNewGroup />
       </RichMenu>
       {guide.isOpen && (
-        <FloatingPortal>
+        <ModalPortal>
           <KeyboardShortcutsGuide onClose={guide.close} returnFocusTo={guide.returnFocusTo} />
-        </FloatingPortal>
+        </ModalPortal>
       )}
     </>
   );

@@ -4,11 +4,9 @@ import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuI
 import { Text } from "@/design-system/text/Text";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { track } from "@/services/analytics/analytics.instance";
-import { useProductUpdates } from "@/services/product-updates/product-updates";
-import { useProductUpdatesStore } from "@/stores/product-updates";
 import { formatUpdateAge } from "./format-update-age";
 import styles from "./HelpPicker.module.css";
-import { type ListedUpdate, selectListedUpdates } from "./listed-updates";
+import { type ListedUpdate, useListedUpdates } from "./listed-updates";
 
 function reportUpdate({ id, isUnread }: ListedUpdate, index: number): void {
   track().helpPickerItemClicked({
@@ -21,18 +19,19 @@ function reportUpdate({ id, isUnread }: ListedUpdate, index: number): void {
 
 /** The newest changes of the product. Absent when they can't be read. */
 export function WhatsNewGroup() {
-  const { data: feed } = useProductUpdates();
-  const updates = selectListedUpdates(
-    feed,
-    useProductUpdatesStore((state) => state.lastSeenPublishedAt),
-  );
-  if (!feed || updates.length === 0) return null;
+  const { updates, allUpdatesUrl } = useListedUpdates();
+  if (updates.length === 0) return null;
   return (
     <RichMenuGroup label="What's new">
       {updates.map((update, index) => (
         <RichMenuItem key={update.id} href={update.url} onClick={() => reportUpdate(update, index)}>
           <span
-            className={classNames(styles.update__marker, update.isUnread && styles["update__marker--unread"])}
+            className={classNames(
+              styles.update__marker,
+              update.isUnread && styles["update__marker--unread"],
+              index === 0 && styles["update__marker--first"],
+              index === updates.length - 1 && styles["update__marker--last"],
+            )}
             {...(update.isUnread && { role: "img", "aria-label": "Unread" })}
           />
           <Text as="span" className={styles.update__title}>
@@ -44,7 +43,7 @@ export function WhatsNewGroup() {
         </RichMenuItem>
       ))}
       <RichMenuItem
-        href={feed.allUpdatesUrl}
+        href={allUpdatesUrl}
         onClick={() => track().helpPickerItemClicked({ help_picker_item: "view_all_updates" })}
       >
         <Text as="span" size="sm" bold className={styles.update__title}>

@@ -1,4 +1,9 @@
-import type { ProductUpdate, ProductUpdatesFeed } from "@/services/product-updates/product-updates";
+import {
+  type ProductUpdate,
+  type ProductUpdatesFeed,
+  useProductUpdates,
+} from "@/services/product-updates/product-updates";
+import { useProductUpdatesStore } from "@/stores/product-updates";
 
 const MAX_UPDATES = 3;
 
@@ -16,4 +21,11 @@ export function selectListedUpdates(
     .toSorted((a, b) => Date.parse(b.publishedAt) - Date.parse(a.publishedAt))
     .slice(0, MAX_UPDATES)
     .map((update) => ({ ...update, isUnread: Date.parse(update.publishedAt) > lastSeen }));
+}
+
+export function useListedUpdates() {
+  const { data: feed } = useProductUpdates();
+  const lastSeen = useProductUpdatesStore((state) => state.lastSeenPublishedAt);
+  const updates = selectListedUpdates(feed, lastSeen);
+  return { updates, hasUnread: updates.some(({ isUnread }) => isUnread), allUpdatesUrl: feed?.allUpdatesUrl };
 }

@@ -1,83 +1,136 @@
 import { useEffect, useState } from "react";
 import { usePreferReducedMotions } from "@/design-system/motion/use-prefer-reduced-motions";
 import { useIsModalOpen } from "@/foundation/keyboard/use-is-modal-open";
+import { useLatest } from "@/foundation/react/use-latest";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useSeenMark } from "@/services/user-configuration/use-seen-mark";
+import { useListedUpdates } from "../picker/listed-updates";
 import { useHelpHintSchedule } from "./use-help-hint-schedule";
 
 export type AnimationPhase = "playing" | "ending";
+export type AnimationTrigger = "auto" | "interaction";
 
 const START_DELAY = 15_000;
-/** How long the shape stays before it turns back into the question mark. */
-const HOLD_TIME = 6000;
-const HINTS = ["Need a hand?", "Chat with us, day and night"];
+/** How long a shape, or a hint that has been typed, stays. */
+const HOLD_TIME = 4000;
+const HOP_COUNT = 3;
+const HOP_CYCLE = 900;
+const TYPING_SPEEDS = { auto: 40, interaction: 15 };
 
-interface HelpAnimationOptions {
-  /** The onboarding tooltip speaks instead, or is about to. */
-  isSuppressed: boolean;
-  hasUnreadUpdates: boolean;
+const HINTS = {
+  news: ["Something new is here", "Have a look at what has changed"],
+  chat: ["Need a hand?", "Chat with us, day and night"],
+};
+
+interface Play {
+  animation: keyof typeof HINTS;
+  trigger: AnimationTrigger;
+  phase: AnimationPhase;
+  isHandoff: boolean;
+  isShapeShown: boolean;
+  hints: string[];
+  hintIndex: number;
+  isHintTyped: boolean;
 }
 
-/** Lets the help entry draw attention to itself: by itself now and then, and under the pointer. */
-export function useHelpAnimation({ isSuppressed, hasUnreadUpdates }: HelpAnimationOptions) {
-  const { isUnseen: isPromotionDue, markSeen } = useSeenMark(getStoreKeys().APP_CORE.HELP.CHAT_PROMOTION_SEEN);
-  const schedule = useHelpHintSchedule(!isSuppressed);
-  const prefersReducedMotion = usePreferReducedMotions();
-  const [phase, setPhase] = useState<AnimationPhase>();
-  const [trigger, setTrigger] = useState<"auto" | "interaction">("auto");
-  const [hint, setHint] = useState<string>();
-  const [hasOpened, setHasOpened] = useState(false);
-  const isDue = (isPromotionDue || schedule.isDue) && !isSuppressed && !hasOpened && !prefersReducedMotion;
-  const isModalOpen = useIsModalOpen(isDue && phase === undefined);
-  const shouldStart = isDue && !isModalOpen && phase === undefined;
+const FIRST_STEP = {
+  phase: "playing",
+  isHandoff: false,
+  isShapeShown: false,
+  hintIndex: 0,
+  isHintTyped: false,
+} as const;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the start is planned once.
+interface HelpAnimationOptions {
+  /** The onboarding tooltip may still come, so nothing starts by itself. */
+  isSuppressed: boolean;
+  /** The onboarding tooltip speaks instead. */
+  isOnboardingShown: boolean;
+}
+
+/**
+ * Lets the help entry draw attention to itself until help has been opened: now and then by itself, and while the pointer
+ * or the keyboard's focus is on it.
+ */
+export function useHelpAnimation({ isSuppressed, isOnboardingShown }: HelpAnimationOptions) {
+  const promotion = useSeenMark(getStoreKeys().APP_CORE.HELP.CHAT_PROMOTION_SEEN);
+  const schedule = useHelpHintSchedule(!isSuppressed);
+  const { hasUnread } = useListedUpdates();
+  const prefersReducedMotion = usePreferReducedMotions();
+  const [hasOpenedHelp, setHasOpenedHelp] = useState(false);
+  const [play, setPlay] = useState<Play>();
+  /** Once for each start of the page, also when it can't be stored that it was seen. */
+  const [hasPlayedByItself, setHasPlayedByItself] = useState(false);
+  const change = (values: Partial<Play>) => setPlay((current) => current && { ...current, ...values });
+
+  const canPlay = !isOnboardingShown && !hasOpenedHelp && !prefersReducedMotion;
+  const phase = play && (canPlay ? play.phase : "ending");
+  const isPromotionDue = promotion.isLoaded && !promotion.isSeen;
+  const isDue = canPlay && !isSuppressed && !hasPlayedByItself && !play && (isPromotionDue || schedule.isDue);
+  const isModalOpen = useIsModalOpen(isDue);
+  const shouldStart = isDue && !isModalOpen;
+
+  function playByItself(animation: Play["animation"], isHandoff: boolean, hasHints: boolean): void {
+    setPlay({ ...FIRST_STEP, animation, trigger: "auto", isHandoff, hints: hasHints ? HINTS[animation] : [] });
+    if (animation === "chat" && isPromotionDue) promotion.markSeen();
+  }
+  const start = useLatest(() => {
+    playByItself(hasUnread ? "news" : "chat", false, schedule.hasHints);
+    schedule.markPlayed();
+    setHasPlayedByItself(true);
+  });
   useEffect(() => {
     if (!shouldStart) return;
-    const timer = setTimeout(() => {
-      setTrigger("auto");
-      setPhase("playing");
-      setHint(schedule.hasHints ? HINTS[Math.floor(Math.random() * HINTS.length)] : undefined);
-      if (isPromotionDue) markSeen();
-      schedule.markPlayed();
-    }, START_DELAY);
+    const timer = setTimeout(() => start.current(), START_DELAY);
     return () => clearTimeout(timer);
-  }, [shouldStart]);
+  }, [shouldStart, start]);
 
-  const [isShapeShown, setIsShapeShown] = useState(false);
+  const isResting =
+    phase === "playing" && play?.trigger === "auto" && (play.hints.length > 0 ? play.isHintTyped : play.isShapeShown);
+  const goOn = useLatest(({ animation, hints, hintIndex }: Play) => {
+    if (hintIndex + 1 < hints.length) change({ hintIndex: hintIndex + 1, isHintTyped: false });
+    else if (animation === "news" && isPromotionDue) playByItself("chat", true, hints.length > 0);
+    else change({ phase: "ending" });
+  });
   useEffect(() => {
-    if (!isShapeShown || trigger !== "auto") return;
-    const timer = setTimeout(() => setPhase("ending"), HOLD_TIME);
+    if (!isResting) return;
+    const timer = setTimeout(() => goOn.current(play), HOLD_TIME);
     return () => clearTimeout(timer);
-  }, [isShapeShown, trigger]);
-
-  function end(): void {
-    setPhase(undefined);
-    setIsShapeShown(false);
-    setHint(undefined);
-  }
+  }, [isResting, play, goOn]);
 
   function startInteraction(): void {
-    if (phase !== undefined || prefersReducedMotion) return;
-    setTrigger("interaction");
-    setPhase("playing");
+    if (!canPlay || play?.trigger === "auto") return;
+    const animation = hasUnread ? "news" : "chat";
+    if (play) change({ phase: "playing" });
+    else
+      setPlay({
+        ...FIRST_STEP,
+        animation,
+        trigger: "interaction",
+        isHandoff: false,
+        hints: HINTS[animation].slice(0, 1),
+      });
   }
-
   const endInteraction = () => {
-    if (trigger === "interaction") setPhase((current) => current && "ending");
+    if (play?.trigger === "interaction") change({ phase: "ending" });
   };
 
   return {
     iconPhase: phase,
-    animation: hasUnreadUpdates ? ("news" as const) : ("chat" as const),
-    trigger,
-    hint: isShapeShown ? hint : undefined,
-    handleShapeShown: () => setIsShapeShown(true),
-    handleEnded: end,
-    handleHelpOpened() {
-      setHasOpened(true);
-      if (phase) setPhase("ending");
-    },
+    animation: play?.animation,
+    trigger: play?.trigger ?? "auto",
+    hopCount: HOP_COUNT,
+    hopCycleMs: HOP_CYCLE,
+    isHandoff: play?.isHandoff ?? false,
+    hint: play?.hints[play.hintIndex],
+    hintIndex: play?.hintIndex ?? 0,
+    isHintVisible: phase === "playing" && play?.isShapeShown === true,
+    isHintTyped: play?.isHintTyped ?? false,
+    typingSpeedMs: TYPING_SPEEDS[play?.trigger ?? "auto"],
+    handleShapeShown: () => change({ isShapeShown: true }),
+    handleEnded: () => setPlay(undefined),
+    handleHintTyped: () => change({ isHintTyped: true }),
+    handleHelpOpened: () => setHasOpenedHelp(true),
     handleFocusStart: startInteraction,
     handleFocusEnd: endInteraction,
     handleHoverStart: startInteraction,

@@ -28,10 +28,10 @@ const save = (schedule: HintSchedule) => localStorage.setItem(HELP_HINTS, JSON.s
 
 /** A few reminders of the help menu during the week after its introduction. */
 export function useHelpHintSchedule(enabled: boolean) {
-  const { isUnseen } = useSeenMark(getStoreKeys().APP_CORE.HELP.ONBOARDING_TOOLTIP_SEEN);
+  const { isSeen } = useSeenMark(getStoreKeys().APP_CORE.HELP.ONBOARDING_TOOLTIP_SEEN);
   const [mountedAt] = useState(Date.now);
   const [schedule, setSchedule] = useState(readSchedule);
-  const isActive = enabled && !isUnseen;
+  const isActive = enabled && isSeen;
   useEffect(() => {
     if (!isActive || schedule) return;
     const started = { startedAt: Date.now(), playedStep: 0 };

@@ -1,7 +1,9 @@
-import { useEffect, useId, useState } from "react";
+import { useId, useState } from "react";
+import { classNames } from "@/design-system/class-names";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Heading } from "@/design-system/heading/Heading";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
+import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
 import { Modal } from "@/design-system/modal/Modal";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { Text } from "@/design-system/text/Text";
@@ -45,19 +47,28 @@ interface KeyboardShortcutsGuideProps {
 /** Lists the keyboard shortcuts, which do nothing while it is open. */
 export function KeyboardShortcutsGuide({ onClose, returnFocusTo }: KeyboardShortcutsGuideProps) {
   const [search, setSearch] = useState("");
+  const { ref, isTopFade, onScroll } = useScrollFade();
   useSuspendShortcuts(true);
-  useEffect(() => () => returnFocusTo?.focus(), [returnFocusTo]);
   const sections = filterShortcutSections(SHORTCUT_SECTIONS, search, environmentFlags().isEnabled);
   return (
-    <Modal title="Keyboard shortcuts" closeOnEscPress closeOnOverlayPress onClose={onClose}>
-      <SearchInput
-        value={search}
-        onChange={setSearch}
-        autoFocus
-        aria-label="Search keyboard shortcuts"
-        placeholder="Search shortcuts"
-      />
-      <div className={styles.guide__sections}>
+    <Modal
+      size="medium"
+      title="Keyboard shortcuts"
+      closeOnOverlayPress
+      returnFocusTo={{ current: returnFocusTo }}
+      onClose={onClose}
+    >
+      <div className={classNames(styles.guide__header, isTopFade && styles["guide__header--divided"])}>
+        <SearchInput
+          value={search}
+          onChange={setSearch}
+          autoFocus
+          showClearIcon
+          aria-label="Search keyboard shortcuts"
+          placeholder="Search shortcuts"
+        />
+      </div>
+      <div ref={ref} onScroll={onScroll} className={styles.guide__sections}>
         {sections.length > 0 ? (
           <ShortcutsGuideSections sections={sections} />
         ) : (
