@@ -6,7 +6,10 @@ import { getAiAgentOverviewPath, getAiAgentPlaygroundPath } from "@/services/ai-
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export const handle: RouteHandle = { hideAgentHeader: true };
+export const handle: RouteHandle = {
+  hideAgentHeader: true,
+  pageTitle: { title: "Knowledge gaps | AI Agents", description: "Answer what an AI Agent couldn't." },
+};
 
 /** Shows an AI agent's knowledge gaps over its pages, and leads back to where they were opened. */
 export default function KnowledgeGapsLayout() {

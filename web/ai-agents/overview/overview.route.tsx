@@ -1,6 +1,7 @@
 import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { buildAiResolutionQueries } from "@/reports/query/previous-range-queries";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/questions.list";
@@ -9,6 +10,13 @@ import { totalChatsQueryOptions } from "@/services/reports/total-chats.get";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 export { AiAgentOverview as default } from "./AiAgentOverview";
+
+export const handle: RouteHandle = {
+  pageTitle: {
+    title: "Overview | AI Agents",
+    description: "See what an AI Agent solves, and what it can't answer yet.",
+  },
+};
 
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
   const client = queryClient();

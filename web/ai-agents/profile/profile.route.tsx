@@ -1,4 +1,5 @@
 import { ViewOnlyAlert } from "@/knowledge/ViewOnlyAlert";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
@@ -12,6 +13,13 @@ import styles from "./AgentProfile.module.css";
 import { ProfileSkillActions } from "./skills/ProfileSkillActions";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: {
+    title: "Profile | AI Agents",
+    description: "Choose how an AI Agent introduces itself, and which chats it takes.",
+  },
+};
 
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
   const isVisited = aiAgentQuery.read(agentId) !== undefined;

@@ -2,6 +2,7 @@ import { useParams } from "react-router";
 import { noop } from "@/foundation/async/noop";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { ViewOnlyAlert } from "@/knowledge/ViewOnlyAlert";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { salesSkillSettingsQuery } from "@/services/upsell/skill-settings";
@@ -13,6 +14,10 @@ import styles from "./Sales.module.css";
 import { requireSalesSection } from "./sales-paths";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Sales | AI Agents", description: "Have an AI Agent recommend your products." },
+};
 
 export const clientLoader = requireSalesSection(async (agentId) => {
   const isVisited = aiAgentQuery.read(agentId) !== undefined;

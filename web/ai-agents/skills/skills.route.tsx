@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useParams } from "react-router";
 import { ViewOnlyAlert } from "@/knowledge/ViewOnlyAlert";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
@@ -20,6 +21,10 @@ import { ADMIN_NOTE } from "./skill-texts";
 import { useSkillModalParam } from "./use-skill-modal-param";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Skills | AI Agents", description: "Choose what an AI Agent does during a chat." },
+};
 
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
   prefetchAgentCustomSkills(agentId);

@@ -1,4 +1,5 @@
 import { Suspense } from "react";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { systemAgentSourcesQuery } from "@/services/knowledge/assignment/system-agents";
@@ -9,6 +10,10 @@ import { SourcesContentSkeleton } from "../sources/SourcesContentSkeleton";
 import { CopilotKnowledgePage } from "./CopilotKnowledgePage";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Copilot | AI Agents", description: "Choose what the Copilot knows." },
+};
 
 /** Starts the requests side by side. The page shows what fails. */
 export const clientLoader = signedInLoader(async () => {

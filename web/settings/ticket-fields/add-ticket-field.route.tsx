@@ -3,7 +3,12 @@ import { Page } from "@/design-system/page/Page";
 import { safeAppPath } from "@/foundation/links/safe-app-path";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { submitCreateCustomField } from "@/inbox/tickets/fields/use-ticket-field-form";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { TicketFieldEditor } from "./TicketFieldEditor";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Add field | Ticket fields | Settings", description: "Add a field to your tickets." },
+};
 
 export default function AddTicketFieldRoute() {
   const requested = safeAppPath(useSearchParams()[0].get("redirectUrl"));

@@ -1,9 +1,14 @@
 import { type ClientLoaderFunctionArgs, useParams } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import type { RouteHandle } from "@/routing/titles/page-titles";
 import { customFieldQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import { useUpdateCustomField } from "@/services/fernholt/custom-fields/custom-fields.update";
 import { TicketFieldEditor } from "./TicketFieldEditor";
+
+export const handle: RouteHandle = {
+  pageTitle: { title: "Edit field | Ticket fields | Settings", description: "Change a ticket field." },
+};
 
 /** A save replaces the choices, so the form starts from the stored ones. */
 export async function clientLoader({ params: { customFieldID = "" } }: ClientLoaderFunctionArgs) {

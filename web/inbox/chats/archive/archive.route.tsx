@@ -9,25 +9,33 @@ import {
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { PageMeta } from "@/routing/titles/PageMeta";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products";
 import { hasArchivedChats } from "@/services/agent-chat/chats/archives";
+import { listArchiveViews } from "@/services/user-configuration/archive-views";
 import { storeQuery } from "@/services/user-configuration/store.get";
 import { RedirectWithReason } from "../errors/ChatRestrictedAccessBoundary";
 import { ChatListSkeleton } from "../list/ChatListSkeleton";
 import { ArchiveLayout } from "./ArchiveLayout";
-import { ArchiveRouteContext, getArchiveSection } from "./archive-section";
+import { ArchiveRouteContext, type ArchiveSection, getArchiveSection } from "./archive-section";
 import { defaultArchiveQuery, getArchiveNavigationPath } from "./get-archive-navigation-path";
 import { getArchiveViewPath, useArchiveViews } from "./views/use-archive-views";
 
 export { ChatsErrorBoundary as ErrorBoundary } from "../errors/ChatsErrorBoundary";
 
-export const handle: RouteHandle = {
-  pageTitle: {
-    title: "Archive | Inbox",
-    description: "Search and filter your past chats, and pick up where they ended.",
-  },
-};
+export const handle: RouteHandle = { pageTitle: null };
+
+const DESCRIPTION = "Search and filter your past chats, and pick up where they ended.";
+
+function ArchivePageMeta({ section: { header, isAiAgentSection } }: { section: ArchiveSection }) {
+  const { viewId } = useParams();
+  const { data: store } = storeQuery.useQuery();
+  const views = store && viewId ? [true, false].flatMap((isShared) => listArchiveViews(store, isShared)) : [];
+  const view = views.find(({ id }) => id === viewId)?.label.trim() || header;
+  const title = isAiAgentSection ? "[:view] | AI Agents | Inbox" : "[:view] | Inbox";
+  return <PageMeta pageTitle={{ title, description: DESCRIPTION }} customParams={{ view }} />;
+}
 
 const isDefaultArchiveUrl = ({ pathname, search }: URL) =>
   stripBasename(pathname) === AppPaths.chats.archive && search === `?${defaultArchiveQuery}`;
@@ -66,18 +74,21 @@ export default function ArchiveScreen() {
   const { viewId } = useParams();
   const section = getArchiveSection(useLocation().pathname);
   return (
-    <Suspense fallback={<ChatListSkeleton />}>
-      <RestrictAccess product={Product.Quintaro} header={section.header}>
-        {viewId ? (
-          <SavedView key={viewId} viewId={viewId}>
-            <ArchiveLayout />
-          </SavedView>
-        ) : (
-          <ArchiveRouteContext key={section.key} value={section}>
-            <ArchiveLayout />
-          </ArchiveRouteContext>
-        )}
-      </RestrictAccess>
-    </Suspense>
+    <>
+      <ArchivePageMeta section={section} />
+      <Suspense fallback={<ChatListSkeleton />}>
+        <RestrictAccess product={Product.Quintaro} header={section.header}>
+          {viewId ? (
+            <SavedView key={viewId} viewId={viewId}>
+              <ArchiveLayout />
+            </SavedView>
+          ) : (
+            <ArchiveRouteContext key={section.key} value={section}>
+              <ArchiveLayout />
+            </ArchiveRouteContext>
+          )}
+        </RestrictAccess>
+      </Suspense>
+    </>
   );
 }

@@ -21,6 +21,9 @@ const PAGE_TITLE = {
     "[:view] tickets — prioritize and manage them efficiently to ensure fast issue resolution and deliver superior customer support outcomes.",
 };
 
+/** A view such as "All tickets" brings the word along. */
+const nameTicketsOnce = (description: string) => description.replace("tickets tickets", "tickets");
+
 function TicketsSection() {
   // Starts these requests beside the list's, instead of after it when the first ticket opens.
   useMountEffect(() => void ensureHelpDeskData());
@@ -39,7 +42,7 @@ export default function TicketsFrame() {
   const title = useTicketListTitle();
   return (
     <>
-      <PageMeta pageTitle={PAGE_TITLE} customParams={{ view: title }} />
+      <PageMeta pageTitle={PAGE_TITLE} customParams={{ view: title }} descriptionTransform={nameTicketsOnce} />
       <Suspense fallback={<TicketLayoutSkeleton />}>
         <RestrictAccess product={Product.Fernholt} header={title}>
           <TicketsSection />
