@@ -24,11 +24,12 @@ const REMEMBERED_AS: Partial<Record<ArchiveSection["key"], InboxSearchKey>> = {
   solved: "aiAgentsSolved",
 };
 
-/** The navigation leads back to the search and the filters that were last used here. */
-function useRememberSearch(search: string): void {
+/** The navigation leads back to the chat that was left open here, with its list, else to the whole list. */
+function useRememberOpenChat(isChatOpen: boolean): void {
   const { key, basePath, customView } = useArchiveRouteConfig();
+  const { pathname, search } = useLocation();
   const memoryKey = customView ? undefined : REMEMBERED_AS[key];
-  const path = basePath + getListSearch(search);
+  const path = isChatOpen ? pathname + getListSearch(search) : basePath;
   useEffect(() => {
     if (memoryKey) useInboxNavigationStore.getState().setLastInboxSearchPath(memoryKey, path);
   }, [memoryKey, path]);
@@ -40,7 +41,7 @@ function ArchiveColumns() {
   const { pathname, search } = useLocation();
   const results = useArchiveSearchResults();
   const chatId = archivedChatQuery.useQuery(threadId ?? "", { enabled: false }).data?.id;
-  useRememberSearch(search);
+  useRememberOpenChat(threadId !== undefined);
   useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
   useEffect(() => releaseArchiveSoon, []);
 

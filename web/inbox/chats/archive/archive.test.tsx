@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { SoldSectionEmptyState } from "./list/SoldSectionEmptyState";
 import { archiveRoutes } from "./testing/archive-routes";
@@ -53,6 +54,14 @@ test("chips write their filters to the URL, and one that gets no value goes away
   await expect.element(row("Paul Richter")).toBeVisible();
   expect(decodeURIComponent(screen.getUrl())).toMatch(/\?date_range=last_7_days&tag\[\]=complaint&rate=rated_bad$/);
   await expect.element(page.getByRole("region", { name: "Applied filters" })).not.toHaveTextContent("Country");
+});
+
+test("the navigation leads back to the open chat, or else to the whole list", async () => {
+  const remembered = () => useInboxNavigationStore.getState().lastInboxSearchPath.chatsArchive;
+  const screen = await open("chats/archive?date_range=last_7_days&focus");
+  await expect.poll(remembered).toMatch(/archive\/\w+\?date_range=last_7_days$/);
+  await screen.router.navigate("/inbox/chats/archive?query=no such words");
+  await expect.poll(remembered).toBe("/inbox/chats/archive");
 });
 
 test("a typed span is applied only when it is valid", async () => {
