@@ -1,10 +1,11 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
-import { openWorkspace, renderScreen, Teammate } from "@/testing/render-screen";
+import { useCommandPaletteStore } from "@/stores/command-palette";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { CommandPalette } from "./CommandPalette";
 
-async function open() {
-  const screen = await renderScreen(<CommandPalette />, { at: "/reports" });
+async function open(at = "/reports") {
+  const screen = await renderScreen(<CommandPalette />, { at });
   await screen.getByRole("button", { name: "Search" }).click();
   const field = screen.getByRole("textbox", { name: "Search commands" });
   await expect.element(field).toHaveFocus();
@@ -28,14 +29,22 @@ test("finds conversations and contacts beside the screens, and remembers what wa
 });
 
 test("works from the keyboard alone", async () => {
-  const { field, option, getUrl } = await open();
+  const { field, getUrl } = await open();
   await userEvent.keyboard("{ArrowUp}");
   await expect.poll(selected).toBe("Settings");
   await userEvent.keyboard("{ArrowDown}");
   await expect.poll(selected).toBe("Inbox");
 
   await field.fill("canned");
-  await expect.element(option(/^Canned responses/)).toBeVisible();
+  await expect.poll(selected).toMatch(/^Canned responses/);
+  useCommandPaletteStore.getState().setSearchValue("canned ");
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.poll(selected).toMatch(/ - Settings › Canned responses$/);
+  await field.fill("canned resp");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(field).toHaveValue("");
+
+  await field.fill("typed just now");
   await userEvent.keyboard("{Escape}");
   await expect.element(field).toHaveValue("");
   await field.fill("trusted addresses");
@@ -46,11 +55,38 @@ test("works from the keyboard alone", async () => {
 });
 
 test("lists the sections for a go-to word, and says when nothing matches", async () => {
-  const { field, option, getByText } = await open();
+  const { field, getByText } = await open();
   await field.fill("Go To");
-  await expect.element(option("Playbook")).toBeVisible();
+  await expect.element(getByText(/^Go to 6$/)).toBeVisible();
+  await expect.element(getByText("Searching...")).not.toBeInTheDocument();
   await field.fill("zzqqxx");
   await expect.element(getByText("No results. Try adjusting your search.")).toBeVisible();
+});
+
+test("shows what the other searches find when one fails", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "list_archives", status: 500 }] });
+  const { field, option, getByText } = await open();
+  await field.fill("emma");
+  await expect.element(option(/^Emma Wilson - emma/)).toBeVisible();
+  await expect.element(getByText("Searching...")).not.toBeInTheDocument();
+});
+
+test("leads to the pages of every section, and to reports with the range of the open one", async () => {
+  const { field, option } = await open("/reports/total-chats?from=2026-03-01&to=2026-03-31");
+  for (const [query, path] of [
+    ["inbox whatsapp", "/inbox/chats/whatsapp"],
+    ["inbox fern", "/active"],
+    ["vip", "/customers/contacts/vip"],
+    ["ongoing", "/customers/campaigns/ongoing"],
+    ["delivery planner", "/apps/delivery-planner"],
+    ["missed chats", "/reports/missed-chats?from=2026-03-01&to=2026-03-31"],
+    ["webhooks", "/settings/integrations/api-access/webhooks"],
+    ["getting started", "/onboarding/list"],
+  ]) {
+    await field.fill(query);
+    await expect.element(option(/./).first()).toHaveAttribute("href", expect.stringContaining(path));
+  }
 });
 
 test("offers an agent only the screens that they may open", async () => {
@@ -60,4 +96,7 @@ test("offers an agent only the screens that they may open", async () => {
   await expect.element(option(/Company details|Inbox/).first()).toBeVisible();
   await field.fill("trusted addresses");
   await expect.element(option(/^Trusted addresses/)).not.toBeInTheDocument();
+  await field.fill("chat tags");
+  await expect.element(option(/^Chat tags/)).toBeVisible();
+  await expect.element(option(/^Ticket tags/)).not.toBeInTheDocument();
 });

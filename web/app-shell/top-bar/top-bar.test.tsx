@@ -28,16 +28,27 @@ test("counts who accepts chats, as the statuses change", async () => {
   await expect.element(agents).toHaveAccessibleName(`${count - 2} accepting chats`);
 });
 
-test("offers the restart once an update is ready, and again when the application still stands", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  onTestFinished(() => {
-    vi.useRealTimers();
-    vi.unstubAllGlobals();
-  });
+function stubDesktop(updateDownloaded: boolean) {
   const sendRequest = vi.fn(async (channel: string) =>
-    channel === "get-update-status" ? { updateDownloaded: false } : undefined,
+    channel === "get-update-status" ? { updateDownloaded } : undefined,
   );
   vi.stubGlobal("hostBridge", { appEnv: "labs", onEvent: () => () => {}, sendRequest });
+  onTestFinished(() => void vi.unstubAllGlobals());
+  return sendRequest;
+}
+
+test("reports the restart button for an update found at the start, and for one that is announced", async () => {
+  const sendRequest = stubDesktop(true);
+  const screen = await renderInApp(<RestartToUpdateButton />);
+  await expect.element(screen.getByRole("button", { name: "Restart to update" })).toBeVisible();
+  eventBus().emit(AppEvent.DESKTOP.UPDATE_READY_TO_INSTALL);
+  expect(sendRequest.mock.calls.filter(([channel]) => channel === "report-update-button-shown")).toHaveLength(2);
+});
+
+test("offers the restart once an update is ready, and again when the application still stands", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const sendRequest = stubDesktop(false);
   const screen = await renderInApp(<RestartToUpdateButton />);
   const button = screen.getByRole("button", { name: "Restart to update" });
   await expect.element(button).not.toBeInTheDocument();

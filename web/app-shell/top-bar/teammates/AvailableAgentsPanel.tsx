@@ -7,6 +7,7 @@ import { ListItem } from "@/design-system/list-item/ListItem";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { AiAgent } from "@/icons/lib/AiAgent";
+import { Bot } from "@/icons/lib/Bot";
 import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { AnimatedButton } from "./AnimatedButton";
 import styles from "./AvailableAgentsPanel.module.css";
@@ -65,7 +66,13 @@ export function AvailableAgentsPanel({ agents, hideActions, ...props }: Availabl
     },
     ...(props.setUpAiAgentMenuOption ? [{ key: "create-ai-agent", ...props.setUpAiAgentMenuOption }] : []),
     ...(props.onSetUpMirroweClick
-      ? [{ key: "set-up-bots", element: "Set up bots", onClick: props.onSetUpMirroweClick }]
+      ? [
+          {
+            key: "set-up-bots",
+            element: <ListItem leftNode={<Icon source={Bot} />}>Set up bots</ListItem>,
+            onClick: props.onSetUpMirroweClick,
+          },
+        ]
       : []),
     ...(props.onSetUpAiAgentClick
       ? [
