@@ -1,5 +1,5 @@
 import { MainNavigationGroup } from "@/design-system/app-frame/MainNavigationGroup";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { RetriedBoundary } from "@/routing/errors/RetriedBoundary";
 import { HelpNavigationItem } from "../help/HelpNavigationItem";
 import { ProfileMenu } from "../profile/ProfileMenu";
 import { AppsNavigationItem } from "./AppsNavigationItem";
@@ -9,16 +9,18 @@ import { SettingsNavigationEntry } from "./SettingsNavigationEntry";
 export function NavigationFooter() {
   return (
     <MainNavigationGroup>
-      <ContentBoundary>
+      <RetriedBoundary>
         <AppsNavigationItem />
-      </ContentBoundary>
-      <ContentBoundary>
+      </RetriedBoundary>
+      <RetriedBoundary>
         <HelpNavigationItem />
-      </ContentBoundary>
-      <ContentBoundary>
+      </RetriedBoundary>
+      <RetriedBoundary>
         <SettingsNavigationEntry />
-      </ContentBoundary>
-      <ProfileMenu />
+      </RetriedBoundary>
+      <RetriedBoundary>
+        <ProfileMenu />
+      </RetriedBoundary>
     </MainNavigationGroup>
   );
 }

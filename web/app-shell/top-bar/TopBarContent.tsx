@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from "react";
 import { classNames } from "@/design-system/class-names";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import draggableStyles from "@/design-system/interaction/draggable.module.css";
 import { useHorizontalScroll } from "@/design-system/measurement/use-horizontal-scroll";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { RetriedBoundary } from "@/routing/errors/RetriedBoundary";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { CommandPalette } from "../command-palette/CommandPalette";
@@ -29,7 +29,7 @@ interface ToolProps {
 /** One tool of the bar. Its failure leaves the others standing. */
 const Tool = ({ className, fallback, children }: ToolProps) => (
   <div className={className}>
-    <ContentBoundary fallback={fallback}>{children}</ContentBoundary>
+    <RetriedBoundary fallback={fallback}>{children}</RetriedBoundary>
   </div>
 );
 

@@ -1,7 +1,7 @@
 import { logError } from "@/foundation/observability/log-error";
+import { RetriedBoundary } from "@/routing/errors/RetriedBoundary";
 import { useUpdateOnboardingProgress } from "@/services/onboarding/progress.update";
 import { isTrackedChecklistStep, useChecklistSteps } from "../../model/checklist-steps";
-import { RetriedBoundary } from "../RetriedBoundary";
 import { ChecklistCompletedWatcher } from "./ChecklistCompletedWatcher";
 import { ChecklistMilestonesWatcher } from "./ChecklistMilestonesWatcher";
 import { ChecklistStepWatcher } from "./ChecklistStepWatcher";
