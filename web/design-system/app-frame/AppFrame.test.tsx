@@ -12,6 +12,10 @@ function Reselections() {
   return <output>{useAppFrame().navigationReselectionTrigger}</output>;
 }
 
+function PanelState() {
+  return <output>{useAppFrame().unpinnedNavigationVisibility ? "open" : "closed"}</output>;
+}
+
 interface FrameProps {
   width: number;
   pinned?: boolean;
@@ -72,6 +76,36 @@ test("in a narrow frame a section shows its side navigation, and a click beside 
   await expect.element(screen.getByRole("status")).toHaveTextContent("1");
   await userEvent.click(screen.container, { position: { x: 600, y: 200 } });
   await expect.element(panel()).not.toBeInTheDocument();
+});
+
+test("an alert that moves a narrow frame from under a resting mouse leaves the side navigation open", async () => {
+  await page.viewport(1200, 400);
+  const renderView = (alert: string) => (
+    <div style={{ width: 700, height: 300 }}>
+      <AppFrame
+        alerts={<div style={{ height: alert ? 100 : 0 }}>{alert}</div>}
+        navigation={<MainNavigation aria-label="Sections">Rail</MainNavigation>}
+      >
+        <SectionLayout sideNavigation={<p>Side navigation</p>} disableSideNavigationAutoOpen>
+          <PanelState />
+        </SectionLayout>
+      </AppFrame>
+    </div>
+  );
+  const screen = await render(renderView(""));
+  const rail = screen.getByRole("navigation");
+  const alert = screen.getByText("New alert");
+  const state = screen.getByRole("status");
+  await rail.hover({ position: { x: 5, y: 20 } });
+  await expect.element(state).toHaveTextContent("open");
+  const hasLeft = new Promise((resolve) => rail.element().addEventListener("pointerleave", resolve, { once: true }));
+  await screen.rerender(renderView("New alert"));
+  await hasLeft;
+  await alert.hover();
+  await expect.element(state).toHaveTextContent("open");
+  await rail.hover();
+  await alert.hover();
+  await expect.element(state).toHaveTextContent("closed");
 });
 
 test("a disabled item is out of the keyboard's way", async () => {

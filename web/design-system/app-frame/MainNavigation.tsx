@@ -3,6 +3,7 @@ import { type ComponentPropsWithRef, type PointerEvent, useEffect, useRef } from
 import { classNames } from "../class-names";
 import { useAppFrame } from "./app-frame-context";
 import styles from "./MainNavigation.module.css";
+import { useRestingMouse } from "./use-resting-mouse";
 
 /** Long enough that the mouse can cross the rail without opening the panel. */
 const PANEL_HOVER_DELAY = 200;
@@ -17,7 +18,9 @@ export function MainNavigation({
   onPointerLeave,
   ...others
 }: ComponentPropsWithRef<"nav">) {
-  const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels } = useAppFrame();
+  const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels, isFloatingSideNavigationEnabled } =
+    useAppFrame();
+  const { isResting, onPointerMove } = useRestingMouse();
   const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new pin state cancels the hover timer, as leaving does
@@ -33,7 +36,7 @@ export function MainNavigation({
 
   function handlePointerLeave(event: PointerEvent<HTMLElement>) {
     onPointerLeave?.(event);
-    if (event.pointerType !== "mouse") return;
+    if (event.pointerType !== "mouse" || (isFloatingSideNavigationEnabled && isResting(event))) return;
     clearTimeout(hoverTimer.current);
     setUnpinnedNavigationVisibility(false);
   }
@@ -47,6 +50,7 @@ export function MainNavigation({
         className,
       )}
       onPointerEnter={handlePointerEnter}
+      onPointerMove={onPointerMove}
       onPointerLeave={handlePointerLeave}
     >
       <FloatingDelayGroup delay={TOOLTIP_DELAY} timeoutMs={TOOLTIP_GROUP_TIMEOUT}>

@@ -1,5 +1,6 @@
 import type { PointerEvent, ReactNode } from "react";
 import { useAppFrame } from "../app-frame/app-frame-context";
+import { useRestingMouse } from "../app-frame/use-resting-mouse";
 import { classNames } from "../class-names";
 import { Heading } from "../heading/Heading";
 import { useScrollFade } from "../measurement/use-scroll-fade";
@@ -27,13 +28,14 @@ type SideNavigationProps = SideNavigationBaseProps &
 export function SideNavigation(props: SideNavigationProps) {
   const { title, rightNode, hidePin = false, customFooter, id, className } = props;
   const { isFloatingSideNavigationEnabled, mode, setUnpinnedNavigationVisibility } = useAppFrame();
+  const { isResting, onPointerMove } = useRestingMouse();
   const toggle = usePinToggleVisibility();
   const { ref, isTopFade, isBottomFade, onScroll } = useScrollFade();
   const hasPinToggle = !isFloatingSideNavigationEnabled && !hidePin && mode !== "restricted";
 
   // React treats popups opened from the panel as its children, wherever they are in the DOM.
   const follow = (isInside: boolean) => (event: PointerEvent) => {
-    if (event.pointerType !== "mouse") return;
+    if (event.pointerType !== "mouse" || (isFloatingSideNavigationEnabled && !isInside && isResting(event))) return;
     toggle.setIsVisible(isInside);
     setUnpinnedNavigationVisibility(isInside);
   };
@@ -43,6 +45,7 @@ export function SideNavigation(props: SideNavigationProps) {
       id={id}
       className={classNames(styles["side-navigation"], className)}
       onPointerEnter={follow(true)}
+      onPointerMove={onPointerMove}
       onPointerLeave={follow(false)}
     >
       <div className={styles["side-navigation__header"]}>

@@ -1,0 +1,14 @@
+import { type PointerEvent, useRef } from "react";
+
+const getPosition = ({ screenX, screenY }: PointerEvent) => `${screenX} ${screenY}`;
+
+/** Tells a mouse that leaves an element from an element that moves away from a resting mouse, as below a new alert. */
+export function useRestingMouse() {
+  const position = useRef("");
+  return {
+    onPointerMove(event: PointerEvent): void {
+      position.current = getPosition(event);
+    },
+    isResting: (event: PointerEvent) => position.current === getPosition(event),
+  };
+}
