@@ -83,7 +83,7 @@ test("leads to the pages of every section, and to reports with the range of the 
     ["missed chats", "/reports/missed-chats?from=2026-03-01&to=2026-03-31"],
     ["webhooks", "/settings/integrations/api-access/webhooks"],
     ["getting started", "/onboarding/list"],
-  ]) {
+  ] as const) {
     await field.fill(query);
     await expect.element(option(/./).first()).toHaveAttribute("href", expect.stringContaining(path));
   }
