@@ -8,7 +8,14 @@ import { ApiError } from "@/foundation/http/api-error";
 import { createServiceClient } from "../auth/create-service-client";
 
 const feedSchema = z.object({
-  updates: z.array(z.object({ id: z.string(), title: z.string(), url: z.string(), publishedAt: z.iso.datetime() })),
+  updates: z.array(
+    z.object({
+      id: z.string(),
+      title: z.string(),
+      url: z.string(),
+      publishedAt: z.iso.datetime({ offset: true }),
+    }),
+  ),
   allUpdatesUrl: z.string(),
 });
 
