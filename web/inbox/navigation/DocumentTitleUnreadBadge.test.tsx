@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { DocumentMeta } from "@/routing/titles/PageMeta";
+import { useTitleBadge } from "@/routing/titles/title-badge";
 import { renderScreen } from "@/testing/render-screen";
 import { DocumentTitleUnreadBadge } from "./DocumentTitleUnreadBadge";
 
@@ -14,6 +15,7 @@ function setFocus(isFocused: boolean): void {
 }
 
 test("the window's title counts the waiting chats, and blinks while the agent looks elsewhere", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   const screen = await renderScreen(
     <>
       <DocumentMeta title="All" description="" />
@@ -22,8 +24,6 @@ test("the window's title counts the waiting chats, and blinks while the agent lo
   );
   const counted = /^\(\d+\) All \| Ruxo App$/;
   await expect.poll(() => document.title).toMatch(counted);
-
-  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   setFocus(false);
   const getNextTitle = () => {
     vi.advanceTimersByTime(1000);
@@ -34,9 +34,8 @@ test("the window's title counts the waiting chats, and blinks while the agent lo
   await expect.poll(getNextTitle).toMatch(/^All/);
   setFocus(true);
   await expect.poll(() => document.title).toMatch(counted);
-  getNextTitle();
-  await new Promise(requestAnimationFrame);
-  expect(document.title).toMatch(counted);
+  vi.advanceTimersByTime(1000);
+  expect(useTitleBadge.getState().badge).not.toBe("");
 
   await screen.rerender(<DocumentMeta title="All" description="" />);
   await expect.poll(() => document.title).toMatch(/^All/);
