@@ -144,6 +144,7 @@ test("tells who closed a sale, and starts with the result that was on show last"
 
   await screen.getByRole("button", { name: "Next result" }).click();
   await expect.element(counter).toHaveTextContent("Sales today");
+  await expect.poll(async () => (await sandbox.getLog()).some(({ method }) => method === "PUT")).toBe(true);
   await screen.unmount();
   queryClient().clear();
   await expect.element((await renderScreen(<WinsCounter />)).getByText("Sales today")).toBeVisible();

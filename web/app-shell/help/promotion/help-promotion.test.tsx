@@ -22,7 +22,9 @@ async function renderHelp(now: Date) {
 
 test("points to news, then to the support chat, and once only", async () => {
   await openWorkspace();
-  const { passUntil, findIcon } = await renderHelp(AFTERWARDS);
+  const { help, passUntil, findIcon } = await renderHelp(AFTERWARDS);
+  // An earlier test may have left the pointer there, where it starts an animation of its own.
+  await help.unhover();
   await passUntil(() => expect(findIcon("news")).toBeVisible());
   await passUntil(() => expect(findIcon("chat")).toBeVisible());
   await passUntil(() => expect(findIcon("chat")).toBeNull());
