@@ -1,12 +1,12 @@
-import { useLocation, useNavigate } from "react-router";
 import { ActionBar } from "@/design-system/action-bar/ActionBar";
 import type { ActionBarOption } from "@/design-system/action-bar/action-bar.types";
 import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { Icon } from "@/design-system/icon/Icon";
-import { BASENAME } from "@/foundation/links/strip-basename";
+import { BASENAME, stripBasename } from "@/foundation/links/strip-basename";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
-import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
+import { useRouter } from "@/routing/use-router";
+import { useRouterState } from "@/routing/use-router-state";
 import { NavigationItem, type SideNavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
 import { isActiveSection, onSectionNavigate, resolveSectionTarget } from "./section-routines";
@@ -21,25 +21,27 @@ const MIN_SLOTS = 2;
 export function SectionsBar() {
   const items = useSideNavigationItems();
   const slot = useAppFrame().showNavigationLabels ? SLOT_WITH_LABEL : SLOT;
-  const pathname = usePendingPathname();
-  const location = useLocation();
-  const navigate = useNavigate();
+  const router = useRouter();
+  // The bar renders only when another section is opened, not on every navigation.
+  const activeId = useRouterState(({ location, navigation }) => {
+    const pathname = stripBasename((navigation.location ?? location).pathname);
+    return items.find(({ path }) => isActiveSection(pathname, path))?.id ?? "";
+  });
 
-  function toOption({ id, label, path, icons, badge }: SideNavigationItem): ActionBarOption {
-    const { to, shouldStayOnSubpage } = resolveSectionTarget(location, path);
-    return {
-      key: id,
-      label,
-      element: <Icon source={icons.default} />,
-      badge: Boolean(badge),
-      href: BASENAME + to,
-      onClick() {
-        if (shouldStayOnSubpage) return;
-        onSectionNavigate(path);
-        void navigate(to);
-      },
-    };
-  }
+  const toOption = ({ id, label, path, icons, badge }: SideNavigationItem): ActionBarOption => ({
+    key: id,
+    label,
+    element: <Icon source={icons.default} />,
+    badge: Boolean(badge),
+    href: BASENAME + path,
+    onClick() {
+      const { pathname, search } = router.state.location;
+      const { to, shouldStayOnSubpage } = resolveSectionTarget({ pathname: stripBasename(pathname), search }, path);
+      if (shouldStayOnSubpage) return;
+      onSectionNavigate(path);
+      void router.navigate(to);
+    },
+  });
 
   return (
     <ActionBar
@@ -50,7 +52,7 @@ export function SectionsBar() {
       itemSize={slot}
       initialCount={items.length}
       options={items.map(toOption)}
-      activeOptionKeys={items.filter(({ path }) => isActiveSection(pathname, path)).map(({ id }) => id)}
+      activeOptionKeys={[activeId]}
       renderItem={({ key }) => {
         const item = items.find(({ id }) => id === key);
         return (
