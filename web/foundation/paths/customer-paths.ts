@@ -3,7 +3,7 @@ import { AppPaths } from "./location-paths";
 /** The places that a link is in, as analytics names them. */
 export const ReferringLocation = {
   CustomerProfileButton: "customer_profile_button",
-  CommandPalette: "command_palette",
+  Spotlight: "spotlight",
   SideNavigation: "side_navigation",
 } as const;
 export type ReferringLocation = (typeof ReferringLocation)[keyof typeof ReferringLocation];

@@ -78,11 +78,8 @@ export function ContactResultItem({ customer, searchValue }: { customer: Custome
 const getContactPath = (id: string, searchValue: string) =>
   appendReferringLocation(
     `${AppPaths.customers.contacts}/all/${encodeURIComponent(id)}${toQuery(searchValue)}`,
-    ReferringLocation.CommandPalette,
+    ReferringLocation.Spotlight,
   );
 
 export const getContactsPath = (searchValue: string): string =>
-  appendReferringLocation(
-    `${AppPaths.customers.contacts}/all${toQuery(searchValue)}`,
-    ReferringLocation.CommandPalette,
-  );
+  appendReferringLocation(`${AppPaths.customers.contacts}/all${toQuery(searchValue)}`, ReferringLocation.Spotlight);

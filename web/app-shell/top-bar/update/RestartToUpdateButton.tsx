@@ -1,6 +1,7 @@
 import { delay } from "es-toolkit";
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { Icon } from "@/design-system/icon/Icon";
 import { useWindowResize } from "@/design-system/measurement/use-window-resize";
 import { DelayToken } from "@/design-system/tokens/design-tokens";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
@@ -30,7 +31,7 @@ export function RestartToUpdateButton() {
     <Button
       kind="primary"
       size="sm"
-      icon={isNarrow ? ChatTakeover : undefined}
+      iconSlot={isNarrow && <Icon source={ChatTakeover} size="small" />}
       disabled={isRestarting}
       aria-label="Restart to update"
       tooltipContent={
