@@ -92,37 +92,39 @@ export function HelpPicker(props: HelpPickerProps) {
           />
         )}
       >
-        <RichMenuGroup ariaLabel="Support">
-          <RichMenuItem
-            increasedHeight
-            onClick={() => {
-              report("chat_with_us");
-              toggleChatWidget(supportChat);
-            }}
-          >
-            <Avatar
-              type="icon"
-              icon={ChatDots}
-              iconColor={DesignToken.ContentInvertPrimary}
-              backgroundColor={DesignToken.SurfaceInvertPrimary}
-              size="lg"
-              shape="circle"
-            />
-            <div className={styles.support}>
-              <Text as="div" bold>
-                Chat with us
-              </Text>
-              <Text as="div" size="sm" className={styles.secondary}>
-                Available 24/7
-              </Text>
-            </div>
-            {unreadCount > 0 && (
-              <span role="img" aria-label={`${unreadCount} unread`}>
-                <Badge kind="primary" count={unreadCount} />
-              </span>
-            )}
-          </RichMenuItem>
-        </RichMenuGroup>
+        {getConfig().supportChat && (
+          <RichMenuGroup ariaLabel="Support">
+            <RichMenuItem
+              increasedHeight
+              onClick={() => {
+                report("chat_with_us");
+                toggleChatWidget(supportChat);
+              }}
+            >
+              <Avatar
+                type="icon"
+                icon={ChatDots}
+                iconColor={DesignToken.ContentInvertPrimary}
+                backgroundColor={DesignToken.SurfaceInvertPrimary}
+                size="lg"
+                shape="circle"
+              />
+              <div className={styles.support}>
+                <Text as="div" bold>
+                  Chat with us
+                </Text>
+                <Text as="div" size="sm" className={styles.secondary}>
+                  Available 24/7
+                </Text>
+              </div>
+              {unreadCount > 0 && (
+                <span role="img" aria-label={`${unreadCount} unread`}>
+                  <Badge kind="primary" count={unreadCount} />
+                </span>
+              )}
+            </RichMenuItem>
+          </RichMenuGroup>
+        )}
         <RichMenuGroup ariaLabel="Resources">
           <RichMenuItem href={getConfig().web.helpCenter} onClick={() => report("help_center")}>
             <Text as="span">Help Center</Text>
