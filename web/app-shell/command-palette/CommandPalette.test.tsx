@@ -30,6 +30,10 @@ test("finds conversations and contacts beside the screens, and remembers what wa
 
 test("works from the keyboard alone", async () => {
   const { field, getUrl } = await open();
+  await userEvent.tab();
+  await expect.element(field).not.toHaveFocus();
+  await userEvent.tab();
+  await expect.element(field).toHaveFocus();
   await userEvent.keyboard("{ArrowUp}");
   await expect.poll(selected).toBe("Settings");
   await userEvent.keyboard("{ArrowDown}");

@@ -12,7 +12,8 @@ import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { Report } from "@/icons/lib/Report";
 import { Settings } from "@/icons/lib/Settings";
-import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { TeamSparkle } from "@/icons/lib/TeamSparkle";
+import { getTeamManagementPaths, isTeamManagementInSettings } from "@/routing/team/use-team-management-paths";
 import { ME } from "@/services/accounts/accounts.instance";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
@@ -35,7 +36,9 @@ const toSection = (name: string, icon: NavigationEntry["icon"], to: string): Nav
 export const getGoToEntries = (): NavigationEntry[] => [
   toSection("Inbox", Inbox, AppPaths.inbox.base),
   toSection("Customers", Contact, AppPaths.customers.base),
-  toSection("AI Agents", AiAgent, getAiAgentPaths().section),
+  isTeamManagementInSettings()
+    ? toSection("AI Agents", AiAgent, getAiAgentPaths().section)
+    : toSection("Team", TeamSparkle, getAiAgentPaths().section),
   toSection("Playbook", PlayCircle, "/playbook"),
   toSection("Reports", Report, AppPaths.reports.base),
   toSection("Settings", Settings, AppPaths.settings.base),
