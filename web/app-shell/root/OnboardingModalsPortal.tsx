@@ -16,9 +16,9 @@ function handleError(error: unknown): void {
 
 /** The modals that onboarding shows over the whole application. Their failure leaves the rest of the page unaffected. */
 export const OnboardingModalsPortal = () => (
-  <ContentBoundary onError={handleError}>
-    <AfterFirstScreen>
+  <AfterFirstScreen>
+    <ContentBoundary onError={handleError}>
       <OnboardingModalsHost />
-    </AfterFirstScreen>
-  </ContentBoundary>
+    </ContentBoundary>
+  </AfterFirstScreen>
 );

@@ -1,12 +1,10 @@
-import { lazy, type ReactNode } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import type { ReactNode } from "react";
 import { getConfig } from "@/foundation/config/config.instance";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
-import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { Deferred } from "@/routing/first-screen/Deferred";
 import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
@@ -23,7 +21,7 @@ import { useDesktopBadge } from "./use-desktop-badge";
 const SampleChatKeeper = lazyWhenOnline(
   async () => (await import("@/onboarding/sample-chat/SampleChatKeeper")).SampleChatKeeper,
 );
-const SupportChat = lazy(async () => ({ default: (await import("@/services/support-chat/SupportChat")).SupportChat }));
+const SupportChat = lazyWhenOnline(async () => (await import("@/services/support-chat/SupportChat")).SupportChat);
 
 function ChatNotices() {
   useInboxNavigationBadges();
@@ -53,11 +51,9 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
         <SampleChatKeeper />
       </Deferred>
       {getConfig().supportChat && !isSettingUp && (
-        <ContentBoundary>
-          <AfterFirstScreen>
-            <SupportChat />
-          </AfterFirstScreen>
-        </ContentBoundary>
+        <Deferred>
+          <SupportChat />
+        </Deferred>
       )}
     </DesktopBridgeSync>
   );

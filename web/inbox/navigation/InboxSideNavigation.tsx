@@ -1,4 +1,3 @@
-import { lazy } from "react";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Deferred } from "@/routing/first-screen/Deferred";
@@ -8,9 +7,9 @@ import { ChatsNavigationSection } from "./chats/ChatsNavigationSection";
 import { InboxNavigationGroup } from "./InboxNavigationGroup";
 import { InboxNavigationContext, useInboxNavigationState } from "./use-inbox-navigation-state";
 
-const SortableInboxSections = lazy(async () => ({
-  default: (await import("./sections-order/SortableInboxSections")).SortableInboxSections,
-}));
+const SortableInboxSections = lazyWhenOnline(
+  async () => (await import("./sections-order/SortableInboxSections")).SortableInboxSections,
+);
 const InboxCreateMenu = lazyWhenOnline(async () => (await import("./create-menu/InboxCreateMenu")).InboxCreateMenu);
 
 /** What the first screen shows: the chat lists, and only the headers of the other groups. */

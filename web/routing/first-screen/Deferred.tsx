@@ -1,16 +1,19 @@
-import { type ReactNode, Suspense } from "react";
+import { lazy, type ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { AfterFirstScreen } from "./AfterFirstScreen";
+import { firstScreenGate } from "./first-screen-gate";
+
+/** Suspends until the first screen can be used. */
+const AfterGate = lazy(async () => {
+  await firstScreenGate.whenOpen();
+  return { default: ({ children }: { children: ReactNode }) => children };
+});
 
 /**
- * For a lazy widget of the frame: `fallback` stays until the first screen is usable and the widget has loaded. It stays
- * mounted by holding back the transition, and other transitions wait with it. So a widget that has a fallback must
- * not come from `lazyWhenOnline`, which may load for as long as an outage lasts.
+ * For a lazy widget of the frame: `fallback` stays mounted until the first screen is usable and the widget has loaded.
+ * However long that takes, nothing else waits for it.
  */
-export function Deferred({ children, fallback }: { children: ReactNode; fallback?: ReactNode }) {
-  return (
-    <ContentBoundary fallback={fallback}>
-      <AfterFirstScreen fallback={fallback}>{fallback ? children : <Suspense>{children}</Suspense>}</AfterFirstScreen>
-    </ContentBoundary>
-  );
-}
+export const Deferred = ({ children, fallback }: { children: ReactNode; fallback?: ReactNode }) => (
+  <ContentBoundary fallback={fallback}>
+    <AfterGate>{children}</AfterGate>
+  </ContentBoundary>
+);
