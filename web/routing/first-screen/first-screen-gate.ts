@@ -1,18 +1,17 @@
 import { createFrameBatch } from "@/foundation/async/frame-batch";
-import { deferred } from "@/foundation/async/promise-utils";
 
 /** A first screen that hangs must not keep the rest of the page away. */
 const LONGEST_WAIT = 3000;
 
 /** Opens once, for good: in the first frame in which nothing holds it shut, or after a few seconds. */
 export function createFirstScreenGate() {
-  const opened = deferred();
+  const waiting: (() => void)[] = [];
   let isOpen = false;
   let holds = 0;
 
   function open(): void {
     isOpen = true;
-    opened.resolve();
+    for (const resolve of waiting.splice(0)) resolve();
   }
 
   // One placeholder often gives way to the next, so the count is only read in the next frame.
@@ -23,11 +22,10 @@ export function createFirstScreenGate() {
   return {
     isOpen: () => isOpen,
     whenOpen(): Promise<void> {
-      if (!isOpen) {
-        setTimeout(open, LONGEST_WAIT);
-        check.request();
-      }
-      return opened.promise;
+      if (isOpen) return Promise.resolve();
+      setTimeout(open, LONGEST_WAIT);
+      check.request();
+      return new Promise((resolve) => waiting.push(resolve));
     },
     /** Returns a function that releases the hold. */
     hold(): () => void {
