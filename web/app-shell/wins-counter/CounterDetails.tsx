@@ -1,3 +1,5 @@
+import { useEffect, useState } from "react";
+import { useLocation } from "react-router";
 import { Heading } from "@/design-system/heading/Heading";
 import { formatMoney } from "@/foundation/format/format-money";
 import { formatPercentage } from "@/foundation/format/format-percentage";
@@ -97,6 +99,12 @@ function CampaignsRows({ campaigns, onClose }: { campaigns: GoalCounters["campai
 /** The figures behind the metric on show, or how to get some. */
 export function CounterDetails(props: CounterDetailsProps) {
   const { metricType, label, counters, closer, integrations, qualification, onClose } = props;
+  const { pathname } = useLocation();
+  const [firstPathname] = useState(pathname);
+  // The details don't stay open over the page that they lead to.
+  useEffect(() => {
+    if (pathname !== firstPathname) onClose();
+  }, [pathname, firstPathname, onClose]);
   const { mainValue, target } = counters[metricType];
   const variant = getEmptyStateVariant(metricType, mainValue, integrations);
   const isConnected = variant !== "not-connected";

@@ -1,6 +1,5 @@
 import { mapValues } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
-import { useLocation } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -87,9 +86,6 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
   });
 
   const [isOpen, setIsOpen] = useState(false);
-  const { pathname } = useLocation();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the details don't stay open over the page that they lead to.
-  useEffect(() => setIsOpen(false), [pathname]);
   const trigger = (
     <button type="button" className={styles.counter__metric} aria-expanded={isOpen} aria-haspopup="dialog">
       <span

@@ -132,6 +132,14 @@ test("leads to the missing set-up where a result has no source", async () => {
   await expect.element(page.getByRole("button", { name: "Connect widget" })).toBeVisible();
 });
 
+test("its details close over the page that they lead to", async () => {
+  const { section } = await renderCounter();
+  await section.getByRole("button", { name: /Sales today/ }).click();
+  const details = page.getByRole("dialog", { name: "Sales today" });
+  await details.getByText("Orders").click();
+  await expect.element(details).not.toBeInTheDocument();
+});
+
 test("tells who closed a sale, and starts with the result that was on show last", async () => {
   await openWorkspace();
   const { customer_id } = await sandbox.startChat({ text: "I'll take it!" });
