@@ -90,7 +90,8 @@ test("the indicator slides to another tab, but jumps while arrow keys are used",
   const screen = await render(strip(900, items("Overview"), true));
   const indicator = () => document.querySelector<HTMLElement>("[data-animate]");
   await expect.poll(shown).toEqual(NAMES);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  // The indicator jumps until the strip has been measured.
+  for (let frame = 0; frame < 5; frame++) await new Promise(requestAnimationFrame);
   await screen.rerender(strip(900, items("Skills"), true));
   expect(indicator()?.dataset.animate).toBe("true");
   const tab = page.getByRole("tab", { name: "Skills" }).element().getBoundingClientRect();

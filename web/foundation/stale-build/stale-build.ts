@@ -18,6 +18,8 @@ const STORAGE_KEY = "ruxo.stale-build-reload";
 const REGISTERED_FLAG = "__ruxoStaleBuildRecoveryRegistered";
 const WINDOW = 300_000;
 const MAX_RELOADS = 2;
+/** How long after an outage a module may still be reported as missing because of it. */
+const OUTAGE_ECHO = 2000;
 
 declare global {
   interface Window {
@@ -66,7 +68,15 @@ export function reloadForStaleBuild(): boolean {
 /** Takes over stale-build recovery from the start page's inline guard. */
 export function registerStaleBuildRecovery(): void {
   window[REGISTERED_FLAG] = true;
+  let connectionChangedAt = Number.NEGATIVE_INFINITY;
+  for (const change of ["offline", "online"]) {
+    window.addEventListener(change, () => {
+      connectionChangedAt = Date.now();
+    });
+  }
   window.addEventListener("vite:preloadError", (event) => {
+    // What has failed in an outage is loaded again, or shows its own error.
+    if (Date.now() - connectionChangedAt < OUTAGE_ECHO) return;
     if (reloadForStaleBuild()) event.preventDefault();
   });
 }
