@@ -87,12 +87,14 @@ test("the classic name field stays open while the name is invalid, and returns t
   await expect.element(region.getByText("Fern", { exact: true })).toBeVisible();
 });
 
-test("a name is taken back while it is still being saved", async () => {
+test.each(["before", "after"])("a name is taken back, and entered %s the first one is saved", async (moment) => {
   const { screen, agentId, button } = await openProfile();
   await sandbox.setFaults({ delay_ms: 500 });
   for (const name of ["Moss", "Fern"]) {
     await button("AI Agent name container").click();
     await screen.getByRole("textbox", { name: "AI Agent name" }).fill(name);
+    if (name === "Fern" && moment === "after")
+      await expect.element(screen.getByRole("heading", { name: "Moss" })).toBeVisible();
     await userEvent.keyboard("{Enter}");
   }
   await expect.poll(getPatches).toEqual([

@@ -57,6 +57,7 @@ test("the highlight takes longer over a longer way, and jumps when the segments 
   const same = buttons.map((button, at) => ({ ...button, label: `Nr ${at}` }));
   const screen = await render(<SegmentedControl buttons={same} currentId="one" />);
   const duration = () => indicator()?.style.getPropertyValue("--indicator-duration");
+  await expect.poll(() => indicator()?.dataset.animate).toBe("false");
   await screen.rerender(<SegmentedControl buttons={same} currentId="four" />);
   await expect.poll(() => indicator()?.dataset.animate).toBe("true");
   await expect.poll(duration).toContain("+ 1 *");

@@ -14,6 +14,7 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
   const [name, setName] = useState(agent.name);
   const [savedName, setSavedName] = useState(agent.name);
   const [isEditing, setIsEditing] = useState(false);
+  const [openedWith, setOpenedWith] = useState(name);
   const [error, setError] = useState<string | null>(null);
   const { value: latestName, save } = useAgentSetting(agent, {
     name: "name",
@@ -29,8 +30,8 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
 
   if (agent.name !== savedName) {
     setSavedName(agent.name);
-    // A colleague's change doesn't take away what is being typed.
-    if (!isEditing || name === savedName) {
+    // Neither a colleague's change nor the agent's own, saved late, takes away what is being typed.
+    if (agent.name !== name && (!isEditing || name === openedWith)) {
       setName(agent.name);
       setError(null);
       setIsEditing(false);
@@ -53,7 +54,10 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
     name,
     error,
     isEditing,
-    startEditing: () => setIsEditing(true),
+    startEditing() {
+      setOpenedWith(name);
+      setIsEditing(true);
+    },
     handleNameChange(value: string) {
       setName(value);
       setError(null);
