@@ -1,4 +1,4 @@
-import type { AnimationEvent, CSSProperties, ReactNode, Ref } from "react";
+import { type AnimationEvent, type CSSProperties, Fragment, type ReactNode, type Ref } from "react";
 import { classNames } from "@/design-system/class-names";
 import styles from "./PromoIcons.module.css";
 import type { AnimationPhase, AnimationTrigger } from "./use-help-animation";
@@ -41,13 +41,14 @@ export function PromoIconFrame(props: FrameProps) {
       )}
     >
       {trigger === "auto" && (
-        <>
+        // New elements at the end, since the same animation wouldn't start again.
+        <Fragment key={String(isEnding)}>
           <span className={ripple} />
           <span
             className={classNames(ripple, styles[`${family}__ripple--second`])}
             onAnimationEnd={isEnding ? onEnded : undefined}
           />
-        </>
+        </Fragment>
       )}
       <svg
         viewBox="0 0 24 24"
