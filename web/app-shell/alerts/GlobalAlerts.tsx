@@ -1,8 +1,6 @@
-import { Suspense } from "react";
 import { classNames } from "@/design-system/class-names";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
-import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
+import { Deferred } from "@/routing/first-screen/Deferred";
 import { GlobalAlertContent } from "./GlobalAlertContent";
 import styles from "./GlobalAlerts.module.css";
 import type { GlobalAlert } from "./global-alert";
@@ -33,20 +31,15 @@ interface GlobalAlertsProps {
 export function GlobalAlerts({ isOffline, isVisible, onVisibilityChange }: GlobalAlertsProps) {
   const connectionAlerts = useConnectionAlerts();
   const minHeight = useExpectedStripHeight(isVisible);
-  const fallback = <ConnectionStrip alerts={connectionAlerts} />;
   return (
     <div
       aria-live="polite"
       className={classNames(styles.alerts, isOffline && styles["alerts--desaturated"])}
       style={{ minHeight }}
     >
-      <ContentBoundary fallback={fallback}>
-        <AfterFirstScreen fallback={fallback}>
-          <Suspense fallback={fallback}>
-            <RankedAlerts connectionAlerts={connectionAlerts} onVisibilityChange={onVisibilityChange} />
-          </Suspense>
-        </AfterFirstScreen>
-      </ContentBoundary>
+      <Deferred fallback={<ConnectionStrip alerts={connectionAlerts} />}>
+        <RankedAlerts connectionAlerts={connectionAlerts} onVisibilityChange={onVisibilityChange} />
+      </Deferred>
     </div>
   );
 }

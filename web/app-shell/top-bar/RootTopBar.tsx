@@ -1,8 +1,6 @@
-import { Suspense } from "react";
 import { TopBar } from "@/design-system/app-frame/TopBar";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
-import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
+import { Deferred } from "@/routing/first-screen/Deferred";
 import { SearchSkeleton } from "./SearchSkeleton";
 
 const TopBarContent = lazyWhenOnline(async () => (await import("./TopBarContent")).TopBarContent);
@@ -15,17 +13,10 @@ interface RootTopBarProps {
 }
 
 /** Takes its room at once; its tools come after the first screen. */
-export function RootTopBar(props: RootTopBarProps) {
-  const fallback = <SearchSkeleton />;
-  return (
-    <TopBar>
-      <ContentBoundary fallback={fallback}>
-        <AfterFirstScreen fallback={fallback}>
-          <Suspense fallback={fallback}>
-            <TopBarContent {...props} />
-          </Suspense>
-        </AfterFirstScreen>
-      </ContentBoundary>
-    </TopBar>
-  );
-}
+export const RootTopBar = (props: RootTopBarProps) => (
+  <TopBar>
+    <Deferred fallback={<SearchSkeleton />}>
+      <TopBarContent {...props} />
+    </Deferred>
+  </TopBar>
+);
