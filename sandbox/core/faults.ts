@@ -6,8 +6,11 @@ import { ServiceError } from "./service-error";
 const failRule = z.object({
   /** A path, its end after a "/", a socket action or a GraphQL operation. */
   match: z.string(),
+  method: z.enum(["GET", "POST", "PUT", "PATCH", "DELETE"]).optional(),
   /** 0 cuts the connection without a response. */
   status: z.union([z.literal(0), z.int().min(400).max(599)]).default(500),
+  /** The service does as asked, and only its response is lost. */
+  loses_response: z.boolean().default(false),
   /** The error's type, or the whole error. */
   error: z
     .union([
@@ -32,8 +35,16 @@ export interface Faults {
   onDrop: (listener: () => void) => void;
   /** Closes all open sockets; their clients reconnect and refetch. */
   dropSockets: () => void;
-  /** Delays a call or makes it fail, as the current settings say. */
-  disturb: (name: string, operation?: string) => Promise<void>;
+  /** Runs a call, and delays it, refuses it or loses its response as the current settings say. */
+  disturb: <Result>(call: ObservedCall, run: () => Result | Promise<Result>) => Promise<Result>;
+}
+
+interface ObservedCall {
+  /** The path or the socket action. */
+  name: string;
+  method?: string;
+  /** The GraphQL operation. */
+  operation?: string;
 }
 
 /** Thrown to cut the connection instead of responding. */
@@ -41,8 +52,11 @@ export class ConnectionCut extends Error {
   override name = "ConnectionCut";
 }
 
-const matches = ({ match }: FailRule, name: string) =>
+const matchesName = ({ match }: FailRule, name: string) =>
   name === match || name.endsWith(`/${match.replace(/^\//, "")}`) || (match.endsWith("/") && name.startsWith(match));
+
+const applies = (rule: FailRule, { name, method, operation }: ObservedCall) =>
+  rule.times > 0 && (!rule.method || rule.method === method) && (matchesName(rule, name) || rule.match === operation);
 
 export function createFaults(): Faults {
   let delay = 0;
@@ -64,13 +78,13 @@ export function createFaults(): Faults {
     dropSockets,
     refusesSockets: () => refuses,
     onDrop: (listener) => void dropListeners.push(listener),
-    async disturb(name, operation) {
+    async disturb(call, run) {
       if (delay > 0) await sleep(delay);
-      const applies = (rule: FailRule) => rule.times > 0 && (matches(rule, name) || rule.match === operation);
-      const rule = rules.find(applies);
-      if (!rule) return;
+      const rule = rules.find((candidate) => applies(candidate, call));
+      if (!rule) return run();
       rule.times--;
-      if (rule.status === 0) throw new ConnectionCut();
+      if (rule.loses_response) await run();
+      if (rule.loses_response || rule.status === 0) throw new ConnectionCut();
       const { type = "internal", message = "The sandbox was told to refuse this", data } = rule.error ?? {};
       throw new ServiceError(type, message, { status: rule.status as 500, data });
     },

@@ -44,8 +44,7 @@ export const observe =
     log.add({ kind: "http", name, method: c.req.method, payload });
     const operation =
       isFields(payload) && typeof payload.query === "string" ? getOperationName(payload.query) : undefined;
-    await faults.disturb(name, operation);
-    await next();
+    await faults.disturb({ name, method: c.req.method, operation }, next);
   };
 
 function cutConnection(c: SandboxContext): Response {

@@ -66,7 +66,10 @@ interface Tokens {
 export interface Fault {
   /** A path or a socket action. */
   match: string;
+  method?: "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
   status?: number;
+  /** The service does as asked, and only its response is lost. */
+  loses_response?: boolean;
   error?: string | Record<string, unknown>;
   times?: number;
 }

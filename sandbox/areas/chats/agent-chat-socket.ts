@@ -96,9 +96,11 @@ export function serveAgentChatSocket(
     log.add({ kind: "socket", name: action, payload });
     const response = { type: "response", action, request_id } as const;
     try {
-      await faults.disturb(action);
-      waiting = [];
-      write({ ...response, payload: perform(action, payload ?? {}, request_id) ?? {} });
+      const result = await faults.disturb({ name: action }, () => {
+        waiting = [];
+        return perform(action, payload ?? {}, request_id);
+      });
+      write({ ...response, payload: result ?? {} });
     } catch (error) {
       if (error instanceof ConnectionCut) return socket.terminate();
       write({ ...response, error: toSocketError(error) });

@@ -43,6 +43,21 @@ test("makes services fail as often as wanted, each in its own error format", asy
   expect((await getMe()).status).toBe(200);
 });
 
+test("does as asked and loses the response", async () => {
+  const sandbox = await startSandbox();
+  const { call } = sandbox;
+  const token = await sandbox.signIn();
+  const socket = await openSocket(sandbox);
+  const chat = (await call("/sandbox/chats", { text: "Hi" })).body;
+  const message = (text: string) => ({ chat_id: chat.chat_id, event: { type: "message", text, visibility: "all" } });
+  await call("/sandbox/faults", { fail: [{ match: "send_event", loses_response: true, times: 2 }] });
+  await expect(call(`${ACTIONS}/send_event`, message("First"), { token })).rejects.toThrow();
+  void socket.ask("send_event", message("Second"));
+  await socket.closed;
+  const { body } = await call(`/sandbox/chats/${chat.chat_id}`, null, { method: "GET" });
+  expect(body.messages.map(({ text }: { text: string }) => text)).toEqual(["Hi", "First", "Second"]);
+});
+
 test("cuts sockets and turns new ones away", async () => {
   const sandbox = await startSandbox();
   const socket = await openSocket(sandbox);

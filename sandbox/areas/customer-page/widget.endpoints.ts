@@ -44,13 +44,13 @@ const action = <Body>(
     query: asCustomer,
     body,
     response: wire<SessionUpdate>(),
-    async handle({ backend, query, body: given }) {
-      // The shop's pages are safe from injected faults, but what a visitor does in the widget is not.
-      await backend.faults.disturb(`/customer${path}`);
-      const visitor = findVisitor(backend, query.as);
-      act(backend, visitor, given);
-      return toUpdate(describeSession(backend, visitor));
-    },
+    // The shop's pages are safe from injected faults, but what a visitor does in the widget is not.
+    handle: ({ backend, query, body: given }) =>
+      backend.faults.disturb({ name: `/customer${path}` }, () => {
+        const visitor = findVisitor(backend, query.as);
+        act(backend, visitor, given);
+        return toUpdate(describeSession(backend, visitor));
+      }),
   });
 
 /** Returns whether a teammate is typing to the customer, or undefined for any other push. */
@@ -192,11 +192,11 @@ export const endpoints = [
     acceptsForm: true,
     body: z.object({ file: z.file() }),
     response: wire<{ url: string }>(),
-    async handle({ backend, workspace, query, body }) {
-      await backend.faults.disturb("/customer/files");
-      findVisitor(backend, query.as);
-      return { url: await storeLimitedUpload(workspace, body.file) };
-    },
+    handle: ({ backend, workspace, query, body }) =>
+      backend.faults.disturb({ name: "/customer/files" }, async () => {
+        findVisitor(backend, query.as);
+        return { url: await storeLimitedUpload(workspace, body.file) };
+      }),
   }),
 
   // Streams the session: once now, and again after every change.

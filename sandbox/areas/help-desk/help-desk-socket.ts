@@ -191,11 +191,12 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     const request = parseJson(text);
     const { action, target, payload } = parse(frame, request);
     log.add({ kind: "socket", name: action, payload });
-    await faults.disturb(action);
-    if (action === "ping") send({ type: "response", action });
-    else if (action === "login") login(request);
-    else if (presence) found(actions[`${target} ${action}`], "Action")(request, presence);
-    else throw new ServiceError("authRequired", "Log in first");
+    await faults.disturb({ name: action }, () => {
+      if (action === "ping") send({ type: "response", action });
+      else if (action === "login") login(request);
+      else if (presence) found(actions[`${target} ${action}`], "Action")(request, presence);
+      else throw new ServiceError("authRequired", "Log in first");
+    });
   }
 
   socket.on("message", (data) => {
