@@ -5,32 +5,24 @@ import { dirname, join } from "node:path";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { root } from "../setup.mjs";
 import { readClassNames, writeCssModuleTypes } from "./css-modules.mjs";
-import { readImports } from "./imports.mjs";
+import { LAYERS, readImports } from "./imports.mjs";
 import { checkStructure } from "./structure.mjs";
 
 const imports = (specifier: string) => `import "${specifier}";\n`;
 
-/** From the ground up; the folders of one entry may import each other. */
-const ORDER = [
-  "foundation",
-  "design-system icons",
-  "services stores",
-  "routing",
-  ..."people conversation widget composer knowledge playbook customer-details inbox campaigns".split(" "),
-  ..."customers reports integrations channels team ai-agents settings onboarding app-shell".split(" "),
-].flatMap((folders, rank) => folders.split(" ").map((folder) => ({ folder, rank })));
+const ORDER = LAYERS.flatMap((folders, rank) => folders.map((folder) => ({ folder, rank })));
 
 const PAIRS = ORDER.flatMap((from) =>
   ORDER.map((to) => ({
     file: `web/${from.folder}/uses-${to.folder}.ts`,
     source: imports(`@/${to.folder}/preview/module`),
-    isAllowed: to.rank <= from.rank,
+    isAllowed: to.folder === from.folder || (to.rank <= from.rank && to.folder !== "gallery"),
   })),
 );
 
 const VIOLATIONS: [file: string, source: string, message: string][] = [
-  ["web/composer/type.ts", 'export type { Chat } from "@/inbox/chats/chat";', "noRestrictedImports"],
-  ["web/composer/lazy.ts", 'export const load = () => import("@/inbox/chats/chat");', "noRestrictedImports"],
+  ["web/composer/type.ts", 'export type { Chat } from "@/inbox/chats/chat";', "order of the layers"],
+  ["web/composer/lazy.ts", 'export const load = () => import("@/inbox/chats/chat");', "order of the layers"],
   ["web/services/relative.ts", imports("../inbox/chats/chat"), "Between layers"],
   ["web/services/disguised.ts", imports("@/foundation/../inbox/chats/chat"), "Between layers"],
   ["web/inbox/list/chats.ts", imports("../chats/chat"), "order inside inbox/"],

@@ -1,8 +1,37 @@
-// The import rules that Biome can't hold, because it sees an import's text and not the file that it leads to.
-// The order of the layers and features is in biome.json.
+// The rules for imports. Biome sees an import's text, not the file that it leads to.
 import { posix } from "node:path";
 
-/** The folders of `web/inbox/`: each imports only from its own rank and lower ones. */
+const FEATURES = [
+  "people",
+  "conversation",
+  "widget",
+  "composer",
+  "knowledge",
+  "playbook",
+  "customer-details",
+  "inbox",
+  "campaigns",
+  "customers",
+  "reports",
+  "integrations",
+  "channels",
+  "team",
+  "ai-agents",
+  "settings",
+  "onboarding",
+];
+
+/** The folders of `web/` from the ground up: each imports only from its own rank and lower ones. */
+export const LAYERS = [
+  ["foundation"],
+  ["design-system", "icons", "gallery"],
+  ["services", "stores"],
+  ["routing"],
+  ...FEATURES.map((feature) => [feature]),
+  ["app-shell"],
+];
+
+/** The same for the folders of `web/inbox/`. */
 export const INBOX_ORDER = [["list", "narrow"], ["chats"], ["tickets"], ["navigation", "start"]];
 
 const TEST_CODE = /\.test(\.[a-z]+)?$|(^|\/)testing\//;
@@ -16,10 +45,10 @@ const WIDGET_HOST = "sandbox/areas/customer-page/browser/";
 /** The folder of `web/` that a path is in. The files beside the folders belong to the shell. */
 const layerOf = (/** @type {string} */ path) => /^web\/([^/]+)\//.exec(path)?.[1] ?? "app-shell";
 
-/** Files directly in `web/inbox/`, such as its route list, rank last. */
-function inboxRankOf(/** @type {string} */ path) {
-  const rank = INBOX_ORDER.findIndex((folders) => folders.includes(path.split("/")[2]));
-  return rank === -1 ? INBOX_ORDER.length : rank;
+/** A folder that isn't in the order ranks last: the test code, and the files directly in `web/inbox/`. */
+function rankOf(/** @type {string} */ folder, /** @type {string[][]} */ order) {
+  const rank = order.findIndex((folders) => folders.includes(folder));
+  return rank === -1 ? order.length : rank;
 }
 
 /** Returns the path from the project's root that an import names; undefined for a package. */
@@ -32,14 +61,17 @@ function resolveImport(/** @type {string} */ file, /** @type {string} */ specifi
 function checkWithinPage(/** @type {string} */ file, /** @type {string} */ specifier, /** @type {string} */ target) {
   const [from, to] = [layerOf(file), layerOf(target)];
   if (from === to) {
+    const inboxRankOf = (/** @type {string} */ path) => rankOf(path.split("/")[2], INBOX_ORDER);
     if (from === "inbox" && inboxRankOf(target) > inboxRankOf(file))
       return `The order inside inbox/ is ${INBOX_ORDER.map((folders) => folders.join(" and ")).join(", then ")}.`;
     return;
   }
   // React Router loads route lists without the alias.
   if (ROUTE_LIST.test(file) && ROUTE_LIST.test(target) && from === "app-shell") return;
-  if (!specifier.startsWith(`@/${to}/`))
-    return "Between layers, import with @/<layer>/…, so that Biome holds their order.";
+  if (!specifier.startsWith(`@/${to}/`)) return "Between layers, import with @/<layer>/….";
+  if (to === "gallery") return "The gallery is no part of the application.";
+  if (to !== "testing" && rankOf(to, LAYERS) > rankOf(from, LAYERS))
+    return `In the order of the layers and features, ${to}/ comes after ${from}/.`;
   if (to === "widget" && !target.startsWith("web/widget/preview/")) return "Of widget/, others import only preview/.";
 }
 
@@ -61,10 +93,11 @@ export function checkImport(file, specifier) {
     return "Only tests import test code.";
   if (runtime === "web" && target.startsWith("web/")) return checkWithinPage(file, specifier, target);
   if (isTest || target.startsWith(`${runtime}/`)) return;
+  if (runtime !== "web" && target.startsWith("scripts/")) return;
 
   if (runtime === "web" && target !== "desktop/contract")
     return "Outside web/, the page imports only desktop/contract.";
-  if (runtime === "desktop" && !SHARED_WITH_HOST.test(target) && !target.startsWith("scripts/"))
+  if (runtime === "desktop" && !SHARED_WITH_HOST.test(target))
     return "Of the page, the host imports only foundation/async/ and foundation/config/.";
   if (file.startsWith(WIDGET_HOST) && target.startsWith("web/widget/")) return;
   if (runtime === "sandbox" && !SHARED_WITH_SANDBOX.test(target) && target !== "desktop/contract")

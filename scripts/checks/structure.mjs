@@ -1,26 +1,18 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { checkClassNames } from "./css-modules.mjs";
-import { checkImport, INBOX_ORDER, readImports } from "./imports.mjs";
+import { checkImport, INBOX_ORDER, LAYERS, readImports } from "./imports.mjs";
 import { listSourceFiles } from "./source-files.mjs";
 
 const MODULE = /\.[cm]?[jt]sx?$/;
 const CODE_FOLDERS = ["web", "desktop", "sandbox", "e2e", "scripts"];
 
-/** Returns the folders of `web/` whose imports biome.json restricts. */
-function readLayers(/** @type {string} */ root) {
-  const { overrides } = JSON.parse(readFileSync(join(root, "biome.json"), "utf8"));
-  return overrides
-    .filter((override) => override.linter?.rules?.style?.noRestrictedImports)
-    .flatMap((override) => override.includes)
-    .flatMap((pattern) => /^web\/([a-z-]+)\/\*\*$/.exec(pattern)?.[1] ?? []);
-}
-
-function checkFolder(/** @type {string} */ path, /** @type {string[]} */ layers) {
+function checkFolder(/** @type {string} */ path) {
   const [top, layer, section] = path.split("/").slice(0, -1);
   if (top && !CODE_FOLDERS.includes(top) && top !== "public") return `No rule and no tsconfig covers ${top}/.`;
   if (top !== "web" || !layer || layer === "testing") return;
-  if (!layers.includes(layer)) return `No rule covers web/${layer}/: give it its place in the order of biome.json.`;
+  if (!LAYERS.flat().includes(layer))
+    return `No rule covers web/${layer}/: give it its place in LAYERS (scripts/checks/imports.mjs).`;
   if (layer === "inbox" && section && !INBOX_ORDER.flat().includes(section))
     return `No rule covers web/inbox/${section}/: give it its place in INBOX_ORDER (scripts/checks/imports.mjs).`;
 }
@@ -34,15 +26,13 @@ function checkRouteList(/** @type {string} */ source) {
 
 /** Returns one line for each violation of the rules that Biome and TypeScript can't hold. */
 export function checkStructure(/** @type {string} */ root) {
-  const layers = readLayers(root);
-
   function checkFile(/** @type {string} */ path) {
     const read = () => readFileSync(join(root, path), "utf8");
     if (path.endsWith(".module.css")) return checkClassNames(read());
     if (!MODULE.test(path)) return [];
     const source = read();
     return [
-      checkFolder(path, layers) ?? [],
+      checkFolder(path) ?? [],
       /^web\/(.*\/)?routes\.ts$/.test(path) ? checkRouteList(source) : [],
       ...readImports(source).map((specifier) => {
         const problem = checkImport(path, specifier);
