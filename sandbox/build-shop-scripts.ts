@@ -1,4 +1,5 @@
 import { build } from "vite";
+import { failOnWarnings } from "../scripts/fail-on-warnings.mjs";
 
 const ENTRIES = ["shop", "widget", "moment"];
 
@@ -10,6 +11,7 @@ export async function buildShopScripts(outDir: string): Promise<void> {
     mode: "staging",
     base: "/customer/assets/",
     publicDir: false,
+    plugins: [failOnWarnings()],
     resolve: { tsconfigPaths: true },
     build: {
       outDir,

@@ -1,5 +1,6 @@
 import { pathToFileURL } from "node:url";
 import { run, runScript } from "./run.mjs";
+import { setUp } from "./setup.mjs";
 
 /** Builds the page, in the shape that customers get, and the sandbox that serves it into `BUILD_DIR`. */
 export function build() {
@@ -7,4 +8,8 @@ export function build() {
   run("vite", ["build", "--config", "sandbox/vite.config.ts", "--logLevel", "warn"]);
 }
 
-if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) build();
+if (import.meta.url === pathToFileURL(process.argv[1] ?? "").href) {
+  setUp();
+  build();
+  console.log(`The page is in ${process.env.BUILD_DIR ?? "build"}/client.`);
+}

@@ -1,7 +1,6 @@
 // Installs what is missing. Uses only Node's own modules, so that it runs on a fresh clone.
 import { execFileSync } from "node:child_process";
-import { createHash } from "node:crypto";
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
 import { findChromium } from "./chromium.mjs";
@@ -18,12 +17,20 @@ function checkNode() {
   );
 }
 
+/** Compares the lock file with the record that npm leaves of each finished installation, whoever started it. */
+function hasPackages() {
+  const record = join(root, "node_modules", ".package-lock.json");
+  if (!existsSync(record)) return false;
+  const [wanted, installed] = [join(root, "package-lock.json"), record].map(
+    (file) => JSON.parse(readFileSync(file, "utf8")).packages,
+  );
+  return Object.entries(wanted).every(
+    ([path, { version, optional }]) => !path || (installed[path] ? installed[path].version === version : optional),
+  );
+}
+
 function installPackages() {
-  const lock = createHash("sha256")
-    .update(readFileSync(join(root, "package-lock.json")))
-    .digest("hex");
-  const stamp = join(root, "node_modules", ".ruxo-installed");
-  if (existsSync(stamp) && readFileSync(stamp, "utf8") === lock) return;
+  if (hasPackages()) return;
   console.log("Installing packages…");
   try {
     execFileSync(npm, ["ci", "--no-audit", "--no-fund", "--loglevel=error"], {
@@ -36,8 +43,6 @@ function installPackages() {
       "The packages could not be installed; npm says why above. Check the connection to the npm registry and try again.",
     );
   }
-  mkdirSync(dirname(stamp), { recursive: true });
-  writeFileSync(stamp, lock);
 }
 
 function installChromium() {

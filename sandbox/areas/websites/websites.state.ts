@@ -1,4 +1,4 @@
-import { parseProductSource } from "@/services/configuration/product-source.get";
+import { parseProductSource } from "@/services/configuration/product-source";
 import type { WebsiteDemoMock } from "@/services/websites/demo/mocks.types";
 import type { WebflowSite } from "@/services/websites/websites.types";
 import { type AreaState, daysAgo } from "../../core/workspace";

@@ -8,6 +8,7 @@ import { startMarketing } from "./conversions/start-marketing";
 import { initProductAnalytics } from "./identification/init-product-analytics";
 import { buildSurveyUserAttributes } from "./product/build-survey-user-attributes";
 import { createTrackingPlanClient } from "./product/tracking-plan-client";
+import { marketingTrackers } from "./trackers/trackers.instance";
 
 function startProductAnalytics(): void {
   const provider = configService().getAnalyticsProvider("productAnalytics");
@@ -43,4 +44,10 @@ export async function startAnalytics({ isSignedIn, url }: { isSignedIn: boolean;
     startSurvey();
   }
   await startMarketing({ isSignedIn });
+}
+
+/** Reports a click on "Download for …" to the marketing tag. */
+export function reportDesktopDownload(label: string): void {
+  const details = { action: "click", content1: "Never miss a conversation", content2: label };
+  marketingTrackers().google.gtag("event", "button", details);
 }

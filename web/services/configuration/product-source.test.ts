@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { parseProductSource } from "./product-source.get";
+import { parseProductSource } from "./product-source";
 
 it("knows the platforms whatever their case", () => {
   expect(["Shopify", "webflow", "squarespace", "", null].map(parseProductSource)).toEqual([

@@ -3,12 +3,11 @@ import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { getDesktopAppPage, getDesktopDownloadLink } from "./download-links";
 import { getDesktopPlatform } from "./platforms";
 
-/** Reports the click to the marketing tag, whose code loads only if one is configured. */
+/** The trackers' code loads only if analytics is configured. */
 async function reportDownload(label: string): Promise<void> {
   if (!configService().shouldEnableAnalytics()) return;
-  const { marketingTrackers } = await import("../analytics/trackers/trackers.instance");
-  const details = { action: "click", content1: "Never miss a conversation", content2: label };
-  marketingTrackers().google.gtag("event", "button", details);
+  const { reportDesktopDownload } = await import("../analytics/start-analytics");
+  reportDesktopDownload(label);
 }
 
 /** State of the button that offers the desktop application after signing out. */

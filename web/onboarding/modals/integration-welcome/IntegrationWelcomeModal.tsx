@@ -6,11 +6,8 @@ import { ShopifyColored } from "@/icons/lib/ShopifyColored";
 import { Webflow } from "@/icons/lib/Webflow";
 import { WordpressColored } from "@/icons/lib/WordpressColored";
 import { track } from "@/services/analytics/analytics.instance";
-import {
-  type ProductSource,
-  parseProductSource,
-  productSourceQuery,
-} from "@/services/configuration/product-source.get";
+import { type ProductSource, parseProductSource } from "@/services/configuration/product-source";
+import { productSourceQuery } from "@/services/configuration/product-source.get";
 import { useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
 import { ConnectedSourceIllustration } from "./ConnectedSourceIllustration";
 

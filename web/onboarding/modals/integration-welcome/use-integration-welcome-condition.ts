@@ -1,4 +1,5 @@
-import { parseProductSource, productSourceQuery } from "@/services/configuration/product-source.get";
+import { parseProductSource } from "@/services/configuration/product-source";
+import { productSourceQuery } from "@/services/configuration/product-source.get";
 import { useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
 
 /** Whether the workspace of a connected website or store has been set up, or moved here, in this session. */

@@ -1,4 +1,4 @@
-import { parseProductSource } from "@/services/configuration/product-source.get";
+import { parseProductSource } from "@/services/configuration/product-source";
 import type { SetupStep, SetupStepFilterInput, SetupStepKey, StepOptions } from "./setup-flow.types";
 
 /** In pixels. At most this wide, the wizard has one column and leaves out what needs a large screen. */

@@ -6,7 +6,7 @@ import {
   type LegacyProductOrigin,
   resolveLegacyProductOrigin,
 } from "@/services/accounts/resolve-legacy-product-origin";
-import { type ProductSource, parseProductSource } from "@/services/configuration/product-source.get";
+import { type ProductSource, parseProductSource } from "@/services/configuration/product-source";
 import type { SetupAnswers } from "../../flow/setup-flow.types";
 import { getSetupChannelIcon } from "../../preview/channel-pile/channel-icons";
 

@@ -6,7 +6,7 @@ import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents.update-status";
 import { track } from "@/services/analytics/analytics.instance";
 import { authService } from "@/services/auth/auth.instance";
-import { parseProductSource } from "@/services/configuration/product-source.get";
+import { parseProductSource } from "@/services/configuration/product-source";
 import { useSetupStep } from "../../flow/SetupStepProvider";
 import { useSetupAnswers } from "../../flow/use-setup-answers";
 
