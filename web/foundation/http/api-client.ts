@@ -4,6 +4,7 @@ import { HttpStatus } from "./http-status";
 import { joinUrl } from "./join-url";
 import { requestWithRetries } from "./retry-policy";
 import { sendUploadRequest } from "./upload";
+import { createWriteKeys, WRITE_KEY_HEADER } from "./write-keys";
 
 export type ApiResult<Result, Failure extends ApiError = ApiError> =
   { response: Response; result: Result; error: null } | { response: Response; result: null; error: Failure };
@@ -58,6 +59,10 @@ export interface ApiClient<Failure extends ApiError = ApiError> {
   delete: Call<Failure>;
 }
 
+/** Some services take only POST requests. Their actions that change nothing have names like `get_agent` and `list`. */
+const isRead = (method: string, path: string): boolean =>
+  method === "GET" || /(^|\/)(get|list|count)([-_][^/]*)?$/.test(path);
+
 async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
   try {
     const text = await response.text();
@@ -106,12 +111,17 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   const { baseURL, getCredentials, getRegion, onError, authType = "Bearer", prefix = "" } = options;
   const ErrorClass = options.ErrorClass ?? (ApiError as unknown as ApiErrorClass<Failure>);
   const prefixedBase = joinUrl(prefix, baseURL);
+  const sendWithKey = createWriteKeys();
+
+  /** An absolute URL may point to another host, which must not receive the credentials. */
+  function isOwnService(url: string): boolean {
+    const here = globalThis.location?.href;
+    return new URL(url, here).origin === new URL(baseURL, here).origin;
+  }
 
   async function getHeaders(url: string, headers: HeadersInit | undefined): Promise<Headers> {
     const result = new Headers();
-    // An absolute URL may point to another host, which must not receive the credentials.
-    const here = globalThis.location?.href;
-    if (new URL(url, here).origin === new URL(baseURL, here).origin) {
+    if (isOwnService(url)) {
       const credentials = await getCredentials?.();
       const region = getRegion?.();
       if (authType && credentials) result.set("Authorization", `${authType} ${credentials}`);
@@ -143,7 +153,8 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     let response: Response | undefined;
     try {
       const send = () => instance(path, { ...init, method });
-      response = await (dontRetry ? send() : requestWithRetries(send, method, init.signal));
+      const isRepeatable = isRead(method, path) || WRITE_KEY_HEADER in (init.headers ?? {});
+      response = await (dontRetry ? send() : requestWithRetries(send, { isRepeatable, signal: init.signal }));
       if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
       return { response, result: (await readBody(response, responseType)) as Result, error: null };
     } catch (failure) {
@@ -192,9 +203,12 @@ export function createApiClient<Failure extends ApiError = ApiError>(
         }
         call.headers = { "Content-Type": "application/json", ...call.headers };
       }
-      const result = await (call.body instanceof FormData
-        ? upload<Result>(method, url, call.body, call)
-        : performRequest<Result>(method, path, call));
+      const send = (headers?: Record<string, string>) =>
+        call.body instanceof FormData
+          ? upload<Result>(method, url, call.body, call)
+          : performRequest<Result>(method, path, { ...call, headers: { ...call.headers, ...headers } });
+      const needsKey = getCredentials && isOwnService(url) && !isRead(method, path);
+      const result = await (needsKey ? sendWithKey(`${method} ${url} ${call.body}`, send) : send());
       if (result.error) result.error.request = { method, url };
       return result;
     };

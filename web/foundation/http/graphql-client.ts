@@ -3,6 +3,7 @@ import type { CallOptions } from "./api-client";
 import { ApiError, isNetworkError, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { requestWithRetries } from "./retry-policy";
+import { createWriteKeys } from "./write-keys";
 
 export interface GraphQlError {
   message: string;
@@ -39,8 +40,7 @@ interface ResponseBody<Result> {
   errors?: GraphQlError[];
 }
 
-/** Queries may be retried after a lost response; mutations may not, or they would run twice. */
-const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) ? "POST" : "GET");
+const isMutation = (document: string): boolean => /^\s*mutation\b/m.test(document);
 
 async function readResponse<Result>(response: Response): Promise<ResponseBody<Result>> {
   try {
@@ -61,6 +61,7 @@ function toApiError(failure: unknown): ApiError {
 export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClient {
   const { getCredentials, getRegion, requestMiddleware, responseMiddleware } = options;
   const url = options.baseURL + (options.prefix ?? "");
+  const sendWithKey = createWriteKeys();
 
   async function getHeaders(callHeaders: Record<string, string> | undefined): Promise<Headers> {
     const headers = new Headers({ "Content-Type": "application/json", ...options.headers, ...callHeaders });
@@ -79,6 +80,31 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
     error.isSessionExpiry = error.status === HttpStatus.Unauthorized;
   }
 
+  async function send<Result>(
+    body: string,
+    call: Pick<CallOptions, "headers" | "suppressAuthEvents">,
+  ): Promise<GraphQlResult<Result>> {
+    try {
+      const request = { method: "POST", headers: await getHeaders(call.headers), body };
+      const prepared = (await requestMiddleware?.(request)) ?? request;
+      const response = await requestWithRetries(() => overNetwork(fetch(url, prepared)), { isRepeatable: true });
+      responseMiddleware?.(response);
+      const { data, errors } = await readResponse<Result>(response);
+      if (response.ok && !errors && data !== undefined) return { result: data, error: null };
+      throw new ApiError("GraphQL request failed", {
+        type: "http",
+        status: response.status,
+        response: new Response(null, { status: response.status }),
+        data: { errors: errors ?? [] },
+      });
+    } catch (failure) {
+      const error = toApiError(failure);
+      error.request = { method: "POST", url };
+      announce(error, call.suppressAuthEvents ?? options.suppressAuthEvents);
+      return { result: null, error };
+    }
+  }
+
   return {
     baseURL: url,
     async request<Result>(
@@ -86,29 +112,9 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
       variables?: Record<string, unknown>,
       call: Pick<CallOptions, "headers" | "suppressAuthEvents"> = {},
     ): Promise<GraphQlResult<Result>> {
-      try {
-        const request = {
-          method: "POST",
-          headers: await getHeaders(call.headers),
-          body: JSON.stringify({ query: document, variables }),
-        };
-        const prepared = (await requestMiddleware?.(request)) ?? request;
-        const response = await requestWithRetries(() => overNetwork(fetch(url, prepared)), getMethodOfKind(document));
-        responseMiddleware?.(response);
-        const { data, errors } = await readResponse<Result>(response);
-        if (response.ok && !errors && data !== undefined) return { result: data, error: null };
-        throw new ApiError("GraphQL request failed", {
-          type: "http",
-          status: response.status,
-          response: new Response(null, { status: response.status }),
-          data: { errors: errors ?? [] },
-        });
-      } catch (failure) {
-        const error = toApiError(failure);
-        error.request = { method: "POST", url };
-        announce(error, call.suppressAuthEvents ?? options.suppressAuthEvents);
-        return { result: null, error };
-      }
+      const body = JSON.stringify({ query: document, variables });
+      if (!isMutation(document)) return send(body, call);
+      return sendWithKey(body, (key) => send(body, { ...call, headers: { ...call.headers, ...key } }));
     },
   };
 }
