@@ -11,7 +11,11 @@ const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(-5, -5));
 
 // Logic runs in node, components in a real Chromium: a component's test is a .test.tsx file.
 export default defineConfig({
-  resolve: { tsconfigPaths: true },
+  resolve: {
+    tsconfigPaths: true,
+    // Tests know no deployment but the sandbox.
+    alias: [{ find: "./deployment.json", replacement: `${import.meta.dirname}/web/testing/no-deployment.json` }],
+  },
   test: {
     // A development page stands on one of the deployed environments.
     env: { MODE: "staging" },

@@ -118,6 +118,8 @@ export interface DesktopEvents {
 /** The one object that the page gets from the host. */
 export interface HostBridge {
   readonly appEnv: HostEnvironment;
+  /** In a development run, the origin of the sandbox, which then has all services of the environment. */
+  readonly sandboxOrigin?: string;
   readonly sendRequest: <Channel extends keyof DesktopRequests>(
     channel: Channel,
     payload?: DesktopRequests[Channel]["payload"],

@@ -6,10 +6,9 @@ import { build } from "./build.mjs";
 import { buildDesktop } from "./build-desktop.mjs";
 import { root, setUp } from "./setup.mjs";
 
-const DEPLOYED_PORT = 4780;
 /** The exit code with which the stand-in requests a restart; Electron restarts by itself. */
 const RELAUNCH = 75;
-const port = Number(process.env.PORT ?? DEPLOYED_PORT);
+const origin = `http://localhost:${process.env.PORT ?? 4780}`;
 const folder = resolve(root, process.env.BUILD_DIR ?? "build");
 
 /** Finds the Electron binary, which its package downloads on demand. */
@@ -21,7 +20,7 @@ function findElectron() {
 }
 
 const isServed = () =>
-  fetch(`http://localhost:${port}/app/healthcheck.txt`).then(
+  fetch(`${origin}/app/healthcheck.txt`).then(
     ({ ok }) => ok,
     () => false,
   );
@@ -39,7 +38,6 @@ function start(program, parameters, options) {
 async function startSandbox() {
   if (await isServed()) return;
   const server = start(process.execPath, [join(folder, "sandbox", "server.js")], {
-    env: { ...process.env, PORT: String(port) },
     stdio: ["ignore", "ignore", "inherit"],
   });
   server.on("exit", (code) => process.exit(code ?? 1));
@@ -55,16 +53,9 @@ function getProgram() {
   return [process.execPath, join(folder, "desktop", "stand-in.js")];
 }
 
-function getSwitches() {
-  const switches = process.argv.slice(2);
-  if (port === DEPLOYED_PORT) return switches;
-  const rules = ["localhost", "127.0.0.1"].map((host) => `MAP ${host}:${DEPLOYED_PORT} ${host}:${port}`);
-  return [...switches, `--host-resolver-rules=${rules.join(",")}`];
-}
-
 function runApplication([program, ...parameters]) {
-  const application = start(program, [...parameters, ...getSwitches()], {
-    env: { RUXO_APP_ENV: "labs", ...process.env },
+  const application = start(program, [...parameters, ...process.argv.slice(2)], {
+    env: { RUXO_APP_ENV: "labs", RUXO_SANDBOX: origin, ...process.env },
     stdio: "inherit",
   });
   return new Promise((end) => application.on("exit", end));

@@ -1,5 +1,5 @@
-import { getHostRecord } from "../../web/foundation/config/deployment";
 import type { AnalyticsProperties, HostEnvironment } from "../contract";
+import { getHostConfig } from "../launch/host-config";
 import {
   type AnalyticsClient,
   type AnalyticsEvent,
@@ -51,7 +51,7 @@ export interface DesktopTrackingPlan extends EventMethods {
 
 function createClient({ client, environment }: LoadOptions): AnalyticsClient | null {
   if (client && "instance" in client) return client.instance;
-  const deployed = environment && getHostRecord(environment).productAnalytics;
+  const deployed = environment && getHostConfig(environment).productAnalytics;
   const key = client?.apiKey ?? deployed?.key;
   const address = client?.configuration?.address ?? deployed?.address;
   if (!key || !address) return null;

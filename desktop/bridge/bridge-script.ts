@@ -1,14 +1,18 @@
 import { contextBridge, ipcRenderer } from "electron";
 import { HOST_ENVIRONMENTS, type HostBridge, IMAGE_TARGET_NOTICE, type ImageTarget } from "../contract";
-import { CHANGELOG_ARGUMENT, ENVIRONMENT_ARGUMENT, WEB_APP_BASE } from "../window/page-urls";
+import { CHANGELOG_ARGUMENT, ENVIRONMENT_ARGUMENT, SANDBOX_ARGUMENT, WEB_APP_BASE } from "../window/page-urls";
 
-function readEnvironment(args: string[]): HostBridge["appEnv"] {
-  const name = args.find((arg) => arg.startsWith(ENVIRONMENT_ARGUMENT))?.slice(ENVIRONMENT_ARGUMENT.length);
+const readArgument = (name: string): string | undefined =>
+  process.argv.find((argument) => argument.startsWith(name))?.slice(name.length);
+
+function readEnvironment(): HostBridge["appEnv"] {
+  const name = readArgument(ENVIRONMENT_ARGUMENT);
   return HOST_ENVIRONMENTS.find((environment) => environment === name) ?? "production";
 }
 
 const hostBridge: HostBridge = {
-  appEnv: readEnvironment(process.argv),
+  appEnv: readEnvironment(),
+  sandboxOrigin: readArgument(SANDBOX_ARGUMENT),
   sendRequest: (channel, payload) => ipcRenderer.invoke(channel, payload),
   onEvent(channel, listener) {
     const handle = (_event: unknown, payload: Parameters<typeof listener>[0]) => listener(payload);

@@ -1,5 +1,6 @@
 import { app, net } from "electron";
 import type { HostEnvironment, MonitoredUser } from "../contract";
+import type { HostConfig } from "../launch/host-config";
 
 export interface FailureDetails {
   extra?: Record<string, unknown>;
@@ -17,9 +18,8 @@ interface Report extends Failure {
   time: string;
 }
 
-interface MonitoringOptions {
+interface MonitoringOptions extends Pick<HostConfig, "errorMonitoringAddress"> {
   environment: HostEnvironment;
-  errorMonitoringAddress?: string;
 }
 
 const CRASH_SERVICES = ["crash-detection", "crash-recovery"];

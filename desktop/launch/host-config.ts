@@ -1,8 +1,9 @@
+import { app } from "electron";
 import type { HostRecord } from "../../web/foundation/config/config.types";
-import { getDeployedConfig, getHostRecord } from "../../web/foundation/config/deployment";
+import { getDeployedConfig, getSandboxConfig } from "../../web/foundation/config/deployment";
 import type { HostEnvironment } from "../contract";
 
-export interface HostConfig extends HostRecord {
+export interface HostConfig extends Partial<HostRecord> {
   accountsUrl: string;
   authClientId: string;
   helpCenterUrl: string;
@@ -10,10 +11,15 @@ export interface HostConfig extends HostRecord {
   frameOrigins: string[];
 }
 
+/** The origin of the sandbox that a development run uses; an installed application only knows its deployment. */
+export const getSandboxOrigin = (): string | undefined =>
+  app.isPackaged ? undefined : process.env.RUXO_SANDBOX || undefined;
+
 export function getHostConfig(environment: HostEnvironment): HostConfig {
-  const { auth, web } = getDeployedConfig(environment);
+  const sandbox = getSandboxOrigin();
+  const { auth, web, host } = sandbox ? getSandboxConfig(sandbox) : getDeployedConfig(environment);
   return {
-    ...getHostRecord(environment),
+    ...host,
     accountsUrl: auth.serverUrl,
     authClientId: auth.clientId,
     helpCenterUrl: web.helpCenter,

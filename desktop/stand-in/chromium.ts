@@ -45,8 +45,6 @@ function startProgram(profile: string): ChildProcess {
       "--window-size=1280,800",
       ...(process.getuid?.() === 0 ? ["--no-sandbox"] : []),
       ...(isHeadless ? ["--headless=new"] : []),
-      // Electron also forwards Chromium's switches.
-      ...process.argv.slice(2).filter((argument) => argument.startsWith("--host-resolver-rules=")),
       "--app=data:text/html,",
     ],
     // A separate process group lets all of its processes be killed together.

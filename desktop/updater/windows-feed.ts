@@ -1,6 +1,7 @@
 import { mkdir, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { app, net } from "electron";
+import type { HostConfig } from "../launch/host-config";
 import { findNewestPackage, isNewer, isSigned, readVersion } from "./update-package";
 
 async function download(url: string): Promise<Response> {
@@ -13,7 +14,10 @@ async function download(url: string): Promise<Response> {
  * Prepares a folder with the newest package for the installer; undefined if there is nothing newer. The installer
  * doesn't verify signatures, so it only ever sees packages verified here.
  */
-export async function prepareWindowsFeed(baseUrl: string, updateKey: string | undefined): Promise<string | undefined> {
+export async function prepareWindowsFeed(
+  baseUrl: string,
+  updateKey: HostConfig["updateKey"],
+): Promise<string | undefined> {
   const storage = new URL("win32/", baseUrl);
   const newest = findNewestPackage(await (await download(new URL("RELEASES", storage).href)).text());
   if (!newest || !isNewer(newest.version, readVersion(app.getVersion()))) return undefined;

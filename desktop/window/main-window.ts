@@ -1,13 +1,13 @@
 import { join } from "node:path";
 import { BrowserWindow } from "electron";
 import type { HostEnvironment } from "../contract";
-import type { HostConfig } from "../launch/host-config";
+import { getSandboxOrigin, type HostConfig } from "../launch/host-config";
 import { isQuitting } from "../launch/quitting";
 import { attachContextMenu } from "./context-menu";
 import { askBeforeLeaving } from "./leave-question";
 import { getMainWindow, setMainWindow } from "./main-window-reference";
 import { guardNavigation } from "./navigation-guard";
-import { ENVIRONMENT_ARGUMENT, WEB_APP_BASE } from "./page-urls";
+import { ENVIRONMENT_ARGUMENT, SANDBOX_ARGUMENT, WEB_APP_BASE } from "./page-urls";
 import { handleWindowRequests } from "./window-requests";
 
 export const BRIDGE_SCRIPT = join(import.meta.dirname, "bridge.cjs");
@@ -18,6 +18,7 @@ interface MainWindowOptions {
 }
 
 export function createMainWindow({ environment, config }: MainWindowOptions, path = ""): BrowserWindow {
+  const sandbox = getSandboxOrigin();
   const isMac = process.platform === "darwin";
   const window = new BrowserWindow({
     width: 1280,
@@ -31,7 +32,7 @@ export function createMainWindow({ environment, config }: MainWindowOptions, pat
       contextIsolation: true,
       nodeIntegration: false,
       sandbox: false,
-      additionalArguments: [ENVIRONMENT_ARGUMENT + environment],
+      additionalArguments: [ENVIRONMENT_ARGUMENT + environment, ...(sandbox ? [SANDBOX_ARGUMENT + sandbox] : [])],
     },
   });
   setMainWindow(window);

@@ -1,4 +1,4 @@
-import deployment from "../../web/foundation/config/deployment.json" with { type: "json" };
+import { getSandboxConfig, PUBLIC_DOMAIN } from "../../web/foundation/config/deployment";
 import { type Desktop, expect, signIn, test } from "./desktop";
 
 test.describe.configure({ timeout: 90_000 });
@@ -39,15 +39,19 @@ test("an agent signs in through the system's browser; the tray shows and changes
   await expect.poll(countAccountReads).toBeGreaterThan(before);
 });
 
-test("links open in the existing window, and external ones in the system browser", async ({ launch, sandbox }) => {
-  const desktop = await launch({ switches: ["https://www.ruxo-app.example/app/inbox/chats/queued?from=mail"] });
+test("links open in the existing window, and external ones in the system browser", async ({
+  launch,
+  origin,
+  sandbox,
+}) => {
+  const desktop = await launch({ switches: [`https://www.${PUBLIC_DOMAIN}/app/inbox/chats/queued?from=mail`] });
   const page = await desktop.getPage();
   await signIn(page, sandbox);
   // Wait for the list to open its first chat, so that this doesn't race with the next link.
   await expect(page).toHaveURL(/inbox\/chats\/queued\/\w+/);
 
   await desktop.system.minimizeWindow();
-  await desktop.system.openLink("https://ruxo-app.example/app/inbox/chats/supervised");
+  await desktop.system.openLink(`https://${PUBLIC_DOMAIN}/app/inbox/chats/supervised`);
   await expect(page).toHaveURL(/inbox\/chats\/supervised\/\w+/);
   expect(await desktop.system.getWindow()).toMatchObject({ isMinimized: false });
 
@@ -57,8 +61,8 @@ test("links open in the existing window, and external ones in the system browser
   await page.evaluate(() => void window.open("file:///etc/passwd"));
   await expect.poll(() => desktop.system.getOpenedUrls()).toEqual(["https://shop.example/help"]);
 
-  await page.evaluate(() => void window.open("http://127.0.0.1:4780/customer", "consent", "width=500,height=600"));
-  const popup = await desktop.getPage(/127\.0\.0\.1:4780\/customer/);
+  await page.evaluate((url) => void window.open(url, "consent", "width=500,height=600"), `${origin}/customer`);
+  const popup = await desktop.getPage(/:\d+\/customer/);
   expect(await popup.evaluate(() => typeof hostBridge)).toBe("undefined");
 
   await page.evaluate(() => {
@@ -73,8 +77,8 @@ test("links open in the existing window, and external ones in the system browser
   expect(await desktop.system.getClipboard()).toBe("https://files.example/large.png");
 
   // As in Electron, the host's own loads bypass the navigation guard.
-  const { serverUrl, clientId } = deployment.config.auth;
-  await desktop.system.loadUrl(`${serverUrl.replace("{origin}", "http://localhost:4780")}?client_id=${clientId}`);
+  const { serverUrl, clientId } = getSandboxConfig(origin).auth;
+  await desktop.system.loadUrl(`${serverUrl}?client_id=${clientId}`);
   await expect(page).toHaveURL(/services\/accounts/);
   expect(await page.evaluate(() => typeof hostBridge)).toBe("undefined");
 });
@@ -156,7 +160,7 @@ test("a channel's login goes on in the system browser, and its outcome shows on 
     ["messenger", "Continue with Facebook", /^https?:\/\/[^-].*\/settings\/messenger$/],
     ["instagram", "Connect Instagram", /\/outside\/instagram/],
   ] as const) {
-    await desktop.system.openLink(`https://ruxo-app.example/app/settings/${channel}`);
+    await desktop.system.openLink(`https://${PUBLIC_DOMAIN}/app/settings/${channel}`);
     await page.getByRole("button", { name: button }).click();
     await expect.poll(lastOpened).toMatch(url);
     await sandbox.connectChannel(channel);

@@ -11,8 +11,6 @@ import { test as base, expect as baseExpect } from "../support/test";
 
 const root = dirname(dirname(dirname(fileURLToPath(import.meta.url))));
 const PROGRAM = join(resolve(root, process.env.BUILD_DIR ?? "build"), "desktop", "stand-in.js");
-/** Where the deployment record has every service. */
-const DEPLOYED_PORT = 4780;
 const MAIN_PAGE = /^https:\/\/-\/app\//;
 
 /** A browser, the application and its page start for each test. */
@@ -115,15 +113,12 @@ export const test = base.extend<Fixtures>({
   async launch({ origin, sandbox: _freshWorkspace }, use, testInfo) {
     if (!existsSync(PROGRAM)) throw new Error("The desktop application isn't built: node scripts/build-desktop.mjs");
     const folder = await mkdtemp(join(tmpdir(), "ruxo-desktop-"));
-    const { port } = new URL(origin);
-    const rules = ["localhost", "127.0.0.1"].map((host) => `MAP ${host}:${DEPLOYED_PORT} ${host}:${port}`);
     const programs: { program: ChildProcess; desktop: Desktop }[] = [];
 
     await use(async ({ switches = [], env = {} } = {}) => {
-      const parameters = [`--user-data-dir=${folder}`, `--host-resolver-rules=${rules.join(",")}`, ...switches];
-      const program = fork(PROGRAM, parameters, {
+      const program = fork(PROGRAM, [`--user-data-dir=${folder}`, ...switches], {
         stdio: ["ignore", "pipe", "pipe", "ipc"],
-        env: { ...process.env, STAND_IN_HEADLESS: "1", ...env },
+        env: { ...process.env, STAND_IN_HEADLESS: "1", RUXO_SANDBOX: origin, ...env },
       });
       const desktop = createDesktop(program);
       programs.push({ program, desktop });

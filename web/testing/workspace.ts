@@ -3,7 +3,7 @@ import { commands } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
 import { loadSignedInAgent } from "@/app-shell/root/load-signed-in-agent";
 import { configService, getConfig } from "@/foundation/config/config.instance";
-import { createAppConfig } from "@/foundation/config/deployment";
+import { getSandboxConfig } from "@/foundation/config/deployment";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { createSandboxControl, type SandboxControl, type WorkspaceOptions } from "../../sandbox/testing/control-client";
@@ -26,7 +26,7 @@ export interface SignInOptions extends WorkspaceOptions {
 
 // One sandbox per test file, started on import: the page's clients read their URLs only once.
 const origin = await commands.startSandbox();
-Object.assign(getConfig(), createAppConfig({ origin: origin.replace("127.0.0.1", "localhost"), frameOrigin: origin }));
+Object.assign(getConfig(), getSandboxConfig(origin.replace("127.0.0.1", "localhost")));
 
 /** The control API of this test file's sandbox. */
 export const sandbox: SandboxControl = createSandboxControl(origin);

@@ -1,10 +1,10 @@
 import { createHash } from "node:crypto";
 import { expect, onTestFinished, test, vi } from "vitest";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
 import { getCode as getOneTimeCode } from "./one-time-codes";
 
-const { clientId } = deployment.config.auth;
+const { clientId } = config.auth;
 const VERIFIER = "a-long-verifier-that-only-this-page-knows-0123456789";
 const S256 = createHash("sha256").update(VERIFIER).digest("base64url");
 

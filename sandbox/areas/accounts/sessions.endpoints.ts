@@ -1,5 +1,5 @@
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { AccountSession, TokenExchangeResponse, TokenInfo } from "@/services/auth/sso-client.instance";
 import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
@@ -67,10 +67,7 @@ export const endpoints = [
     handle({ backend, workspace, body }) {
       const email = (body.email ?? workspace.mainAgentId).toLowerCase();
       const account = workspace.accounts.find((candidate) => candidate.email.toLowerCase() === email);
-      const tokens = backend.signIns.startSession(
-        found(account, "Teammate").account_id,
-        deployment.config.auth.clientId,
-      );
+      const tokens = backend.signIns.startSession(found(account, "Teammate").account_id, config.auth.clientId);
       return {
         access: tokens.access_token,
         refresh: tokens.refresh_token,

@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import type { SandboxContext } from "../../core/service";
@@ -75,7 +75,7 @@ const isAdmitted = ({ roles }: Account) => roles.some(({ product }) => product =
 
 function findObstacle(c: SandboxContext): string | undefined {
   const method = c.req.query("code_challenge_method") ?? "plain";
-  if (c.req.query("client_id") !== deployment.config.auth.clientId) return "The application is unknown.";
+  if (c.req.query("client_id") !== config.auth.clientId) return "The application is unknown.";
   if (!findDestination(c)) return "The application asks to return to an unknown address.";
   if (c.req.query("response_type") !== "code") return "The application asks for an unknown kind of answer.";
   if (!CHALLENGE_METHODS.some((known) => known === method)) return "The application uses an unknown code challenge.";

@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { AiAgentRecord } from "@/services/ai-agents/ai-agents.types";
 import type { BotAgent } from "@/services/configuration/configuration.types";
 import { newId } from "../../core/ids";
@@ -29,7 +29,7 @@ export function addAiAgent(
   const bot: BotAgent = {
     id: agent.platform_bot_id,
     name: agent.name,
-    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     login_status: "not accepting chats",
   };
   workspace.aiAgents.push(agent);

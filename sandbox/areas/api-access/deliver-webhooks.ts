@@ -1,5 +1,5 @@
 import { findKey } from "es-toolkit";
-import deployment from "@/foundation/config/deployment.json";
+import { environments } from "@/foundation/config/sandbox.json";
 import type { Backend } from "../../core/backend";
 import type { SentPush } from "../../core/pushes";
 import { isFields } from "../../core/schemas";
@@ -57,7 +57,7 @@ async function deliver(webhook: StoredWebhook, push: SentPush, workspace: Worksp
   await fetch(url, {
     method: "POST",
     headers: { "Content-Type": "application/json" },
-    body: toWire(body, deployment.environments.production.origin),
+    body: toWire(body, environments.production.origin),
     redirect: "manual",
     signal: AbortSignal.timeout(TIMEOUT),
   });

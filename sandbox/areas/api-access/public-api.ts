@@ -1,5 +1,5 @@
 import type { MiddlewareHandler } from "hono";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { splitScopeText } from "@/services/accounts/scopes/incompatible-scopes.helpers";
 import type { Backend } from "../../core/backend";
 import type { SandboxEnv } from "../../core/service";
@@ -37,7 +37,7 @@ export const acceptPersonalTokens =
       count(false);
       return refuse(403, "authorization", `The token lacks the scope ${call.scope}`);
     }
-    const session = signIns.startSession(token.account_id, deployment.config.auth.clientId);
+    const session = signIns.startSession(token.account_id, config.auth.clientId);
     c.set("accessToken", session.access_token);
     try {
       await next();

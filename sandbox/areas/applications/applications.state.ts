@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import type { AreaState } from "../../core/workspace";
 import { createDeliveryApp } from "./delivery/delivery-app";
@@ -18,7 +18,7 @@ declare module "../../core/workspace" {
   interface Workspace extends ApplicationsData {}
 }
 
-const { omnichannels, productIntegrations } = deployment.config;
+const { omnichannels, productIntegrations } = config;
 
 const createChannelApp = (name: string, id: string, clientId: string): MarketplaceApp => ({
   id,

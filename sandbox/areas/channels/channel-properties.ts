@@ -1,9 +1,9 @@
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import type { Workspace } from "../../core/workspace";
 
-const { omnichannels } = deployment.config;
+const { omnichannels } = config;
 
 export const CHANNEL_CLIENT_IDS = {
   whatsapp: omnichannels.whatsappClientId,

@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { ChatUser, NamespacedProperties } from "@/services/agent-chat/chat.types";
 import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
@@ -11,7 +11,7 @@ import { enterQueue, refreshQueue } from "./queue";
 import { type StoredChat, type StoredThread, toChat } from "./stored-chat";
 
 /** The client id of the chat widget on the shop's website. */
-export const WIDGET_CLIENT_ID = deployment.config.clientIds["chat-widget"];
+export const WIDGET_CLIENT_ID = config.clientIds["chat-widget"];
 
 interface ThreadOptions {
   id?: string;

@@ -1,6 +1,6 @@
 import { pick } from "es-toolkit";
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { ReplyKnowledgeStatus, type ReplySuggestionResponse } from "@/services/copilot/reply-suggestions.types";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { KnowledgeErrorCode } from "@/services/knowledge/knowledge-error-codes";
@@ -29,7 +29,7 @@ const answerInSampleChat = (message: string) =>
 /** A question needs an answer from the knowledge; anything else gets a polite reply. */
 function suggest(workspace: Workspace, message: string, request: { session_id: string; agent_id: string }) {
   const { agent_id: agentId, session_id } = request;
-  const isSample = agentId === deployment.config.aiAgent.sampleChatSuggestionsAgentId;
+  const isSample = agentId === config.aiAgent.sampleChatSuggestionsAgentId;
   if (!isSample && !workspace.internalAgents.some(({ id }) => id === agentId)) throw notFound("Agent");
   const answer = isSample ? answerInSampleChat(message) : answerFromKnowledge(workspace, { agentId, message });
   const { text, status, passage } = answer;

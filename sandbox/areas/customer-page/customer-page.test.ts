@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
 import { Agent, DOMAIN, Team } from "../team/sample";
@@ -142,7 +142,7 @@ test("the widget takes the colors that the application has saved, unless they ca
   const { act, configure } = await setUp({ agentId: null });
   const save = (primary_color: string) => {
     const theme = { variant: "dark", primary_color };
-    const properties = { [deployment.config.clientIds["chat-widget"]]: { theme } };
+    const properties = { [config.clientIds["chat-widget"]]: { theme } };
     return configure("update_group_properties", { group_id: Team.General, properties });
   };
   await save("#123456");

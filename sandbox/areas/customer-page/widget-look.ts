@@ -1,11 +1,11 @@
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { Workspace } from "../../core/workspace";
 import { mergeProperties } from "../chats/properties";
 import { Team } from "../team/sample";
 import type { WidgetLook } from "./widget-session.types";
 
-const NAMESPACE = deployment.config.clientIds["chat-widget"];
+const NAMESPACE = config.clientIds["chat-widget"];
 
 export const hexColor = z.string().regex(/^#[\da-f]{6}$/i);
 

@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -69,7 +69,7 @@ export const withJobTitle = (workspace: Workspace, user: ChatUser): WidgetChatUs
 export function getWidgetSettings(backend: Backend, teamId: number): WidgetSettings {
   const { workspace } = backend;
   const properties = getTeamProperties(workspace, teamId);
-  const privacy = getTeamProperties(workspace, teamId, deployment.config.clientIds["agent-app"]);
+  const privacy = getTeamProperties(workspace, teamId, config.clientIds["agent-app"]);
   const notice = privacy[PrivacyNoticePropertyName.ENABLED] === true && privacy[PrivacyNoticePropertyName.TEXT];
   const responderId = findResponder(backend, teamId);
   const greeterId = responderId ?? getTeamMemberIds(workspace, [teamId])[0];

@@ -1,5 +1,5 @@
 import { kebabCase } from "es-toolkit";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
 import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
@@ -102,7 +102,7 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
       ID: LICENSE_ID,
       defaultTeamID: TeamId.General,
       settings: {
-        defaultMailboxSuffix: deployment.config.misc.fernholtMailboxSuffix,
+        defaultMailboxSuffix: config.misc.fernholtMailboxSuffix,
         autoassignmentManagedByAgents: true,
         defaultMailboxDescription: `hello@${DOMAIN}`,
         purgeTrashAfterDays: 30,

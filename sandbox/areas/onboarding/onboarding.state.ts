@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { Product } from "@/services/accounts/products";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
 import { GET_STARTED_STEPS } from "@/services/onboarding/checklist-step-keys";
@@ -33,8 +33,6 @@ declare module "../../core/workspace" {
   interface Workspace extends OnboardingData {}
 }
 
-const { web, legacyProductDomains } = deployment.config;
-
 const ALL_STEPS: OnboardingProgress["checklist_steps"] = Object.fromEntries(
   GET_STARTED_STEPS.map((step) => [step, "completed"]),
 );
@@ -46,13 +44,13 @@ const ALL_MILESTONES: OnboardingProgress["checklist_milestones"] = {
 
 /** Whoever comes from a legacy product has only the address of its site. */
 function createProductSource(source: string): ProductSourceRecord {
-  const domain = new Map(Object.entries(legacyProductDomains)).get(source);
+  const domain = new Map(Object.entries(config.productSites)).get(source);
   if (domain) return { source_id: "", source_url: `https://${domain}/` };
   return { source_id: source, source_url: source && "https://birchandbloom.example" };
 }
 
 const createProductUpdates = (): ProductUpdates => {
-  const allUpdatesUrl = `${web.helpCenter.replace("{frameOrigin}", "sandbox:")}updates`;
+  const allUpdatesUrl = `${config.web.helpCenter.replace("{frameOrigin}", "sandbox:")}updates`;
   const update = (title: string, days: number) => ({
     id: idFrom(title),
     title,

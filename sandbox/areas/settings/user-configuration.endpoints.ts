@@ -1,5 +1,5 @@
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { StoreRecord } from "@/services/user-configuration/store.types";
 import { wire } from "../../core/endpoint";
 import { ruxoApi } from "../../services/ruxo";
@@ -21,7 +21,7 @@ export const endpoints = [
           value,
           creator_id: creatorId,
         }));
-      return { data: [{ client_id: deployment.config.auth.clientId, values }] };
+      return { data: [{ client_id: config.auth.clientId, values }] };
     },
   }),
 

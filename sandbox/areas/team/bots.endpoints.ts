@@ -1,5 +1,5 @@
 import { z } from "zod";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { type BotAgent, GroupAgentPriority } from "@/services/configuration/configuration.types";
 import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
@@ -8,7 +8,7 @@ import { batchAction, configurationAction, requireChatAdmin } from "../../servic
 import { memberFields } from "./member-fields";
 import { setTeamsOfMember } from "./team-members";
 
-const { aiAgent, internalBots } = deployment.config;
+const { aiAgent, internalBots } = config;
 const OWN_CLIENT_IDS = [aiAgent.aiAgentOwnerClientId, internalBots.workflowsClientId];
 
 const findBot = ({ bots }: Workspace, id: string): BotAgent =>

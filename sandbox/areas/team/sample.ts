@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account, AccountRoleEntry, ExternalIdentity } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products";
@@ -147,7 +147,7 @@ export const BOTS: BotAgent[] = [
   {
     id: Agent.Fern,
     name: "Fern",
-    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
     max_chats_count: 50,
     login_status: "accepting chats",
@@ -156,7 +156,7 @@ export const BOTS: BotAgent[] = [
   {
     id: Agent.Willow,
     name: "Willow",
-    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
     max_chats_count: 50,
     login_status: "not accepting chats",
@@ -165,7 +165,7 @@ export const BOTS: BotAgent[] = [
   {
     id: Agent.Moss,
     name: "Moss",
-    owner_client_id: deployment.config.aiAgent.aiAgentOwnerClientId,
+    owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
     max_chats_count: 50,
     login_status: "not accepting chats",
@@ -174,7 +174,7 @@ export const BOTS: BotAgent[] = [
   {
     id: idFrom("bot Workflows"),
     name: "Workflows",
-    owner_client_id: deployment.config.internalBots.workflowsClientId,
+    owner_client_id: config.internalBots.workflowsClientId,
     max_chats_count: 50,
     login_status: "accepting chats",
   },

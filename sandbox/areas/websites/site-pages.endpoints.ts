@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { z } from "zod";
-import { createAppConfig } from "@/foundation/config/deployment";
+import { getSandboxConfig } from "@/foundation/config/deployment";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { buildWidgetCode } from "@/services/websites/widget-code";
 import { createPublicApi, type HandlerContext } from "../../core/endpoint";
@@ -142,7 +142,7 @@ export const endpoints = [
     handle({ workspace: { organization }, params, c }) {
       if (params.id !== organization.organization_id) throw notFound("Organization");
       const { origin } = new URL(c.req.url);
-      const { scriptUrl } = createAppConfig({ origin, frameOrigin: origin }).widgetInstallation;
+      const { scriptUrl } = getSandboxConfig(origin).widgetInstallation;
       const content = html`<p>Paste this code before the closing body tag of every page.</p>
 <pre>${buildWidgetCode(scriptUrl, params.id)}</pre>`;
       return showCard(c, organization.name, "Install the website widget", content);

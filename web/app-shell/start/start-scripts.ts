@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { getProductSites, PUBLIC_DOMAIN } from "@/foundation/config/deployment";
 import { StorageKeys } from "@/foundation/storage/json";
 
 // Inline scripts that run in the start page before any module. They are strings, so that the build leaves them alone.
@@ -7,11 +7,13 @@ import { StorageKeys } from "@/foundation/storage/json";
 export const legacyDesktopClientRedirect = `(function () {
   try {
     if (!/QuintaroSmartClient/i.test(navigator.userAgent)) return;
-    var domain = ${JSON.stringify(deployment.publicDomain)};
+    var domain = ${JSON.stringify(PUBLIC_DOMAIN)};
     var host = location.hostname;
     function isUnder(name) { return host === name || host.slice(-name.length - 1) === "." + name; }
-    var environment = isUnder("labs." + domain) ? "labs" : isUnder("staging." + domain) ? "staging" : "production";
-    location.replace(${JSON.stringify(deployment.webPortals)}[environment] + "/download-ruxo-app");
+    var website = isUnder("labs." + domain) ? ${JSON.stringify(getProductSites("labs").ruxo)}
+      : isUnder("staging." + domain) ? ${JSON.stringify(getProductSites("staging").ruxo)}
+      : ${JSON.stringify(getProductSites("production").ruxo)};
+    location.replace("https://" + website + "/download-ruxo-app");
   } catch (error) {}
 })();`;
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { chooseEnvironment, chooseLocalBase, getEnvironmentOfHost } from "./choose-environment";
-import { createDevelopmentConfig } from "./deployment";
+import { getSandboxConfig } from "./deployment";
 
 it.each([
   ["ruxo-app.example", "production"],
@@ -34,9 +34,9 @@ it("refuses to choose while the page is being built", () => {
   expect(() => chooseEnvironment({ isDevelopmentBuild: false, mode: "test" })).toThrow(/during build or SSR/);
 });
 
-it("bases a development page on labs or staging, with every service on its own origin", () => {
+it("bases a development page on labs or staging, with every service of the sandbox on its own origin", () => {
   expect([chooseLocalBase("staging", true), chooseLocalBase(undefined, true)]).toEqual(["staging", "labs"]);
-  const config = createDevelopmentConfig("http://localhost:5000", "staging");
+  const config = getSandboxConfig("http://localhost:5000");
   expect(config.api.accounts).toBe("http://localhost:5000/services/accounts/");
   expect(config.websockets.fernholt).toMatch(/^ws:\/\/localhost:5000\//);
   expect(config.web.workflows).toMatch(/^http:\/\/127\.0\.0\.1:5000\//);

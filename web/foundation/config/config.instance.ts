@@ -1,6 +1,12 @@
 import { chooseEnvironment, chooseLocalBase } from "./choose-environment";
-import { type AnalyticsProviders, type AppConfig, type Environment, LOCAL_BASE_KEY } from "./config.types";
-import { createDevelopmentConfig, getDeployedConfig } from "./deployment";
+import {
+  type AnalyticsProviders,
+  type AppConfig,
+  type DeployedEnvironment,
+  type Environment,
+  LOCAL_BASE_KEY,
+} from "./config.types";
+import { getDeployedConfig, getSandboxConfig } from "./deployment";
 import { singleton } from "./singleton";
 
 /** @public */
@@ -43,14 +49,16 @@ export function createConfigService(
 
 export const configService = singleton(() => {
   const { DEV, MODE, VITE_ENVIRONMENT } = import.meta.env;
+  const sandbox = globalThis.hostBridge?.sandboxOrigin;
+  const getRecord = (name: DeployedEnvironment) => (sandbox ? getSandboxConfig(sandbox) : getDeployedConfig(name));
   return createConfigService(
     {
-      production: () => getDeployedConfig("production"),
-      staging: () => getDeployedConfig("staging"),
-      labs: () => getDeployedConfig("labs"),
+      production: () => getRecord("production"),
+      staging: () => getRecord("staging"),
+      labs: () => getRecord("labs"),
       development() {
-        const base = chooseLocalBase(globalThis.localStorage?.getItem(LOCAL_BASE_KEY) ?? MODE, DEV);
-        return createDevelopmentConfig(location.origin, base);
+        const deployedAs = chooseLocalBase(globalThis.localStorage?.getItem(LOCAL_BASE_KEY) ?? MODE, DEV);
+        return { ...getSandboxConfig(location.origin), deployedAs };
       },
     },
     () =>

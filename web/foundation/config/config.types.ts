@@ -1,4 +1,4 @@
-import type deployment from "./deployment.json";
+import type sandbox from "./sandbox.json";
 
 export const ENVIRONMENTS = ["production", "staging", "labs", "development"] as const;
 export type Environment = (typeof ENVIRONMENTS)[number];
@@ -41,29 +41,41 @@ export interface AnalyticsProviders {
   g2?: { scriptUrl: string; campaignId: string };
 }
 
-/** The chat in which agents reach the support team of this product. */
-export interface SupportChatConfig {
-  scriptUrl: string;
-  organizationId: string;
-  group?: number;
+export interface Origins {
+  origin: string;
+  /** A second origin, for third-party applications shown in frames and popups. */
+  frameOrigin: string;
+}
+
+/** Settings of the desktop host alone; null switches off what needs one. */
+export interface HostRecord {
+  /** The origin that the services know the page by, whatever scheme the desktop application serves it from. */
+  webAppCorsOrigin: string | null;
+  errorMonitoringAddress: string | null;
+  productAnalytics: { address: string; key: string } | null;
+  /** The https base URL of the update files. */
+  staticStorageUrl: string | null;
+  /** The public key, as PEM, that the update files are signed with. */
+  updateKey: string | null;
 }
 
 /** Everything the page has to know about the environment it runs in. Every URL ends in "/". */
-export type AppConfig = Omit<(typeof deployment)["config"], "analytics" | "supportChat"> & {
+export type AppConfig = Omit<(typeof sandbox)["config"], "analytics" | "supportChat" | "host"> & {
   analytics: AnalyticsProviders | null;
-  supportChat: SupportChatConfig | null;
+  /** The chat in which agents reach the support team of this product. */
+  supportChat: (typeof sandbox)["config"]["supportChat"] | null;
+  host: HostRecord;
   /** The deployed environment whose services a development page uses. */
   deployedAs?: Exclude<DeployedEnvironment, "production">;
 };
 
-/** Settings of the desktop host alone. What is missing is switched off. */
-export interface HostRecord {
-  /** The origin that the services know the page by, whatever scheme the desktop application serves it from. */
-  webAppCorsOrigin?: string;
-  errorMonitoringAddress?: string;
-  productAnalytics?: { address: string; key: string };
-  /** The base URL of the update files. */
-  staticStorageUrl?: string;
-  /** The public key, as PEM, that the update files are signed with. */
-  updateKey?: string;
+type Some<Value> = { [Key in keyof Value]?: Value[Key] extends object | null ? Some<Value[Key]> : Value[Key] };
+
+/** The form of `deployment.json`: what it leaves out has the value of `sandbox.json`. */
+export interface Deployment {
+  /** The host by which the page knows its environment. */
+  publicDomain?: string;
+  environments?: { [Name in DeployedEnvironment]?: Partial<Origins> & { config?: Some<AppConfig> } };
+  /** The configuration that the environments share. */
+  config?: Some<AppConfig>;
 }

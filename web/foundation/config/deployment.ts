@@ -1,38 +1,42 @@
-import type { AppConfig, DeployedEnvironment, HostRecord } from "./config.types";
-import deployment from "./deployment.json";
+import { isPlainObject } from "es-toolkit";
+import type { AppConfig, DeployedEnvironment, Deployment, Origins } from "./config.types";
+import deploymentFile from "./deployment.json" with { type: "json" };
+import sandbox from "./sandbox.json" with { type: "json" };
 
-export interface Origins {
-  origin: string;
-  /** A second origin, for third-party applications shown in frames and popups. */
-  frameOrigin: string;
+const deployment: Deployment = deploymentFile;
+
+/** Returns the values with the changes applied group by group. A list is replaced as a whole. */
+function override<Value>(values: Value, changes: unknown): Value {
+  if (changes === undefined) return values;
+  if (!isPlainObject(values) || !isPlainObject(changes)) return changes as Value;
+  const entries = Object.entries(changes).map(([name, change]) => [name, override(values[name], change)]);
+  return { ...values, ...Object.fromEntries(entries) };
 }
 
-export const PUBLIC_DOMAIN: string = deployment.publicDomain;
+/** The host by which the page knows its environment, and the desktop application the page's links. */
+export const PUBLIC_DOMAIN: string = deployment.publicDomain ?? sandbox.publicDomain;
 
-function fillOrigins<T>(value: T, { origin, frameOrigin }: Origins): T {
-  const text = JSON.stringify(value)
+function fillOrigins(config: unknown, { origin, frameOrigin }: Origins): AppConfig {
+  const text = JSON.stringify(config)
     .replaceAll("{socketOrigin}", origin.replace(/^http/, "ws"))
     .replaceAll("{frameOrigin}", frameOrigin)
     .replaceAll("{origin}", origin);
   return JSON.parse(text);
 }
 
-/** The deployed configuration, with every URL on the given origins. */
-export function createAppConfig(origins: Origins): AppConfig {
-  return fillOrigins(deployment.config, origins);
-}
+const getNamedConfig = (environment: DeployedEnvironment) =>
+  override(override(sandbox.config, deployment.config), deployment.environments?.[environment]?.config);
+
+export const getProductSites = (environment: DeployedEnvironment) => getNamedConfig(environment).productSites;
 
 export function getDeployedConfig(environment: DeployedEnvironment): AppConfig {
-  return createAppConfig(deployment.environments[environment]);
+  const origins = { ...sandbox.environments[environment], ...deployment.environments?.[environment] };
+  return fillOrigins(getNamedConfig(environment), origins);
 }
 
-export function getHostRecord(environment: DeployedEnvironment): HostRecord {
-  return fillOrigins<HostRecord>(deployment.host, deployment.environments[environment]);
-}
-
-/** On the developer's machine every service responds on the page's own origin, and 127.0.0.1 is the second one. */
-export function createDevelopmentConfig(pageOrigin: string, deployedAs: "labs" | "staging"): AppConfig {
-  const frames = new URL(pageOrigin);
+/** The sandbox has every service on its own origin, and 127.0.0.1 is its second one. No deployment changes that. */
+export function getSandboxConfig(origin: string): AppConfig {
+  const frames = new URL(origin);
   if (frames.hostname === "localhost") frames.hostname = "127.0.0.1";
-  return { ...createAppConfig({ origin: pageOrigin, frameOrigin: frames.origin }), deployedAs };
+  return fillOrigins(sandbox.config, { origin, frameOrigin: frames.origin });
 }

@@ -10,6 +10,5 @@ export function resolveLegacyProductOrigin(referrer: string | null | undefined):
   if (!referrer || !URL.canParse(referrer)) return null;
   const { hostname } = new URL(referrer);
   if (hostname.startsWith("accounts.")) return null;
-  const { legacyProductDomains } = getConfig();
-  return ORIGINS.find((origin) => isOnDomain(hostname, legacyProductDomains[origin])) ?? null;
+  return ORIGINS.find((origin) => isOnDomain(hostname, getConfig().productSites[origin])) ?? null;
 }

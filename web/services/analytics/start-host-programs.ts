@@ -1,5 +1,4 @@
-import { configService } from "@/foundation/config/config.instance";
-import { getHostRecord } from "@/foundation/config/deployment";
+import { getConfig } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { logError } from "@/foundation/observability/log-error";
 import { accountQuery } from "@/services/accounts/accounts.get";
@@ -51,9 +50,7 @@ async function identifyDesktopCrashReportUser(): Promise<void> {
 
 /** Passes the signed-in user to the desktop application's analytics and crash reporting, if any. Never rejects. */
 export async function startHostScripts(): Promise<void> {
-  const environment = configService().getEnvironment();
-  if (environment === "development") return;
-  const { errorMonitoringAddress, productAnalytics } = getHostRecord(environment);
+  const { errorMonitoringAddress, productAnalytics } = getConfig().host;
   await Promise.all([
     errorMonitoringAddress && identifyDesktopCrashReportUser(),
     productAnalytics && initializeDesktopAnalytics(),

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { getConfig } from "@/foundation/config/config.instance";
 import type { AnalyticsProviders } from "@/foundation/config/config.types";
-import deployment from "@/foundation/config/deployment.json";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
 import { authService } from "../auth/auth.instance";
@@ -90,7 +89,7 @@ it("identifies the user to the desktop host's analytics and crash reporting", as
   expect(calls).not.toHaveBeenCalled();
 
   const host = { errorMonitoringAddress: "https://errors.example", productAnalytics: { address: "", key: "k" } };
-  vi.spyOn(deployment, "host", "get").mockReturnValue(host as never);
+  vi.spyOn(getConfig(), "host", "get").mockReturnValue(host as never);
   await startThirdPartyScripts({ isSignedIn: true });
   const authCapabilities = expect.objectContaining({ supportsAnalytics: true });
   const userProperties = expect.objectContaining({ account_id: "a1", email_anonymized: "a**@s***.e******" });

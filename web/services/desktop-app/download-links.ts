@@ -1,5 +1,4 @@
-import { configService, getConfig } from "@/foundation/config/config.instance";
-import deployment from "@/foundation/config/deployment.json";
+import { getConfig } from "@/foundation/config/config.instance";
 import { joinUrl } from "@/foundation/http/join-url";
 import { getDesktopPlatform, type MobilePlatform } from "./platforms";
 
@@ -18,9 +17,7 @@ export function getDesktopInstallerLinks(): InstallerLinks {
 
 /** The public page about the desktop application, for systems without an installer of their own. */
 export function getDesktopAppPage(): string {
-  const { environment } = configService();
-  const portal = environment === "development" ? "production" : environment;
-  return joinUrl("download-ruxo-app", deployment.webPortals[portal]);
+  return `https://${getConfig().productSites.ruxo}/download-ruxo-app`;
 }
 
 export function getDesktopDownloadLink({

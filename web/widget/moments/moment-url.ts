@@ -1,4 +1,5 @@
-import deployment from "@/foundation/config/deployment.json";
+import { getConfig } from "@/foundation/config/config.instance";
+import { isOnDomain } from "@/foundation/links/is-on-domain";
 
 function decode(part: string): string {
   const text = part.replaceAll("+", " ");
@@ -22,7 +23,7 @@ function parseQueryString(url: string): Map<string, string> {
 /** The bot product links to a page through a URL of its own, which holds the page's in its `p` parameter. */
 export function unwrapMomentUrl(url: string): string {
   const origin = /^\w+:\/\/[^/?|()\s]*/.exec(url)?.[0];
-  const wrapped = origin?.endsWith(deployment.productSites.mirrowe) && parseQueryString(url).get("p");
+  const wrapped = origin?.endsWith(getConfig().productSites.mirrowe) && parseQueryString(url).get("p");
   if (!wrapped) return url;
   try {
     const target: unknown = JSON.parse(atob(wrapped)).url;
@@ -41,6 +42,6 @@ export function momentTitle(url: string): string {
 export function isAuthorizedMomentUrl(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const { protocol, hostname } = new URL(url);
-  const domains = [deployment.publicDomain, deployment.productSites.quintaro];
-  return protocol === "https:" && domains.some((domain) => `.${hostname}`.endsWith(`.${domain}`));
+  const { ruxo, quintaro } = getConfig().productSites;
+  return protocol === "https:" && [ruxo, quintaro].some((domain) => isOnDomain(hostname, domain));
 }

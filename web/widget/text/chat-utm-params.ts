@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { getConfig } from "@/foundation/config/config.instance";
 
 /** These services refuse or mishandle query parameters that they don't know. */
 const EXCLUDED_HOST_FRAGMENTS = ["amazonaws.com", "storage.googleapis.com", "paypal.", "stripe.com"];
@@ -14,7 +14,7 @@ export function addChatUtmParams(url: string, pageUrl: string | undefined, isRux
   const campaign = new URLSearchParams({
     utm_medium: "chat",
     utm_campaign: "link-shared-in-chat",
-    utm_source: isRuxoApp ? deployment.publicDomain : deployment.productSites.quintaro,
+    utm_source: getConfig().productSites[isRuxoApp ? "ruxo" : "quintaro"],
     utm_content: parseUrl(pageUrl ?? "")?.host ?? "",
   });
   // Appended as text: `searchParams` would encode the link's own parameters anew.

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { AreaState, Workspace } from "../../../core/workspace";
 
 interface Grant {
@@ -21,7 +21,7 @@ declare module "../../../core/workspace" {
   interface Workspace extends MetaData {}
 }
 
-export const MESSENGER_APP_ID = deployment.config.omnichannels.facebookMessengerMetaAppId;
+export const MESSENGER_APP_ID = config.omnichannels.facebookMessengerMetaAppId;
 export const BUSINESS_ACCOUNT_ID = "520118764";
 export const MAIN_PAGE = { id: "104233871", name: "Birch & Bloom" };
 /** Another business has connected this page. */

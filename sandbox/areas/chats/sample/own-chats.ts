@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { MAIN_NUMBER_ID } from "../../channels/whatsapp/whatsapp.state";
 import { Agent, Team } from "../../team/sample";
 import { answers, asks, type ChatScript, fillsForm, happens, notes, sendsImage, shows } from "./script";
@@ -160,7 +160,7 @@ export const OWN_CHATS: ChatScript[] = [
   },
   {
     customer: { name: "Haruto Sato", phone: "+819012345678", city: "Osaka", visits: 1, pages: ["/", "/shipping"] },
-    sourceClientId: deployment.config.omnichannels.whatsappClientId,
+    sourceClientId: config.omnichannels.whatsappClientId,
     source: { business_phone_number: "12025550147", phone_number_id: MAIN_NUMBER_ID, whatsapp_user_id: "819012345678" },
     teamId: Team.General,
     agentId: Agent.Nora,

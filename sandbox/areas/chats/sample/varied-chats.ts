@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { FormField, NamespacedProperties, SystemEventSource } from "@/services/agent-chat/chat.types";
 import { idFrom } from "../../../core/ids";
 import { MAIN_ACCOUNT } from "../../channels/instagram/instagram.state";
@@ -108,7 +108,7 @@ const answersForm: Line = (speakers) => ({
   ...{ form_id: RETURN_FORM_ID },
 });
 
-const { instagramClientId, smsClientId } = deployment.config.omnichannels;
+const { instagramClientId, smsClientId } = config.omnichannels;
 
 /** Chats with the rarer kinds of events: translations, recordings, replies, forms, skills, tickets and stories. */
 export const VARIED_CHATS: ChatScript[] = [

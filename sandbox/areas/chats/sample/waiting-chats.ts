@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import { Agent, Team } from "../../team/sample";
 import { answers, asks, type ChatScript, fillsForm, happens, sendsImage } from "./script";
 
@@ -27,7 +27,7 @@ export const WAITING_CHATS: ChatScript[] = [
   },
   {
     customer: { name: "Ingrid Berg", city: "Stockholm", visits: 1, pages: ["/plants", "/plants/pilea"] },
-    sourceClientId: deployment.config.omnichannels.facebookMessengerClientId,
+    sourceClientId: config.omnichannels.facebookMessengerClientId,
     source: { page_name: "Birch & Bloom", page_id: "104233871", opted_in_for_page_id: "104233871" },
     teamId: Team.General,
     state: "queued",

@@ -1,10 +1,10 @@
-import deployment from "@/foundation/config/deployment.json";
+import { config } from "@/foundation/config/sandbox.json";
 import type { EmailDomainDns } from "@/services/fernholt/help-desk.types";
 import { OWN_ORIGIN } from "../../../core/wire";
 import type { Workspace } from "../../../core/workspace";
 import type { PublishedRecord } from "./email.state";
 
-const { fernholtMailboxSuffix, customDomainCnameDnsRecordPrefix: prefix } = deployment.config.misc;
+const { fernholtMailboxSuffix, customDomainCnameDnsRecordPrefix: prefix } = config.misc;
 
 export const DNS_PROVIDER = "Acorn DNS";
 

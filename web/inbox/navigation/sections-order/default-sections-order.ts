@@ -1,4 +1,5 @@
 import { getConfig } from "@/foundation/config/config.instance";
+import { isOnDomain } from "@/foundation/links/is-on-domain";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { Product } from "@/services/accounts/products";
 import { ensureOnboardingConfiguration, hasSelectedOnlyChannel } from "@/services/onboarding/configuration.get";
@@ -19,15 +20,12 @@ function getHost(url: string): string | null {
   }
 }
 
-const isPartOf = (host: string, domain: string) => host === domain || host.endsWith(`.${domain}`);
-
 /** The order for a business that signed up on the pages of another product; null for any other. */
 export function orderForSignupSource(url: string): InboxSection[] | null {
   const host = url && getHost(url);
   if (!host) return null;
-  const { mirrowe, fernholt } = getConfig().legacyProductDomains;
-  if (isPartOf(host, mirrowe)) return BOT_SECTIONS_ORDER;
-  return isPartOf(host, fernholt) ? HELP_DESK_SECTIONS_ORDER : null;
+  if (isOnDomain(host, getConfig().productSites.mirrowe)) return BOT_SECTIONS_ORDER;
+  return isOnDomain(host, getConfig().productSites.fernholt) ? HELP_DESK_SECTIONS_ORDER : null;
 }
 
 /** The order for an agent who has never chosen one. */

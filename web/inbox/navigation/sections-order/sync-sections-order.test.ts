@@ -48,7 +48,7 @@ test.each([
   [{ email: true, quintaro: false }, HELP_DESK_SECTIONS_ORDER],
   [{ email: true, quintaro: true }, BOT_SECTIONS_ORDER],
 ])("the channels %o count before the sign-up source only if e-mail is the only one", async (channels, order) => {
-  mockStore(null, getConfig().legacyProductDomains.mirrowe, channels);
+  mockStore(null, getConfig().productSites.mirrowe, channels);
   await syncInboxSectionsOrder();
   expect(state().sectionsOrder).toEqual(order);
 });

@@ -1,10 +1,11 @@
+import { uniq } from "es-toolkit";
 import { getConfig } from "@/foundation/config/config.instance";
 import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
 import { isOnDomain } from "@/foundation/links/is-on-domain";
 
 /** The product family's domains, which share a visitor's attribution. */
 export function getOwnDomains(): string[] {
-  return [PUBLIC_DOMAIN, ...Object.values(getConfig().legacyProductDomains)];
+  return uniq([...Object.values(getConfig().productSites), PUBLIC_DOMAIN]);
 }
 
 export function isOnDomains(host: string, domains: readonly string[] = getOwnDomains()): boolean {

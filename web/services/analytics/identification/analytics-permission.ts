@@ -1,5 +1,4 @@
-import { configService } from "@/foundation/config/config.instance";
-import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
+import { configService, getConfig } from "@/foundation/config/config.instance";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { authService } from "@/services/auth/auth.instance";
 
@@ -9,7 +8,7 @@ export type AnalyticsPermission =
 /** Whether the signed-in user may be tracked. Our own staff's accounts would skew the figures. */
 export async function analyticsPermission(): Promise<AnalyticsPermission> {
   if (!authService().getCapabilities().supportsAnalytics) return { allowed: false, deniedBy: "auth-mode" };
-  const isInternal = getCurrentAgentEmail()?.endsWith(`@${PUBLIC_DOMAIN}`);
+  const isInternal = getCurrentAgentEmail()?.endsWith(`@${getConfig().misc.staffEmailDomain}`);
   if (isInternal && configService().isProduction()) return { allowed: false, deniedBy: "internal-user" };
   return { allowed: true };
 }

@@ -1,6 +1,6 @@
 import { keyframes, useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
-import { PUBLIC_DOMAIN } from "@/foundation/config/deployment";
+import { getConfig } from "@/foundation/config/config.instance";
 import { safeLink } from "@/foundation/links/safe-link";
 import { RuxoLogoRed } from "@/icons/lib/RuxoLogoRed";
 import { focusRing } from "../../elements/buttons";
@@ -67,7 +67,7 @@ export function TrademarkFooter() {
     <FooterLink href={href} {...LINK_PROPS}>
       Powered by
       {isRuxo ? <RuxoMark size={14} /> : <ProductLogo colors={{ signet: textColor, letters: textColor }} />}
-      {shouldShowZideVazFooter ? <b>{PUBLIC_DOMAIN}</b> : defaultWidget === "quintaro" && <b>Ruxo</b>}
+      {shouldShowZideVazFooter ? <b>{getConfig().productSites.ruxo}</b> : defaultWidget === "quintaro" && <b>Ruxo</b>}
     </FooterLink>
   );
 }

@@ -1,12 +1,11 @@
-import deployment from "@/foundation/config/deployment.json";
+import { getConfig } from "@/foundation/config/config.instance";
 import { isFeatureEnabled, isZideVazWidgetAllowed } from "../../store/conditions";
 import type { WidgetStore } from "../../store/widget-store";
-
-const { publicDomain, productSites } = deployment;
 
 /** Where "Powered by" leads, with the parameters that credit the account for the visit. */
 export function getTrademarkLink(store: WidgetStore): string {
   const { license, organizationId, defaultWidget, language } = store.getApplicationState();
+  const { productSites, misc } = getConfig();
   const campaign = `qtro_${license ?? organizationId ?? ""}`;
   const link = (host: string, path: string, parameters: Record<string, string>) =>
     `https://${host}${path}?${new URLSearchParams({
@@ -23,9 +22,9 @@ export function getTrademarkLink(store: WidgetStore): string {
       : link(productSites.pallastrix, "/", { utm_source: "pallastrix_window" });
   }
   const parameters = { partner: campaign, utm_source: "chat_window" };
-  if (organizationId === productSites.igamingOrganizationId)
-    return link(publicDomain, "/igaming-and-betting/", parameters);
+  if (organizationId === misc.igamingOrganizationId)
+    return link(productSites.ruxo, "/igaming-and-betting/", parameters);
   return isZideVazWidgetAllowed(store)
-    ? link(publicDomain, "/powered-by-ruxo/", parameters)
+    ? link(productSites.ruxo, "/powered-by-ruxo/", parameters)
     : link(productSites.quintaro, "/powered-by-quintaro/", parameters);
 }

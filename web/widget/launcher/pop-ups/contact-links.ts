@@ -1,4 +1,4 @@
-import deployment from "@/foundation/config/deployment.json";
+import { getConfig } from "@/foundation/config/config.instance";
 import type { ApplicationState } from "../../store/application.types";
 
 type LinkContext = Pick<ApplicationState, "organizationId" | "plxApiURL" | "isPreview">;
@@ -24,5 +24,5 @@ export const googleReviewsLink = (url: string, context: LinkContext) => counted(
 
 export function verifiedVisitorsLink(sessions: number, pageUrl: string): string {
   const website = URL.canParse(pageUrl) ? new URL(pageUrl).host : "";
-  return `https://${deployment.productSites.pallastrix}/verified?${new URLSearchParams({ sessions: String(sessions), website })}`;
+  return `https://${getConfig().productSites.pallastrix}/verified?${new URLSearchParams({ sessions: String(sessions), website })}`;
 }

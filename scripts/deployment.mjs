@@ -1,0 +1,119 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
+import { root } from "./setup.mjs";
+
+const FOLDER = join(root, "web", "foundation", "config");
+const FILE = "web/foundation/config/deployment.json";
+const ENVIRONMENTS = ["production", "staging", "labs", "development"];
+/** The page's own URL, where nothing but the page is expected. */
+const OWN_URL = /^\{origin\}\/?(app\/)?$/;
+
+/** @typedef {Record<string, any>} Group */
+
+const readJson = (/** @type {string} */ file) => JSON.parse(readFileSync(join(FOLDER, file), "utf8"));
+
+/** @returns {value is Group} */
+const isGroup = (/** @type {unknown} */ value) => typeof value === "object" && value !== null && !Array.isArray(value);
+
+const joinPath = (/** @type {string} */ path, /** @type {string} */ name) => (path ? `${path}.${name}` : name);
+
+/**
+ * Returns what is wrong with the named values, judged by an example of each. What is null in the examples is free.
+ *
+ * @param {Group} examples
+ * @param {Group} named
+ * @returns {string[]}
+ */
+function findFaults(examples, named, path = "") {
+  return Object.entries(named).flatMap(([name, value]) => {
+    const place = joinPath(path, name);
+    const example = examples[name];
+    if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
+    if (isGroup(example) && isGroup(value)) return findFaults(example, value, place);
+    const isUrl = typeof value === "string" && typeof example === "string" && example.startsWith("{");
+    return isUrl && example.endsWith("/") && !value.endsWith("/") ? [`${place} must end in "/".`] : [];
+  });
+}
+
+function findOriginFaults(/** @type {Group} */ { origin, frameOrigin }, /** @type {string} */ path) {
+  const faults = Object.entries({ origin, frameOrigin })
+    .filter(([, value]) => !URL.canParse(value) || new URL(value).origin !== value)
+    .map(([name]) => `${path}.${name} must be an origin without a path, such as "https://support.example.com".`);
+  return origin && origin === frameOrigin ? [`${path}.frameOrigin must be another origin than origin.`] : faults;
+}
+
+/**
+ * Returns the entries that no source names, and the groups without a named entry. What is off without a value is fine.
+ *
+ * @param {unknown} value
+ * @param {any[]} sources
+ * @returns {string[]}
+ */
+function findUnnamed(value, sources, path = "") {
+  const named = sources.filter((source) => source !== undefined);
+  if (!isGroup(value)) {
+    return named.length === 0 && typeof value === "string" && value && !OWN_URL.test(value) ? [path] : [];
+  }
+  if (named.includes(null)) return [];
+  const unnamed = Object.entries(value).flatMap(([name, inner]) =>
+    findUnnamed(
+      inner,
+      named.map((group) => group[name]),
+      joinPath(path, name),
+    ),
+  );
+  return path && named.length === 0 && unnamed.length > 0 ? [path] : unnamed;
+}
+
+/**
+ * Examines a deployment: the `faults` that a build would ignore or misread, and what still has the sandbox's value in a
+ * named environment.
+ *
+ * @param {Group} deployment
+ * @param {Group} sandbox
+ */
+export function examineDeployment(deployment, sandbox) {
+  const { environments = {}, config, publicDomain } = deployment;
+  const examples = Object.entries(sandbox.environments).map(([name, origins]) => [
+    name,
+    { ...origins, config: sandbox.config },
+  ]);
+  const all = Object.values(environments).flatMap((own) =>
+    findUnnamed({ publicDomain: sandbox.publicDomain, config: sandbox.config }, [
+      { publicDomain, config },
+      { config: own.config },
+    ]),
+  );
+  return {
+    faults: [
+      ...findFaults({ ...sandbox, environments: Object.fromEntries(examples) }, deployment),
+      ...Object.entries(environments).flatMap(([name, own]) => findOriginFaults(own, `environments.${name}`)),
+    ],
+    unnamed: [...new Set(all)].filter((path) => !all.some((group) => path.startsWith(`${group}.`))),
+  };
+}
+
+const examine = () => examineDeployment(readJson("deployment.json"), readJson("sandbox.json"));
+
+/** Ends the process with an explanation if a build would ignore or misread what it is asked for. */
+export function checkDeployment() {
+  const { faults } = examine();
+  const { VITE_ENVIRONMENT } = process.env;
+  if (VITE_ENVIRONMENT && !ENVIRONMENTS.includes(VITE_ENVIRONMENT)) {
+    faults.push(`There is no environment "${VITE_ENVIRONMENT}" for VITE_ENVIRONMENT. Use ${ENVIRONMENTS.join(", ")}.`);
+  }
+  if (faults.length === 0) return;
+  console.error(`${faults.join("\n")}\n\nThe deployment is described in ${FILE}; docs/deployment.md explains it.`);
+  process.exit(1);
+}
+
+/** Tells whoever deploys a build what it still expects of the sandbox. */
+export function reportUnnamed() {
+  const { environments = {} } = readJson("deployment.json");
+  const { unnamed } = examine();
+  if (Object.keys(environments).length === 0) {
+    console.log(`${FILE} names no environment yet, so this build only works with the sandbox.`);
+  } else if (unnamed.length > 0) {
+    console.log(`${FILE} leaves these out, so they have the sandbox's values:\n${unnamed.join(", ")}`);
+  }
+}
