@@ -100,6 +100,15 @@ test.each<[string, Partial<Customer>, boolean | undefined, string]>([
   });
 });
 
+test("whoever left while the connection was lost is missing from the next snapshot", () => {
+  push("incoming_customers", { customers: [visitor({ id: "gone", visit: { started_at: "09:00" } }), visitor()] });
+  setCustomerData({ id: "by-phone", name: "Bea" }, { shouldCreate: true });
+  push("incoming_customers", { customers: [visitor()] });
+  const left = { online: false, state: "left", last_visit: { started_at: "09:00", ended_at: expect.any(String) } };
+  expect(readCustomer("gone")).toMatchObject(left);
+  expect([readCustomer("v1")?.online, readCustomer("by-phone")?.online]).toEqual([true, undefined]);
+});
+
 test("orders are counted, and wipe nothing else", () => {
   keep({ statistics: { visits_count: 4 } });
   const order: CustomerOrder = {

@@ -1,6 +1,6 @@
 import { pick } from "es-toolkit";
 import { extractHostname } from "@/foundation/validation/links";
-import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
+import { type Customer, type CustomerChanges, CustomerStatus } from "@/services/agent-chat/customer.types";
 import { patchMergedCustomer, updateMergedCustomer } from "@/services/customer-data/merged-customers";
 import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
 import { forgetPredictedMemberships } from "@/services/customer-data/segment-memberships";
@@ -10,7 +10,7 @@ import { patchChatUser } from "../agent-chat/chats/chat-records";
 import { chatSummaryQuery, patchSummaryUser } from "../agent-chat/chats/chat-summaries";
 import { isSampleChat } from "../agent-chat/chats/sample-chat";
 import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "../agent-chat/chats/sample-chat-customer";
-import { readCustomer, setCustomerData, setManyCustomerData } from "../agent-chat/customers/customers";
+import { readCustomer, readCustomerIds, setCustomerData, setManyCustomerData } from "../agent-chat/customers/customers";
 import { getCustomerChatId } from "../agent-chat/customers/get-customer-chat-id";
 import { mergeCustomerProperties } from "../agent-chat/customers/merge-customer";
 import { markWebsiteActive } from "./mark-website-active";
@@ -54,12 +54,6 @@ function getHostNames(customer: Customer): Set<string> {
   const urls = getPages(customer).map((page) => page.url);
   const ownUrls = urls.filter((url) => !IGNORED_PAGES.some((pattern) => pattern.test(url)));
   return new Set(ownUrls.map(extractHostname).filter((hostname) => hostname !== null));
-}
-
-/** Handles the snapshot of current visitors, sent once after login. */
-export function handleIncomingCustomers({ payload }: RtmPushMessage<"incoming_customers">): void {
-  setManyCustomerData(payload.customers.map(decorate));
-  rememberPages(payload.customers);
 }
 
 export function handleIncomingCustomer({ payload }: RtmPushMessage<"incoming_customer">): void {
@@ -109,10 +103,31 @@ function getStateAfterVisit(customer: Customer): CustomerStatus | undefined {
   return isStillChatting ? customer.state : CustomerStatus.Left;
 }
 
+const toLeftCustomer = (customer: Customer, leftAt: string): CustomerChanges => ({
+  id: customer.id,
+  online: false,
+  last_visit: { ended_at: leftAt },
+  state: getStateAfterVisit(customer),
+});
+
 export function handleCustomerLeft({ payload: { id, left_at } }: RtmPushMessage<"customer_left">): void {
   const customer = readCustomer(id);
-  if (!customer) return;
-  setCustomerData({ id, online: false, last_visit: { ended_at: left_at }, state: getStateAfterVisit(customer) });
+  if (customer) setCustomerData(toLeftCustomer(customer, left_at));
+}
+
+/**
+ * Handles the snapshot of current visitors, sent once after each login. Whoever is missing from it has left during the
+ * outage before.
+ */
+export function handleIncomingCustomers({ payload: { customers } }: RtmPushMessage<"incoming_customers">): void {
+  const presentIds = new Set(customers.map(({ id }) => id));
+  const now = new Date().toISOString();
+  const left = readCustomerIds().flatMap((id) => {
+    const customer = presentIds.has(id) ? undefined : readCustomer(id);
+    return customer?.online ? toLeftCustomer(customer, now) : [];
+  });
+  setManyCustomerData([...customers.map(decorate), ...left]);
+  rememberPages(customers);
 }
 
 export function handleOrderCreated({ payload }: RtmPushMessage<"order_created">): void {
