@@ -1,17 +1,13 @@
-import { omit } from "es-toolkit";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
-import { dropProductRole } from "@/services/accounts/drop-product-role";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { Product } from "@/services/accounts/products";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { cacheRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
 import { agentQuery } from "../configuration/agents/agents.get";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { cacheSuspension, updateAccountRole } from "../configuration/agents/agents.update";
-import { groupQuery } from "../configuration/groups/groups.get";
-import { readAllGroups } from "../configuration/groups/groups.list";
+import { forgetAgent } from "../configuration/agents/forget-agent";
 import { refreshRights } from "../permissions/refresh-rights";
 import type { RtmPushMessage } from "./push.types";
 
@@ -44,19 +40,7 @@ export const handleAgentSuspended = ({ payload }: RtmPushMessage<"agent_suspende
 export const handleAgentUnsuspended = ({ payload }: RtmPushMessage<"agent_unsuspended">) =>
   setSuspended(payload.id, false);
 
-export async function handleAgentDeleted({ payload: { id } }: RtmPushMessage<"agent_deleted">): Promise<void> {
-  const accountId = agentQuery.read(id)?.account_id;
-  agentsQuery.removeId(id);
-  agentQuery.remove(id);
-  for (const group of readAllGroups()) {
-    if (!group?.agent_priorities?.[id]) continue;
-    groupQuery.update(String(group.id), (team) => ({
-      ...team,
-      agent_priorities: omit(team.agent_priorities ?? {}, [id]),
-    }));
-  }
-  if (accountId) await dropProductRole(accountId, Product.Quintaro);
-}
+export const handleAgentDeleted = ({ payload }: RtmPushMessage<"agent_deleted">) => forgetAgent(payload.id);
 
 const LOGIN_STATUSES = Object.values(AgentLoginStatus);
 

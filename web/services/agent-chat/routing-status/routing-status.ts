@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { unwrap } from "@/foundation/http/api-client";
 import { useMappedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
+import { discardQuery } from "@/foundation/query/single-query";
 import { accountQuery } from "../../accounts/accounts.get";
 import { AgentChatApiError } from "../agent-chat-api.error";
 import { routingStatusClient } from "./routing-status.instance";
@@ -33,6 +34,15 @@ export const routingStatusesQuery = createListQuery({
   getId: (status) => status.agent_id,
   setEntity: (_, status) => cacheRoutingStatus(status),
 });
+
+/** The status of somebody without access to chats isn't known. */
+export function forgetRoutingStatus(agentId: string): void {
+  const isAgents = (id: string) => id.toLowerCase() === agentId.toLowerCase();
+  for (const id of [agentId.toLowerCase(), ...(routingStatusesQuery.read()?.filter(isAgents) ?? [])]) {
+    routingStatusesQuery.removeId(id);
+    discardQuery(entry.getKey(id));
+  }
+}
 
 export function getRoutingStatus(agentId: string): AgentRoutingStatus | undefined {
   return entry.read(agentId.toLowerCase());

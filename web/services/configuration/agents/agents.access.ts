@@ -1,14 +1,12 @@
 import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { dropProductRole } from "../../accounts/drop-product-role";
-import { Product } from "../../accounts/products";
 import { createAgentChatClient } from "../../agent-chat/create-agent-chat-client";
 import { refreshRights } from "../../permissions/refresh-rights";
 import { agentQuery } from "./agents.get";
 import { agentsClient } from "./agents.instance";
-import { agentsQuery } from "./agents.list";
 import { cacheSuspension } from "./agents.update";
+import { forgetAgent } from "./forget-agent";
 
 // The writes that give an agent access to chats or take it away.
 
@@ -26,12 +24,6 @@ const agentAccessClient = singleton(() => {
   };
 });
 
-async function forgetAgent({ id, accountId }: AgentReference): Promise<void> {
-  agentsQuery.removeId(id);
-  agentQuery.remove(id);
-  await dropProductRole(accountId, Product.Quintaro);
-}
-
 export const useSuspendAgent = createMutationHook({
   mutationFn: ({ id }: AgentReference) => unwrap(agentsClient().suspend({ id })),
   onSuccess: (_, { id, accountId }) => cacheSuspension(id, accountId, true),
@@ -44,7 +36,7 @@ export const useUnsuspendAgent = createMutationHook({
 
 export const useDeleteAgent = createMutationHook({
   mutationFn: ({ id }: AgentReference) => unwrap(agentsClient().delete({ id })),
-  onSuccess: (_, agent) => forgetAgent(agent),
+  onSuccess: (_, { id, accountId }) => forgetAgent(id, accountId),
 });
 
 export const useBatchApproveAgents = createMutationHook({
@@ -59,7 +51,7 @@ export const useBatchApproveAgents = createMutationHook({
 
 export const useRejectAgent = createMutationHook({
   mutationFn: ({ id }: AgentReference) => unwrap(agentAccessClient().reject({ id })),
-  onSuccess: (_, agent) => forgetAgent(agent),
+  onSuccess: (_, { id, accountId }) => forgetAgent(id, accountId),
 });
 
 /** Ends an agent's sessions on all devices. */

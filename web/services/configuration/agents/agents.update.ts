@@ -3,6 +3,7 @@ import { createMutationHook } from "@/foundation/query/resource";
 import { AccountRole } from "../../accounts/account-roles";
 import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products";
+import { routingStatusesQuery } from "../../agent-chat/routing-status/routing-status";
 import { agentQuery } from "./agents.get";
 import { type AgentChanges, agentsClient } from "./agents.instance";
 
@@ -45,6 +46,8 @@ export const useBatchUpdateAgents = createMutationHook({
 
 export async function cacheSuspension(agentId: string, accountId: string | undefined, suspended: boolean) {
   agentQuery.update(agentId, (agent) => ({ ...agent, suspended }));
+  // A suspended agent gets no chats, which no push about the status says.
+  void routingStatusesQuery.invalidate();
   if (!accountId) return;
   await accountQuery.update(accountId, (account) => ({
     ...account,
