@@ -2,11 +2,11 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { aiAgentsClient } from "./agents.instance";
 import { AI_AGENT_CHANGES } from "./agents.keys";
-import { aiAgentsQuery } from "./agents.list";
+import { forgetAiAgent } from "./agents.list";
 
-/** Deletes an agent without its knowledge. Its record stays cached for its page. */
+/** Deletes an agent without its knowledge. */
 export const useDeleteAiAgent = createMutationHook({
   scope: AI_AGENT_CHANGES,
   mutationFn: ({ data }: { data: { id: string } }) => unwrap(aiAgentsClient().delete(data)),
-  onSuccess: (_, { data: { id } }) => aiAgentsQuery.removeId(id),
+  onSuccess: (_, { data: { id } }) => forgetAiAgent(id),
 });

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME as MY_ACCOUNT } from "@/services/accounts/accounts.instance";
@@ -6,6 +7,9 @@ import type { Account } from "@/services/accounts/accounts.types";
 import type { BotAgent, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { mockService } from "@/testing/mock-service";
 import { getRoutingStatus } from "../agent-chat/routing-status/routing-status";
+import { aiAgentQuery } from "../ai-agents/agents.get";
+import { aiAgentsQuery } from "../ai-agents/agents.list";
+import type { AiAgent } from "../ai-agents/ai-agents.types";
 import { agentQuery } from "../configuration/agents/agents.get";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { botQuery } from "../configuration/agents/bots.get";
@@ -93,7 +97,9 @@ test("teammates are added, suspended and removed", async () => {
   await push("agent_suspended", { id: EVE });
   expect(agentQuery.read(EVE)?.suspended).toBe(true);
   expect(accountQuery.read(`account of ${EVE}`)?.properties.quintaro?.suspended).toBe(true);
+  await push("routing_status_set", { agent_id: "Eve@shop.example", status: "accepting_chats" });
   await push("agent_deleted", { id: EVE });
+  expect(getRoutingStatus(EVE)).toBeUndefined();
   expect(agentsQuery.read()).toEqual([BOB, "new@shop.example"]);
   expect(groupQuery.read("1")?.agent_priorities).toEqual({ [BOB]: "normal" });
   expect(accountQuery.read(`account of ${EVE}`)?.roles.map(({ product }) => product)).toEqual(["Fernholt", "Accounts"]);
@@ -127,6 +133,17 @@ test("bots and statuses follow their pushes", async () => {
   expect(botsQuery.read()).toEqual([]);
   await push("routing_status_set", { agent_id: "Eve@shop.example", status: "offline" });
   expect(getRoutingStatus(EVE)?.status).toBe("offline");
+});
+
+test("a bot that is removed takes its AI agent along, and the inbox hears of it", async () => {
+  const removed: string[] = [];
+  const { NAVIGATE_TO_NEXT_AI_AGENT } = AppEvent.NAVIGATION;
+  onTestFinished(eventBus().on(NAVIGATE_TO_NEXT_AI_AGENT, ({ platformBotId }) => void removed.push(platformBotId)));
+  aiAgentsQuery.set(["robin", "wren"]);
+  aiAgentQuery.set("wren", { id: "wren", platform_bot_id: "bot-2" } as AiAgent);
+  await push("bot_deleted", { id: "bot-1" });
+  await push("bot_deleted", { id: "bot-2" });
+  expect([aiAgentsQuery.read(), removed]).toEqual([["robin"], ["bot-2"]]);
 });
 
 test("changes to the signed-in agent reach an account that is cached under its alias only", async () => {

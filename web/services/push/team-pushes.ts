@@ -1,4 +1,7 @@
 import { refetchChatLists } from "../agent-chat/chats/chat-lists";
+import { forgetRoutingStatus } from "../agent-chat/routing-status/routing-status";
+import { aiAgentQuery } from "../ai-agents/agents.get";
+import { aiAgentsQuery, findAiAgentIdOfBot, forgetAiAgent } from "../ai-agents/agents.list";
 import { botQuery } from "../configuration/agents/bots.get";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
@@ -43,17 +46,26 @@ export function handleGroupsStatusUpdated({ payload }: RtmPushMessage<"groups_st
   }
 }
 
+// An AI agent has no pushes of its own. In chats it is a bot with the same name, avatar and status.
+
 export async function handleBotCreated({ payload: { bot } }: RtmPushMessage<"bot_created">): Promise<void> {
   botQuery.set(bot.id, bot);
-  await Promise.all([botsQuery.addId(bot.id), allBotsQuery.addId(bot.id)]);
+  await Promise.all([botsQuery.addId(bot.id), allBotsQuery.addId(bot.id), aiAgentsQuery.invalidate()]);
 }
 
-export function handleBotUpdated({ payload }: RtmPushMessage<"bot_updated">): void {
+export async function handleBotUpdated({ payload }: RtmPushMessage<"bot_updated">): Promise<void> {
   botQuery.update(payload.id, (bot) => ({ ...bot, ...payload }));
+  const aiAgentId = findAiAgentIdOfBot(payload.id);
+  if (aiAgentId) await aiAgentQuery.invalidate(aiAgentId);
 }
 
-export function handleBotDeleted({ payload: { id } }: RtmPushMessage<"bot_deleted">): void {
+export function forgetBot(id: string): void {
   botsQuery.removeId(id);
   allBotsQuery.removeId(id);
   botQuery.remove(id);
+  forgetRoutingStatus(id);
+  const aiAgentId = findAiAgentIdOfBot(id);
+  if (aiAgentId) forgetAiAgent(aiAgentId);
 }
+
+export const handleBotDeleted = ({ payload }: RtmPushMessage<"bot_deleted">) => forgetBot(payload.id);
