@@ -49,6 +49,7 @@ import {
 } from "./team-pushes";
 import {
   handleChatTransferred,
+  handleEventPropertiesDeleted,
   handleEventPropertiesUpdated,
   handleEventsMarkedAsSeen,
   handleQueuePositionsUpdated,
@@ -62,7 +63,7 @@ import {
 import { handleIncomingMulticast, handleIncomingSneakPeek, handleIncomingTypingIndicator } from "./typing-pushes";
 
 type PushHandler<Payload> = (push: SocketPush<Payload>) => void | Promise<void>;
-type PushHandlers = { [Name in keyof RtmPushes]?: PushHandler<RtmPushes[Name]>[] };
+type PushHandlers = { [Name in keyof RtmPushes]: PushHandler<RtmPushes[Name]>[] };
 
 function reportIncomingError({ payload }: SocketPush<RtmPushes["incoming_error"]>): void {
   const { type, message } = payload.error ?? {};
@@ -96,6 +97,7 @@ const HANDLERS: PushHandlers = {
   customer_property_definition_deleted: [handleCustomerFieldDeleted],
   customer_property_definition_updated: [handleCustomerFieldChanged],
   customer_updated: [handleCustomerUpdated],
+  event_properties_deleted: [handleEventPropertiesDeleted],
   event_properties_updated: [handleEventPropertiesUpdated],
   events_marked_as_seen: [handleEventsMarkedAsSeen],
   group_created: [handleGroupCreated, applyGroupAgentPriorities],

@@ -68,6 +68,13 @@ export function handleEventPropertiesUpdated({ payload }: RtmPushMessage<"event_
   }));
 }
 
+export function handleEventPropertiesDeleted({ payload }: RtmPushMessage<"event_properties_deleted">): void {
+  updateThreadEvent(payload.chat_id, payload.thread_id, payload.event_id, (event) => ({
+    ...event,
+    properties: dropProperties(event.properties, payload.properties),
+  }));
+}
+
 export function handleThreadTagged({ payload }: RtmPushMessage<"thread_tagged">): void {
   addThreadTag(payload.chat_id, payload.thread_id, payload.tag);
 }
