@@ -159,6 +159,25 @@ test("a picked chat becomes the agent's own, with what the agent had read of it"
   ]);
 });
 
+test("a viewed chat is new again once somebody has taken it, or the customer has begun another thread", () => {
+  const summary = list([]);
+  store().markChatAsViewed("c1");
+  store().markChatAsViewed("further down in the list");
+  push("user_added_to_chat", { chat_id: "c1", thread_id: "t1", user: sampleAgent(OTHER) });
+  expect(store().viewedChats).toEqual(["further down in the list"]);
+
+  const { last_thread_summary: thread, last_event_per_type: _, ...chat } = { ...summary, users: [sampleUser()] };
+  for (const [threadId, viewed] of [
+    ["t2", false],
+    ["t2", true],
+    ["t3", false],
+  ] as const) {
+    push("incoming_chat", { chat: { ...chat, thread: { ...thread, id: threadId, events: [] } } });
+    expect(store().viewedChats.includes("c1")).toBe(viewed);
+    store().markChatAsViewed("c1");
+  }
+});
+
 test("a chat transferred to another team is removed, unless the agent is in it", () => {
   list();
   push("chat_access_updated", { id: "c1", access: { group_ids: [2] } });
@@ -192,6 +211,9 @@ test("the other thread pushes update their caches", () => {
     translation: { target_message: "Hi" },
     qtro2: { file_safety_confirmation: true },
   });
+
+  push("event_properties_deleted", { ...thread, event_id: "e1", properties: { translation: ["target_message"] } });
+  expect(readThreadEvent("c1", "t1", "e1")?.properties?.translation).toEqual({});
 
   push("queue_positions_updated", [{ ...thread, queue: { position: 1, wait_time: 30 } }]);
   expect(getLastThread()?.queue).toEqual({ position: 1, wait_time: 30, queued_at: "" });
@@ -239,8 +261,8 @@ test("an unknown push only logs a warning, and a malformed one doesn't stop the 
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   vi.spyOn(console, "error").mockImplementation(() => {});
   const report = vi.spyOn(errorMonitoring, "captureException");
-  dispatchRtmPush({ type: "push", action: "event_properties_deleted", payload: {} });
-  expect(warn).toHaveBeenCalledWith("Unhandled push action: event_properties_deleted");
+  dispatchRtmPush({ type: "push", action: "next_years_push", payload: {} });
+  expect(warn).toHaveBeenCalledWith("Unhandled push action: next_years_push");
   dispatchRtmPush({ type: "push", action: "incoming_event", payload: null });
   dispatchRtmPush({ type: "push", action: "agent_disconnected", payload: { reason: "tired" } });
   await Promise.resolve();

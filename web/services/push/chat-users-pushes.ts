@@ -17,6 +17,7 @@ import { dropChatOutOfReach } from "./chat-access";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
+import { forgetServedChats } from "./viewed-chats";
 
 function putUserEverywhere(chatId: string, user: ChatUser): void {
   putChatUser(chatId, user);
@@ -53,6 +54,7 @@ export function handleUserAddedToChat({ payload }: RtmPushMessage<"user_added_to
     if (thread.id !== thread_id || thread.user_ids.includes(user.id)) return summary;
     return { ...summary, last_thread_summary: { ...thread, user_ids: [...thread.user_ids, user.id] } };
   });
+  forgetServedChats();
 
   const summary = chatSummaryQuery.read(chat_id);
   if (!summary || !isCurrentAgent(user.id)) return;

@@ -15,6 +15,7 @@ import { followDisplayedChat } from "./follow-displayed-chat";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import type { RtmPushMessage } from "./push.types";
+import { forgetServedChats } from "./viewed-chats";
 
 /** Caches the chat's summary. Pushes can arrive out of order, so newer cached data is kept. */
 function cacheSummary({ thread: _, ...chat }: Chat, thread: Thread): ChatSummary | undefined {
@@ -58,6 +59,7 @@ export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_c
   addThreadToList(getThreadsRequest(chat.id), thread);
   const summary = cacheSummary(chat, thread);
   if (!summary) return;
+  forgetServedChats({ restartedId: earlier?.last_thread_summary.id === thread.id ? undefined : chat.id });
   ensureChatListed(summary);
 
   const isGivenAway = transferred_from !== undefined && isCurrentAgent(requester_id);
