@@ -1,4 +1,5 @@
 import type { Query, QueryKey } from "@tanstack/react-query";
+import { difference } from "es-toolkit";
 import { isRefusal, retryUntilDone } from "../async/retry-until-done";
 import { queryClient } from "./query-client.instance";
 import { findQuery, markStale, refresh } from "./single-query";
@@ -7,6 +8,8 @@ import { findQuery, markStale, refresh } from "./single-query";
 interface Loadable {
   key: QueryKey;
   ensure: () => Promise<unknown>;
+  /** The ids on a complete list. */
+  read?: () => readonly string[] | undefined;
 }
 
 /** Cached data that pushes keep current, and that therefore can't be trusted after a time without a connection. */
@@ -17,6 +20,8 @@ export interface PushedResource {
   lists?: Loadable[];
   /** Leaves out the queries under the prefix that fail this test. */
   isWanted?: (key: QueryKey) => boolean;
+  /** Called with each id that a list has lost. Does what the missed push about it would have done. */
+  forget?: (id: string) => unknown;
 }
 
 /** The screen that observes a query shows its refusal, so that is no failure of the catch-up. */
@@ -36,8 +41,12 @@ async function refetchIfStale(query: Query, load?: Loadable["ensure"]): Promise<
  * Invalidates a resource and refetches what is on screen of it, repeating each failed request with back-off. Lists go
  * first (paged ones without being named), so that only records which they didn't bring are fetched one by one.
  */
-export async function catchUpOn({ prefix, lists = [], isWanted }: PushedResource, signal: AbortSignal): Promise<void> {
+export async function catchUpOn(
+  { prefix, lists = [], isWanted, forget }: PushedResource,
+  signal: AbortSignal,
+): Promise<void> {
   if (signal.aborted) return;
+  const earlierIds = lists.map(({ read }) => read?.() ?? []);
   const loaders = new Map(lists.map(({ key, ensure }) => [findQuery(key), ensure]));
   const matches = queryClient()
     .getQueryCache()
@@ -48,6 +57,8 @@ export async function catchUpOn({ prefix, lists = [], isWanted }: PushedResource
   const isList = (query: Query) => loaders.has(query) || query.queryType === "infinite";
   const refetch = (query: Query) => retryUntilDone(() => refetchIfStale(query, loaders.get(query)), signal);
   await Promise.all(queries.filter(isList).map(refetch));
+  const lostIds = lists.flatMap(({ read }, at) => difference(earlierIds[at] ?? [], read?.() ?? earlierIds[at] ?? []));
+  for (const id of lostIds) forget?.(id);
   await Promise.all(queries.filter((query) => !isList(query) && query.isActive()).map(refetch));
 }
 

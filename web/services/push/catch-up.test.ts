@@ -1,10 +1,13 @@
 import { InfiniteQueryObserver } from "@tanstack/react-query";
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { mockService, Refusal } from "@/testing/mock-service";
 import { ME, sampleMessage, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import { accountQuery } from "../accounts/accounts.get";
-import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
+import { ACTIVE_CHATS_REQUEST, chatListOptions, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { cacheRoutingStatus, getRoutingStatus } from "../agent-chat/routing-status/routing-status";
 import { readThreadEventIds } from "../agent-chat/threads/thread-events";
 import { getThreadsRequest, threadListOptions } from "../agent-chat/threads/thread-lists";
 import { agentsQuery } from "../configuration/agents/agents.list";
@@ -64,6 +67,35 @@ test("a refusal isn't repeated", async () => {
   openChat();
   await catchUpAfterReconnect(signal);
   expect(getOpenChatIds()).toEqual(["c1"]);
+});
+
+test("what has ended during the outage ends now", async () => {
+  mockService({ list_chats: listOf("c1", "c2") });
+  await catchUpAfterReconnect(signal);
+  agentsQuery.set([ME, "eve@shop.example"]);
+  cacheRoutingStatus({ agent_id: "eve@shop.example", status: "accepting_chats" });
+  const peek = { author_id: "customer-1", text: "Is it", timestamp: 1, type: "customer" } as const;
+  useInboxChatsStore.getState().setSneakPeek("c1", "t1", peek, "customer");
+
+  mockService({ list_chats: listOf("c1"), list_agents: [{ id: ME }] });
+  await catchUpAfterReconnect(signal);
+  const isActive = (id: string) => chatSummaryQuery.read(id)?.last_thread_summary.active;
+  expect([isActive("c1"), isActive("c2")]).toEqual([true, false]);
+  expect(getRoutingStatus("eve@shop.example")).toBeUndefined();
+  expect(useInboxChatsStore.getState().getAllSneakPeeks("c1", "t1")).toEqual({});
+});
+
+test("a list on screen that has grown by a page meanwhile is read to its end, so that no open chat seems to have ended", async () => {
+  mockService({ list_chats: listOf("c1") });
+  await catchUpAfterReconnect(signal);
+  const options = { ...chatListOptions(ACTIVE_CHATS_REQUEST), enabled: true };
+  onTestFinished(new InfiniteQueryObserver(queryClient(), options).subscribe(() => {}));
+  mockService({
+    list_chats: ({ page_id }) => ({ ...listOf(page_id ? "c1" : "c2"), next_page_id: page_id ? undefined : "second" }),
+  });
+  await catchUpAfterReconnect(signal);
+  expect(getOpenChatIds()).toEqual(["c2", "c1"]);
+  expect(chatSummaryQuery.read("c1")?.last_thread_summary.active).toBe(true);
 });
 
 test("teams and teammates are read again, and the lists after a change of the agent's teams", async () => {

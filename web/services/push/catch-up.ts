@@ -1,25 +1,34 @@
+import { difference } from "es-toolkit";
 import { retryUntilDone } from "@/foundation/async/retry-until-done";
 import { whenIdle } from "@/foundation/async/when-idle";
 import { catchUpOn, type PushedResource } from "@/foundation/query/catch-up";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { isFreshQuery } from "@/foundation/query/single-query";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
 import { accountsKeys } from "../accounts/accounts.keys";
 import { accountsQuery } from "../accounts/accounts.list";
-import { ACTIVE_CHATS_REQUEST, ensureChatList, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
+import { ACTIVE_CHATS_REQUEST, chatListOptions, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { chatsKeys } from "../agent-chat/chats/chats.keys";
 import { routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
 import { releaseClosedChatsSoon } from "../agent-chat/threads/release-events";
+import { aiAgentsKeys, isAiAgentKey } from "../ai-agents/agents.keys";
+import { aiAgentsQuery, forgetAiAgent } from "../ai-agents/agents.list";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { botsKeys } from "../configuration/agents/bots.keys";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
+import { forgetAgent } from "../configuration/agents/forget-agent";
 import { cannedResponsesKeys } from "../configuration/canned-responses/canned-responses.keys";
 import { customerBansKeys } from "../configuration/customer-bans.keys";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
-import { groupsQuery } from "../configuration/groups/groups.list";
+import { groupsQuery, removeGroup } from "../configuration/groups/groups.list";
 import { CDP_API } from "../customer-data/cdp-api.constants";
+import { endThread } from "./chat-deactivated";
 import { syncUnseenChats } from "./sync-unseen-chats";
+import { forgetBot } from "./team-pushes";
+import { forgetServedChats } from "./viewed-chats";
 
 const OWN_ACCOUNT = { key: accountsKeys.get(ME), ensure: () => accountQuery.ensure() };
 
@@ -29,30 +38,50 @@ const PUSHED_RESOURCES: PushedResource[] = [
   { prefix: chatsKeys.listArchivesPrefix },
   { prefix: chatsKeys.hasArchivedChats },
   { prefix: OWN_ACCOUNT.key, lists: [OWN_ACCOUNT, accountsQuery] },
-  { prefix: agentsQuery.key, lists: [agentsQuery] },
-  { prefix: botsKeys.base, lists: [botsQuery, allBotsQuery] },
+  { prefix: agentsQuery.key, lists: [agentsQuery], forget: forgetAgent },
+  { prefix: botsKeys.base, lists: [botsQuery, allBotsQuery], forget: forgetBot },
+  { prefix: aiAgentsKeys.list, lists: [aiAgentsQuery], isWanted: isAiAgentKey, forget: forgetAiAgent },
   { prefix: routingStatusesQuery.key, lists: [routingStatusesQuery] },
   { prefix: cannedResponsesKeys.lists },
   { prefix: customerBansKeys.list },
   { prefix: [CDP_API] },
 ];
 
-const TEAMS: PushedResource = { prefix: groupsQuery.key, lists: [groupsQuery] };
+const TEAMS: PushedResource = { prefix: groupsQuery.key, lists: [groupsQuery], forget: removeGroup };
 
-const ensureOpenChats = () => ensureChatList(ACTIVE_CHATS_REQUEST, Number.POSITIVE_INFINITY);
+const readOpenChatIds = (): string[] => getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
+
+async function ensureOpenChats(): Promise<void> {
+  const options = { ...chatListOptions(ACTIVE_CHATS_REQUEST), pages: Number.POSITIVE_INFINITY };
+  let list = await queryClient().fetchInfiniteQuery(options);
+  // A list on screen is refetched with as many pages as it had, which may be too few now.
+  while (list.pages.at(-1)?.next_page_id) {
+    list = await queryClient().fetchInfiniteQuery({ ...options, staleTime: 0 });
+  }
+}
 
 const CHAT_LISTS: PushedResource = {
   prefix: chatsKeys.listChatsPrefix,
   lists: [{ key: chatsKeys.listChats(ACTIVE_CHATS_REQUEST), ensure: ensureOpenChats }],
 };
 
+/** A chat that is no longer among the open ones has ended, unless its summary has been fetched and says otherwise. */
+function endMissedChat(chatId: string): void {
+  const thread = chatSummaryQuery.read(chatId)?.last_thread_summary;
+  if (!thread || (thread.active && isFreshQuery(chatSummaryQuery.getKey(chatId)))) return;
+  endThread(chatId, thread.id);
+}
+
 async function catchUpOnChatLists(signal: AbortSignal): Promise<void> {
+  const earlierIds = readOpenChatIds();
   await catchUpOn(CHAT_LISTS, signal);
   // The agent is notified of open chats on every screen, also where none has ever been listed.
-  await retryUntilDone(ensureOpenChats, signal);
+  const isListed = await retryUntilDone(ensureOpenChats, signal);
   // The lists no longer name a chat that has closed meanwhile.
   const chatId = useInboxChatsStore.getState().currentlyDisplayedChat?.chatId;
   if (chatId) await retryUntilDone(() => chatSummaryQuery.ensure(chatId), signal);
+  if (isListed) difference(earlierIds, readOpenChatIds()).forEach(endMissedChat);
+  forgetServedChats();
   releaseClosedChatsSoon();
 }
 
@@ -65,6 +94,7 @@ async function catchUpOnTeams(signal: AbortSignal): Promise<void> {
 
 /** Nobody knows what has happened without a connection: what is on screen is fetched now, all else when next read. */
 export async function catchUpAfterReconnect(signal: AbortSignal): Promise<void> {
+  useInboxChatsStore.getState().clearAllSneakPeeks();
   await Promise.all([
     catchUpOnTeams(signal),
     catchUpOnChatLists(signal),

@@ -62,16 +62,21 @@ function placeClosedChat(summary: ChatSummary, threadId: string, type: ChatType,
   else dropChat(summary.id);
 }
 
+/** Ends a thread in every cache. Nobody knows who has closed it during an outage. */
+export function endThread(chatId: string, threadId: string, closerId?: string): void {
+  updateThread(chatId, threadId, { active: false });
+  clearSneakPeeks(chatId, threadId);
+  updateChatSummary(chatId, (summary) => withClosedThread(summary, threadId, closerId));
+  setCustomerCacheLifetime(chatSummaryQuery.read(chatId)?.users.find(isCustomer)?.id, "5_minutes");
+  releaseClosedChatsSoon();
+}
+
 export function handleChatDeactivated({ payload }: RtmPushMessage<"chat_deactivated">): void {
   const { chat_id, thread_id, user_id } = payload;
   const summary = chatSummaryQuery.read(chat_id);
-  updateThread(chat_id, thread_id, { active: false });
-  clearSneakPeeks(chat_id, thread_id);
-  updateChatSummary(chat_id, (current) => withClosedThread(current, thread_id, user_id));
+  endThread(chat_id, thread_id, user_id);
   refreshArchivesSoon();
-  releaseClosedChatsSoon();
   if (!summary) return;
-  setCustomerCacheLifetime(summary.users.find(isCustomer)?.id, "5_minutes");
   if (isCurrentAgent(user_id)) refreshCustomerListsSoon();
   // The chat's relation to the agent while it was open.
   const type = getChatType(summary);

@@ -45,6 +45,8 @@ export interface ThreadState {
   getSneakPeek: (chatId: string, threadId: string, type: SneakPeekType) => SneakPeek | undefined;
   getAllSneakPeeks: (chatId: string, threadId: string) => SneakPeeks;
   clearSneakPeek: (chatId: string, threadId: string, type: SneakPeekType) => void;
+  /** What was typed or sent during an outage never arrives as a sneak peek. */
+  clearAllSneakPeeks: () => void;
 
   getThreadSummaryGenerationState: (threadId: string) => ThreadSummaryGenerationState;
   setThreadSummaryGenerationState: (threadId: string, change: Partial<ThreadSummaryGenerationState>) => void;
@@ -149,6 +151,7 @@ export const createThreadState: StateCreator<ThreadState> = (set, get) => {
         const remaining = Object.keys(others).length > 0 ? others : undefined;
         return { sneakPeeks: writeThread(state.sneakPeeks, chatId, threadId, remaining) };
       }),
+    clearAllSneakPeeks: () => set({ sneakPeeks: {} }),
 
     getThreadSummaryGenerationState: (threadId) => get().threadSummaryStates[threadId] ?? NO_SUMMARY,
     setThreadSummaryGenerationState: (threadId, change) =>
