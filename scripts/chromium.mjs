@@ -1,6 +1,8 @@
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 
+/** The browser without its window, which costs half as much to start. */
+const HEADLESS_NAMES = ["chromium-headless-shell", "chrome-headless-shell"];
 const NAMES = ["chromium", "chromium-browser", "google-chrome-stable", "google-chrome", "chrome"];
 const USUAL_PLACES = [
   "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
@@ -17,15 +19,19 @@ function isExecutable(path) {
   }
 }
 
-/** The Chromium that tests and benchmarks drive: `CHROMIUM`, else the first one on the PATH; undefined when there is none. */
-export function findChromium() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+function findOnPath(names) {
   const folders = (process.env.PATH ?? "").split(delimiter).filter(Boolean);
-  return [...folders.flatMap((folder) => NAMES.map((name) => join(folder, name))), ...USUAL_PLACES].find(isExecutable);
+  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find(isExecutable);
 }
+
+/** The Chromium of this machine: `CHROMIUM`, else the first one on the PATH; undefined when there is none. */
+export const findChromium = () => process.env.CHROMIUM || (findOnPath(NAMES) ?? USUAL_PLACES.find(isExecutable));
 
 /**
  * How tests start it. Their pages live for seconds, so V8's optimizing compilers would cost them a quarter more work
  * than they ever save.
  */
-export const getTestBrowser = () => ({ executablePath: findChromium(), args: ["--js-flags=--no-opt --no-maglev"] });
+export const getTestBrowser = () => ({
+  executablePath: process.env.CHROMIUM || (findOnPath(HEADLESS_NAMES) ?? findChromium()),
+  args: ["--js-flags=--no-opt --no-maglev"],
+});

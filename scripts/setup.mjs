@@ -1,5 +1,5 @@
 // Installs what is missing. Uses only Node's own modules, so that it runs on a fresh clone.
-import { execFileSync } from "node:child_process";
+import { execFileSync, spawnSync } from "node:child_process";
 import { existsSync, readFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath, pathToFileURL } from "node:url";
@@ -51,15 +51,11 @@ function installChromium() {
   if (isDebianRoot) {
     console.log("Installing Chromium for the browser tests…");
     const env = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };
-    try {
-      execFileSync("apt-get", ["update", "-qq"], { stdio: ["ignore", "ignore", "inherit"], env });
-      execFileSync("apt-get", ["install", "-y", "-qq", "--no-install-recommends", "chromium"], {
-        stdio: ["ignore", "ignore", "inherit"],
-        env,
-      });
-    } catch {
-      // Whatever is still missing is reported below.
-    }
+    const runAptGet = (...args) => spawnSync("apt-get", args, { stdio: ["ignore", "ignore", "inherit"], env });
+    runAptGet("update", "-qq");
+    // Not every distribution has the light one, which only saves time. What else is missing is reported below.
+    for (const name of ["chromium", "chromium-headless-shell"])
+      runAptGet("install", "-y", "-qq", "--no-install-recommends", name);
   }
   if (findChromium()) return;
   fail(
