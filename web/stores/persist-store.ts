@@ -2,9 +2,9 @@ import { pick, pickBy } from "es-toolkit";
 import { useStore } from "zustand";
 import { createStore, type StateCreator, type StoreApi } from "zustand/vanilla";
 import { newRequestId } from "@/foundation/async/request-id";
+import { applyChanges } from "@/foundation/changes/apply-changes";
 import { singleton } from "@/foundation/config/singleton";
 import { onStoreDataChange, type StoreName, storesStorage } from "@/foundation/storage/stores.instance";
-import { applyChanges } from "./apply-changes";
 
 type Change<State> = Partial<State> | ((state: State) => Partial<State>);
 
@@ -27,7 +27,7 @@ interface PersistedStoreOptions<State extends object> {
   personal?: readonly (keyof State & string)[];
   /**
    * How many nested maps and lists lie above a field's entries, the units that two tabs may change independently.
-   * By default a map has one level and a list is replaced whole. List items are matched by `id`, or else by value.
+   * By default a map has one level and a list is replaced whole. List items are matched by `id`, or by value.
    */
   entryDepth?: Partial<Record<keyof State & string, number>>;
   /** Lays the stored fields over the defaults when the page loads. By default each stored field replaces its default. */

@@ -10,11 +10,12 @@ import {
   useForm,
 } from "react-hook-form";
 import type { ZodType } from "zod";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { type ActionMessages, useAsyncAction } from "../toast/use-async-action";
 
 interface SchemaFormOptions<Values, Output> {
   schema: ZodType<Output, Values>;
-  /** The stored record, or the initial values of a new one. When it changes, unedited fields follow. */
+  /** The stored record, or the initial values of a new one. When it changes, all but the user's edits follow. */
   saved: NoInfer<Values>;
   /** When a field first shows its error: after it is left (default), at every change, or after a submit. */
   mode?: "onTouched" | "onChange" | "onSubmit";
@@ -71,12 +72,11 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     // A record that arrives during a save is compared with the values sent, so it has to wait for the outcome.
     if (isSaving || isEqual(saved, lastSaved.current)) return;
     lastSaved.current = saved;
-    const current = getValues();
-    for (const name of Object.keys({ ...current, ...saved })) {
-      if (!isEqual(current[name], baseline.current[name]) || isEqual(current[name], saved[name])) continue;
-      setValue(name as FieldPath<Values>, saved[name] as FieldPathValue<Values, FieldPath<Values>>, {
-        shouldValidate: true,
-      });
+    const edited = getValues();
+    for (const name of Object.keys({ ...edited, ...saved })) {
+      const value = rebaseEdits(baseline.current[name], edited[name], saved[name]);
+      if (isEqual(value, edited[name])) continue;
+      setValue(name as FieldPath<Values>, value as FieldPathValue<Values, FieldPath<Values>>, { shouldValidate: true });
     }
     setBaseline(saved);
   }, [saved, isSaving, getValues, setValue, setBaseline]);

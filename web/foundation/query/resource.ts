@@ -8,6 +8,7 @@ import {
   useQuery,
   useSuspenseQuery,
 } from "@tanstack/react-query";
+import { rebaseUpdate } from "../changes/apply-changes";
 import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
 import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
@@ -43,6 +44,7 @@ export function createEntityQuery<Entity, Id = string>({
   const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetchAndMerge(id), ...freshness });
   const invalidate = (id: Id) => invalidateQuery(getKey(id));
   const ensure = (id: Id) => queryClient().fetchQuery(getOptions(id));
+  const fetchNow = (id: Id) => queryClient().fetchQuery({ ...getOptions(id), staleTime: 0 });
   return {
     getKey,
     getOptions,
@@ -51,9 +53,14 @@ export function createEntityQuery<Entity, Id = string>({
     /** The cached entity, fetched when it is missing or was invalidated. */
     ensure,
     /** A fresh read, whatever is cached. */
-    fetch: (id: Id) => queryClient().fetchQuery({ ...getOptions(id), staleTime: 0 }),
+    fetch: fetchNow,
     prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
     read,
+    /** What an update changes in the cached entity, as `rebaseUpdate` describes. */
+    async rebase<Update extends object>(id: Id, update: Update): Promise<Partial<Update>> {
+      const cached = read(id);
+      return cached ? rebaseUpdate<Update>(cached, update, () => fetchNow(id) as Promise<Partial<Update>>) : update;
+    },
     /** Caches the whole entity as the server sent it. To change what is cached, use `update`. */
     set: (id: Id, entity: Entity): void => setQuery(getKey(id), entity, merge),
     /** Patches the entity, by the rules of `patchQuery`. What isn't cached is left to its next reader. */

@@ -1,7 +1,8 @@
-import { difference, isEqual, pickBy, union } from "es-toolkit";
+import { difference, pickBy } from "es-toolkit";
 import { z } from "zod";
 import { getPlainText, readDocument } from "@/conversation/ticket-text/rich-text-document";
 import { requiredText } from "@/design-system/form/field-schemas";
+import { pickChanges, rebaseEdits } from "@/foundation/changes/apply-changes";
 import type { Account } from "@/services/accounts/accounts.types";
 import type { Product } from "@/services/accounts/products";
 import {
@@ -65,7 +66,7 @@ export function getChangedValues(
   start: TeammateDetailsForm,
   values: TeammateDetailsForm,
 ): Partial<TeammateDetailsForm> {
-  const changed = pickBy(values, (value, name) => !isEqual(value, start[name]));
+  const changed = pickChanges(start, values);
   if (changed.roles) changed.roles = pickBy(values.roles, (role, product) => role !== start.roles[product]);
   return changed;
 }
@@ -104,9 +105,6 @@ export function createTeammateSchema(saved: TeammateDetailsForm) {
   });
 }
 
-const rebaseList = (edited: string[], before: string[], after: string[]) =>
-  difference(union(edited, difference(after, before)), difference(before, after)).sort();
-
 /**
  * Takes a change of the stored roles and teams into the edited ones, entry by entry. Otherwise the next save would
  * bring back an access that was removed meanwhile, or undo a colleague's change of teams.
@@ -114,7 +112,7 @@ const rebaseList = (edited: string[], before: string[], after: string[]) =>
 export function rebaseValues(edited: TeammateDetailsForm, before: TeammateDetailsForm, after: TeammateDetailsForm) {
   return {
     roles: { ...edited.roles, ...getChangedValues(before, after).roles },
-    chatGroupIds: rebaseList(edited.chatGroupIds, before.chatGroupIds, after.chatGroupIds),
-    ticketTeamIds: rebaseList(edited.ticketTeamIds, before.ticketTeamIds, after.ticketTeamIds),
+    chatGroupIds: rebaseEdits(before.chatGroupIds, edited.chatGroupIds, after.chatGroupIds).toSorted(),
+    ticketTeamIds: rebaseEdits(before.ticketTeamIds, edited.ticketTeamIds, after.ticketTeamIds).toSorted(),
   };
 }

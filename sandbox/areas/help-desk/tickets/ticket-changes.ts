@@ -64,7 +64,7 @@ export function toTicketChanges({ helpDesk }: Workspace, body: TicketFields, tic
   }
   if (body.assignment) {
     changes.assignment = resolveAssignment(helpDesk, body.assignment, ticket?.assignment);
-    changes.teamIDs = [...new Set([...(body.teamIDs ?? []), changes.assignment.team.ID])];
+    changes.teamIDs = [...new Set([...(body.teamIDs ?? ticket?.teamIDs ?? []), changes.assignment.team.ID])];
   }
   if (body.customFields) {
     const merged = Object.entries({ ...ticket?.customFields, ...body.customFields });

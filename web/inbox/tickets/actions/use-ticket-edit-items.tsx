@@ -31,7 +31,7 @@ export function useAssignToMeItem(ticket: Ticket, silo: TicketSilo, placement: s
     icon: Person,
     label: "Assign to me",
     onClick: () =>
-      updateTicketAgent({ agent: me, team: ticket.assignment.team }, () =>
+      updateTicketAgent(me, () =>
         track().ticketAssigned({
           assigned_to_type: "teammate",
           assigned_to: "self_assigned",

@@ -1,5 +1,4 @@
-import { difference, xor } from "es-toolkit";
-import { useState } from "react";
+import { difference } from "es-toolkit";
 import { z } from "zod";
 import { MultiPickerField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -25,9 +24,6 @@ interface EditFollowersModalProps {
 export function EditFollowersModal({ ticket, agents, currentAgentId, onClose }: EditFollowersModalProps) {
   const current = ticket.followers.map(({ ID }) => ID);
   const form = useSchemaForm({ schema, saved: { followers: current }, mode: "onChange" });
-  // Somebody may follow or unfollow meanwhile. Saving must not undo that, so only the agent's own changes are sent.
-  const [baseline, setBaseline] = useState(current);
-  if (!form.isDirty && xor(baseline, current).length > 0) setBaseline(current);
 
   // A follower who has lost their role stays listed, so that they can be removed.
   const offered = agents.filter((agent) => isAssignableAgent(agent) || current.includes(agent.ID));
@@ -37,6 +33,7 @@ export function EditFollowersModal({ ticket, agents, currentAgentId, onClose }: 
   }));
 
   async function save({ followers }: z.output<typeof schema>): Promise<void> {
+    const { followers: baseline } = form.getBaseline();
     const addFollowers = difference(followers, baseline);
     const removeFollowers = difference(baseline, followers);
     if (addFollowers.length + removeFollowers.length === 0) return;

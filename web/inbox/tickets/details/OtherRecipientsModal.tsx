@@ -5,11 +5,12 @@ import { Button } from "@/design-system/button/Button";
 import { TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { Add } from "@/icons/lib/Add";
 import { Close } from "@/icons/lib/Close";
 import { track } from "@/services/analytics/analytics.instance";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
+import { updateTicketRecipients } from "@/services/fernholt/tickets/tickets.update";
 import { getRecipientError, MOST_RECIPIENTS, toRecipients } from "./recipients";
 import styles from "./TicketDetails.module.css";
 
@@ -43,7 +44,17 @@ export function OtherRecipientsModal({ ticket, onClose }: { ticket: Ticket; onCl
   }
 
   async function save(emails: string[]): Promise<void> {
-    await updateTicket({ ticketID: ticket.ID, data: { cc: toRecipients(emails, ticket.cc) } });
+    const opened = saved.rows.map(({ email }) => email);
+    await updateTicketRecipients(ticket.ID, (cc) =>
+      toRecipients(
+        rebaseEdits(
+          opened,
+          emails,
+          cc.map(({ email }) => email),
+        ),
+        cc,
+      ),
+    );
     track().otherRecipientsEdited();
   }
 

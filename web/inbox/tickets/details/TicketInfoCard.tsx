@@ -36,7 +36,7 @@ function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps
 
   function changeTeam(ID: string): void {
     updateTicketTeam(
-      { team: { ID }, agent: assignee?.teamIDs.includes(ID) ? agent : null, teamIDs: ticket.teamIDs },
+      { team: { ID }, ...(agent && !assignee?.teamIDs.includes(ID) && { agent: null }), teamIDs: ticket.teamIDs },
       () =>
         track().ticketAssigned({
           assigned_to_type: "team",

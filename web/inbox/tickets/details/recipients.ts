@@ -1,3 +1,4 @@
+import { uniqWith } from "es-toolkit";
 import { isValidEmail } from "@/foundation/validation/email";
 import type { TicketRecipient } from "@/services/fernholt/tickets/tickets.types";
 
@@ -17,7 +18,7 @@ export function getRecipientError(email: string, requesterEmail: string, earlier
 
 /** An address that was there before keeps its name. */
 export const toRecipients = (emails: string[], before: TicketRecipient[]): TicketRecipient[] =>
-  emails
-    .map((email) => email.trim())
-    .filter(Boolean)
-    .map((email) => ({ ...before.find((other) => isSameEmail(other.email, email)), email }));
+  uniqWith(emails.map((email) => email.trim()).filter(Boolean), isSameEmail).map((email) => ({
+    ...before.find((other) => isSameEmail(other.email, email)),
+    email,
+  }));

@@ -2,7 +2,10 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import { ticketTagsClient } from "@/services/fernholt/tags/tags.instance";
+import { ticketingTeamsClient } from "@/services/fernholt/teams/teams.instance";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -57,12 +60,11 @@ test("moving a ticket to a team without its teammate unassigns it", async () => 
 });
 
 test("a suggested tag is added, and a refused removal brings it back", async () => {
-  const { id, read } = await openTicket();
+  const { read } = await openTicket();
   await details.getByRole("button", { name: "invoice", exact: true }).click();
   await expect.poll(async () => (await read()).tagIDs).toHaveLength(1);
   await expect.element(button("Remove invoice")).toBeInTheDocument();
-  // Not just once: a refetch of the ticket has the same path, and may come first.
-  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, status: 500 }] });
+  await sandbox.setFaults({ fail: [{ match: `tags/${(await read()).tagIDs[0]}`, status: 500 }] });
   await button("Add tag").click();
   await page.getByRole("menuitemcheckbox", { name: "invoice" }).click();
   await expect.element(page.getByText("Couldn't remove tag: invoice.")).toBeVisible();
@@ -99,6 +101,36 @@ test("recipients are validated, and those that were there keep their names", asy
   await button("Save").click();
   await expect.element(page.getByText("Other recipients updated.")).toBeVisible();
   expect((await read()).cc).toEqual([...cc, { email: "cy@example.com" }]);
+});
+
+test("what a colleague changes at the same time stays, even if its push doesn't come", async () => {
+  const { id, read } = await openTicket();
+  const [tags, teams, agents] = await Promise.all([
+    unwrap(ticketTagsClient().list()),
+    unwrap(ticketingTeamsClient().list()),
+    unwrap(fernholtAgentsClient().list()),
+  ]);
+  const find = <Item extends { ID: string; name: string }>(items: Item[], name: string) =>
+    items.find((item) => item.name.startsWith(name))?.ID ?? "";
+  await button("Add recipients").click();
+  await page.getByLabelText("Recipient 1").fill("bo@example.com");
+
+  // The colleague's requests change nothing on this screen.
+  await sandbox.setFaults({ socket: "refuse" });
+  await unwrap(ticketsClient().update(id, { cc: [{ email: "cy@example.com" }] }));
+  await unwrap(ticketsClient().addTag(id, { tagIDs: [find(tags, "refund")] }));
+  await unwrap(ticketsClient().update(id, { assignment: { agent: { ID: find(agents, "Tom") } } }));
+
+  await button("Save").click();
+  await expect.element(page.getByText("Other recipients updated.")).toBeVisible();
+  await details.getByRole("button", { name: "invoice", exact: true }).click();
+  await row("Team").getByText("General").click();
+  await page.getByRole("option", { name: "Returns" }).click();
+  await expect.poll(read).toMatchObject({
+    cc: [{ email: "cy@example.com" }, { email: "bo@example.com" }],
+    tagIDs: [find(tags, "refund"), find(tags, "invoice")],
+    assignment: { team: { ID: find(teams, "Returns") }, agent: { name: "Tom Becker" } },
+  });
 });
 
 test("an archived ticket is read-only, and says why", async () => {

@@ -1,4 +1,4 @@
-import { uniq } from "es-toolkit";
+import { union } from "es-toolkit";
 import { showToast } from "@/design-system/toast/toasts";
 import type { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { TicketAssignment, TicketChanges, TicketRecipient } from "@/services/fernholt/tickets/tickets.types";
@@ -8,12 +8,6 @@ interface ToastMessages {
   success?: string;
   error?: string;
 }
-
-/** The agent's name isn't needed by the service, but shows until it has responded. */
-const toAssignment = ({ agent, team }: TicketAssignment): TicketAssignment => ({
-  agent: agent && { ID: agent.ID, name: agent.name },
-  team: { ID: team.ID },
-});
 
 /** One action for each field of a ticket. Each shows its change at once, and takes it back with a toast on failure. */
 export function useUpdateTicket({ ticketID }: { ticketID: string | undefined }) {
@@ -49,16 +43,21 @@ export function useUpdateTicket({ ticketID }: { ticketID: string | undefined }) 
       success: "Ticket subject updated.",
       error: "Couldn't update ticket subject.",
     }),
+    /** `agent` is null for a teammate who has to be taken off, and absent for one who stays. */
     updateTicketTeam: createAction(
-      ({ teamIDs, ...assignment }: TicketAssignment & { teamIDs: string[] }) => ({
-        assignment: toAssignment(assignment),
-        teamIDs: uniq([...teamIDs, assignment.team.ID]),
+      ({ teamIDs, ...assignment }: { team: { ID: string }; agent?: null; teamIDs: string[] }) => ({
+        assignment,
+        teamIDs: union(teamIDs, [assignment.team.ID]),
       }),
       { error: "Couldn't update ticket team." },
     ),
-    updateTicketAgent: createAction((assignment: TicketAssignment) => ({ assignment: toAssignment(assignment) }), {
-      error: "Couldn't update ticket teammate.",
-    }),
+    /** The agent's name isn't needed by the service, but shows until it has responded. */
+    updateTicketAgent: createAction(
+      (agent: TicketAssignment["agent"]) => ({
+        assignment: { agent: agent && { ID: agent.ID, name: agent.name } },
+      }),
+      { error: "Couldn't update ticket teammate." },
+    ),
     updateTicketRequester: createAction((requester: TicketRecipient) => ({ requester }), {
       success: "Customer info updated.",
       error: "Couldn't update customer info.",

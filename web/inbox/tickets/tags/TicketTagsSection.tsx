@@ -1,5 +1,4 @@
 import { useQuery } from "@tanstack/react-query";
-import { without } from "es-toolkit";
 import { useState } from "react";
 import type { TagOption } from "@/conversation/tags/tag-options";
 import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
@@ -15,7 +14,7 @@ import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
+import { setTicketTag } from "@/services/fernholt/tickets/tickets.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { ASSIGNED_SUFFIX, buildTicketTagOptions } from "./ticket-tag-options";
@@ -59,7 +58,7 @@ export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionP
   async function save({ key, element }: TagOption, isAdded: boolean): Promise<void> {
     setProcessingTag(key);
     try {
-      await updateTicket({ ticketID: ID, data: { tagIDs: isAdded ? [...tagIDs, key] : without(tagIDs, key) } });
+      await setTicketTag(ID, key, isAdded);
       if (isAdded)
         track().ticketTagged({ path: getCurrentPath(), placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL });
     } catch {

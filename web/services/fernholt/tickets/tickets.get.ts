@@ -57,11 +57,13 @@ export function ticketQueryOptions(id: string) {
 /** Refetches the ticket if it is on screen, or else when it is next read. */
 export const invalidateTicket = (id: string) => invalidateQuery(ticketKeys.get(resolveTicketId(id)));
 
+/** Reads the ticket again, whatever is cached. */
+export const refetchTicket = (id: string): Promise<Ticket> =>
+  queryClient().fetchQuery({ ...ticketQueryOptions(id), staleTime: 0 });
+
 /** The whole ticket with its events. A list's short copy counts as missing. */
-export function ensureTicket(id: string): Promise<Ticket> {
-  const options = ticketQueryOptions(id);
-  return queryClient().fetchQuery(getCachedTicket(id)?.fullTicket ? options : { ...options, staleTime: 0 });
-}
+export const ensureTicket = (id: string): Promise<Ticket> =>
+  getCachedTicket(id)?.fullTicket ? queryClient().fetchQuery(ticketQueryOptions(id)) : refetchTicket(id);
 
 function useTicketSubscription(id: string, isEnabled: boolean): void {
   useEffect(() => {

@@ -1,12 +1,13 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
-import { isNotNil, pick, pickBy } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { isNotNil, pick, pickBy, union, without } from "es-toolkit";
+import { type ApiResult, unwrap } from "@/foundation/http/api-client";
 import type { MutationHookOptions } from "@/foundation/query/resource";
+import type { Patch } from "@/foundation/query/running-fetches";
 import { resolveTicketId } from "./short-ids";
 import { editCachedTicket, getCachedTicket, setTicket } from "./ticket-cache";
-import { invalidateTicket } from "./tickets.get";
+import { invalidateTicket, refetchTicket } from "./tickets.get";
 import { ticketsClient } from "./tickets.instance";
-import type { NewTicket, Ticket, TicketChanges } from "./tickets.types";
+import type { NewTicket, Ticket, TicketChanges, TicketRecipient } from "./tickets.types";
 
 export interface TicketUpdate {
   ticketID: string;
@@ -40,22 +41,60 @@ function invertChanges(ticket: Ticket, { assignment = {}, customFields = {}, ...
   };
 }
 
-/** Shows the change at once. A failure takes back only its own fields, and keeps whatever has arrived meanwhile. */
-export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ticket> {
-  const id = resolveTicketId(ticketID);
-  const changes = getFieldChanges(data);
-  const before = getCachedTicket(id);
-  const finishEdit = editCachedTicket(id, (ticket) => applyChanges(ticket, changes));
+interface TicketEdit {
+  apply: Patch<Ticket>;
+  undo?: Patch<Ticket>;
+  send: () => Promise<ApiResult<Ticket>>;
+}
+
+/** Shows an edit at once. A failure takes back only that edit, and keeps whatever has arrived meanwhile. */
+async function editTicket(id: string, { apply, undo, send }: TicketEdit): Promise<Ticket> {
+  const finishEdit = editCachedTicket(id, apply);
   try {
-    const ticket = await unwrap(ticketsClient().update(id, data));
+    const ticket = await unwrap(send());
     finishEdit();
     setTicket(ticket);
     return ticket;
   } catch (error) {
-    finishEdit(before && ((ticket) => applyChanges(ticket, invertChanges(before, changes))));
+    finishEdit(undo);
     void invalidateTicket(id);
     throw error;
   }
+}
+
+export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ticket> {
+  const id = resolveTicketId(ticketID);
+  const changes = getFieldChanges(data);
+  const before = getCachedTicket(id);
+  return editTicket(id, {
+    apply: (ticket) => applyChanges(ticket, changes),
+    undo: before && ((ticket) => applyChanges(ticket, invertChanges(before, changes))),
+    send: () => ticketsClient().update(id, data),
+  });
+}
+
+const withTag = (tagID: string, isOn: boolean) => (ticket: Ticket) => ({
+  ...ticket,
+  tagIDs: isOn ? union(ticket.tagIDs, [tagID]) : without(ticket.tagIDs, tagID),
+});
+
+/** Adds or removes one tag, and leaves the others to whoever changes them. */
+export function setTicketTag(ticketID: string, tagID: string, isOn: boolean): Promise<Ticket> {
+  const id = resolveTicketId(ticketID);
+  return editTicket(id, {
+    apply: withTag(tagID, isOn),
+    undo: withTag(tagID, !isOn),
+    send: () => (isOn ? ticketsClient().addTag(id, { tagIDs: [tagID] }) : ticketsClient().removeTag(id, tagID)),
+  });
+}
+
+/** The service takes only the whole list, so the change is made to the one that it has by now. */
+export async function updateTicketRecipients(
+  ticketID: string,
+  change: (cc: TicketRecipient[]) => TicketRecipient[],
+): Promise<Ticket> {
+  const { cc } = await refetchTicket(ticketID);
+  return updateTicket({ ticketID, data: { cc: change(cc) } });
 }
 
 export const useUpdateTicketMutation = (

@@ -5,6 +5,7 @@ import { Alert } from "@/design-system/alert/Alert";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
@@ -14,7 +15,6 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useAdminStore } from "@/stores/admin";
 import { awaitAll } from "../../await-all";
-import { mergeMembers, useFollowSavedMembers } from "../edit/merge-members";
 import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type ChattingTeamValues, chattingTeamSchema } from "../team-schemas";
 import { ChatAssignmentOptions, ManualRoutingAiAgentAlert } from "./ChatAssignment";
@@ -38,7 +38,6 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
   const { control } = form;
   const priorities = useBoundField<ChattingTeamValues, Priorities>({ control, name: "agent_priorities" });
   const manualRouting = useBoundField<ChattingTeamValues, boolean>({ control, name: "is_manual_routing" });
-  useFollowSavedMembers(team.priorities, priorities);
   const members = getMembersOf(everybody, priorities.value);
   const [tab, setTab] = useState<TeamTab>("members");
   useEffect(() => useAdminStore.getState().clearChattingTeamSearch, []);
@@ -48,7 +47,7 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
   async function saveGroup(name: string | undefined, edited: Priorities | undefined): Promise<void> {
     if (name === undefined && !edited) return;
     const agent_priorities =
-      edited && mergeMembers(team.priorities, edited, (await groupQuery.fetch(team.id)).agent_priorities ?? {});
+      edited && rebaseEdits(team.priorities, edited, (await groupQuery.fetch(team.id)).agent_priorities ?? {});
     await updateGroup.mutateAsync({ id, name, agent_priorities });
   }
 

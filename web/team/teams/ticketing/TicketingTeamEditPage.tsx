@@ -16,7 +16,6 @@ import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { useFollowSavedMembers } from "../edit/merge-members";
 import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type TicketingTeamValues, ticketingTeamSchema } from "../team-schemas";
 import { EMAIL_NOTIFICATIONS } from "./EmailNotifications";
@@ -60,7 +59,6 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
   const form = useSchemaForm({ schema: ticketingTeamSchema(otherTeams), saved });
   const { control } = form;
   const teammates = useBoundField<TicketingTeamValues, Assignments>({ control, name: "teammates" });
-  useFollowSavedMembers(saved.teammates, teammates);
   const memberCount = Object.keys(teammates.value).length;
   const [tab, setTab] = useState<TeamTab>("members");
   const updateTeam = useUpdateTicketingTeam();

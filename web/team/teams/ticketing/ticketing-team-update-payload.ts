@@ -1,10 +1,10 @@
 import { isEqual } from "es-toolkit";
 import { toReplyAddressID } from "@/channels/email/replying/ReplyAddressRow";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { TicketingTeamChanges } from "@/services/fernholt/teams/teams.instance";
-import { mergeMembers } from "../edit/merge-members";
 import type { TicketingTeamValues } from "../team-schemas";
 import { getAssignments } from "./use-ticketing-teams";
 
@@ -24,7 +24,7 @@ export async function ticketingTeamUpdatePayload(
     payload.settings = { ...team.settings, ...notifications };
   if (hasChanged("teammates")) {
     const agents = (await fernholtAgentsQuery.fetch()).flatMap((id) => fernholtAgentQuery.read(id) ?? []);
-    const members = mergeMembers(saved.teammates, teammates, getAssignments(agents, team.ID));
+    const members = rebaseEdits(saved.teammates, teammates, getAssignments(agents, team.ID));
     payload.agentIDs = Object.keys(members);
     payload.autoassignmentAgentIDs = payload.agentIDs.filter((id) => members[id]);
   }

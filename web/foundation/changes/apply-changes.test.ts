@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { rebaseEdits } from "./apply-changes";
+
+const [a, b, c] = ["a", "b", "c"].map((id) => ({ id, text: id }));
+const paragraph = (text: string) => ({ type: "paragraph", children: [{ text }] });
+
+test.each<[what: string, read: unknown, edited: unknown, current: unknown, expected: unknown]>([
+  ["adds and removes", ["a", "b"], ["b", "c"], ["a", "b", "d"], ["b", "d", "c"]],
+  ["keeps a colleague's order", ["a", "b", "c"], ["a", "b"], ["c", "b", "a"], ["b", "a"]],
+  ["keeps the user's order", ["a", "b", "c"], ["c", "a", "b"], ["a", "b", "c", "d"], ["c", "a", "b", "d"]],
+  [
+    "edits one record",
+    [a, b],
+    [a, { ...b, text: "B" }],
+    [{ ...a, text: "A" }, b, c],
+    [{ ...a, text: "A" }, { ...b, text: "B" }, c],
+  ],
+  ["adds a record without an id", [a], [a, { text: "new" }], [a, b], [a, b, { text: "new" }]],
+  ["replaces a text whole", [paragraph("old")], [paragraph("mine")], [paragraph("theirs")], [paragraph("mine")]],
+  [
+    "edits a nested field",
+    { hours: { zone: "UTC", from: 9 } },
+    { hours: { zone: "UTC", from: 8 } },
+    { hours: { zone: "CET", from: 9 } },
+    { hours: { zone: "CET", from: 8 } },
+  ],
+  ["keeps equal entries while nothing has changed", [""], ["", ""], [""], ["", ""]],
+])("%s", (_, read, edited, current, expected) => {
+  expect(rebaseEdits(read, edited, current)).toEqual(expected);
+});

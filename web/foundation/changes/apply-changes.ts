@@ -1,0 +1,86 @@
+import { intersection, isEqual, isPlainObject, mapValues, pickBy, union } from "es-toolkit";
+
+type Entries = Map<unknown, unknown>;
+
+/** The fields by which services tell the records of a list apart. */
+const ID_FIELDS = ["id", "ID", "day"];
+
+const getId = (item: unknown): unknown =>
+  isPlainObject(item) ? ID_FIELDS.map((field) => item[field]).find((id) => id !== undefined) : item;
+
+/** Records without an id, such as the paragraphs of a text, only make sense together. */
+const hasEntries = (value: unknown) =>
+  value === undefined ||
+  (Array.isArray(value) ? value.every((item) => getId(item) !== undefined) : isPlainObject(value));
+
+/** A map's entries by key; a list's by id, or by value where they are no records. A record without an id is a new one. */
+function toEntries(collection: unknown): Entries {
+  if (!Array.isArray(collection)) return new Map(isPlainObject(collection) ? Object.entries(collection) : []);
+  return new Map(collection.map((item) => [getId(item) ?? item, item]));
+}
+
+/** The list of the entries in their order, unless the change from `before` to `after` was to give them another. */
+function toList(before: Entries, after: Entries, entries: Entries): unknown[] {
+  const [oldKeys, newKeys, keys] = [before, after, entries].map((map) => [...map.keys()]) as [
+    unknown[],
+    unknown[],
+    unknown[],
+  ];
+  const isReordered = !isEqual(newKeys, union(intersection(oldKeys, newKeys), newKeys));
+  return (isReordered ? intersection(union(newKeys, keys), keys) : keys).map((key) => entries.get(key));
+}
+
+/**
+ * Repeats on `target` what changed from `before` to `after`, and keeps whatever else `target` holds. `depth` is the
+ * number of nested maps and lists above the entries; an entry is replaced whole, and so is each item of a list.
+ * Unchanged parts keep their identity. With `targetWins`, an entry that has also changed in `target` stays as it is
+ * there.
+ */
+export function applyChanges(
+  before: unknown,
+  after: unknown,
+  target: unknown,
+  depth: number,
+  targetWins = false,
+): unknown {
+  if (isEqual(before, after)) return target;
+  const isList = Array.isArray(after ?? before);
+  const isCollection = [before, after, target].every((value) => value === undefined || Array.isArray(value) === isList);
+  if (depth === 0 || !isCollection || !hasEntries(before) || !hasEntries(target) || !(isList || hasEntries(after))) {
+    return isEqual(after, target) || (targetWins && !isEqual(before, target)) ? target : after;
+  }
+
+  const [oldEntries, newEntries, entries] = [toEntries(before), toEntries(after), toEntries(target)];
+  const entryDepth = isList ? 0 : depth - 1;
+  for (const key of new Set([...oldEntries.keys(), ...newEntries.keys()])) {
+    const entry = applyChanges(oldEntries.get(key), newEntries.get(key), entries.get(key), entryDepth, targetWins);
+    if (entry === undefined) entries.delete(key);
+    else entries.set(key, entry);
+  }
+  if (entries.size === 0 && (after === undefined || (target === undefined && newEntries.size > 0))) return undefined;
+  const result = isList ? toList(oldEntries, newEntries, entries) : Object.fromEntries(entries);
+  return isEqual(result, target) ? target : result;
+}
+
+/** Repeats a user's edits of a record on that record as it is by now, down to the single entries of its lists. */
+export const rebaseEdits = <Value>(read: Value, edited: Value, current: Value): Value =>
+  (isEqual(read, current) ? edited : applyChanges(read, edited, current, Number.POSITIVE_INFINITY)) as Value;
+
+/** The fields that differ, for a service that takes a partial record. */
+export const pickChanges = <Value extends object>(before: Partial<Value>, after: Value): Partial<Value> =>
+  pickBy(after, (value, name) => !isEqual(value, before[name as keyof Value]));
+
+/**
+ * The part of an update that changes the record as it was read. Changes within lists and maps, which a service replaces
+ * whole, are repeated on those that it has by now, so that a save doesn't undo what a colleague has saved meanwhile.
+ */
+export async function rebaseUpdate<Update extends object>(
+  read: Partial<Update>,
+  update: Update,
+  fetchStored: () => Promise<Partial<Update>>,
+): Promise<Partial<Update>> {
+  const changes = pickChanges(read, update);
+  if (!Object.values(changes).some((value) => Array.isArray(value) || isPlainObject(value))) return changes;
+  const stored = await fetchStored();
+  return mapValues(changes, (value, name) => rebaseEdits(read[name], value, stored[name])) as Partial<Update>;
+}
