@@ -1,4 +1,4 @@
-import { Editor, Element, Node, Transforms } from "slate";
+import { Editor, Element, Node, type Operation, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { getEmptyParagraph, hasContent, isElement, isLeaf } from "@/conversation/ticket-text/rich-text-document";
 import type { RichTextDocument, RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
@@ -51,17 +51,36 @@ export function removeTicketSignature(editor: Editor): void {
   });
 }
 
-/** Keeps the agent's own text out of the signature block, where it would count as no text and go with the signature. */
+function changesSignature(editor: Editor, operation: Operation): boolean {
+  if (!("path" in operation) || operation.path.length < 2 || HistoryEditor.isSaving(editor) === false) return false;
+  if (!isSignatureBlock(editor.children[operation.path[0] ?? -1])) return false;
+  if (operation.type === "insert_node" || operation.type === "remove_node")
+    return !Node.isEditor(operation.node) && hasContent([operation.node]);
+  return ["insert_text", "remove_text", "split_node"].includes(operation.type);
+}
+
+/**
+ * Keeps the agent's own text out of the signature block, where it would count as no text and go with the signature:
+ * once the agent changes it, a signature is ordinary text.
+ */
 export function withSignatureBlock(editor: Editor): Editor {
-  const { normalizeNode } = editor;
+  const { apply, normalizeNode } = editor;
+  let isEdited = false;
+  editor.apply = (operation) => {
+    isEdited ||= changesSignature(editor, operation);
+    apply(operation);
+  };
   editor.normalizeNode = (entry, options) => {
     const index = Node.isEditor(entry[0]) ? editor.children.findIndex(isSignatureBlock) : -1;
     const block = editor.children[index];
     if (!Element.isElement(block)) return normalizeNode(entry, options);
+    const wasEdited = isEdited;
+    isEdited = false;
     if (!hasContent([block])) {
       Transforms.removeNodes(editor, { at: [index] });
       if (editor.children.length === 0) Transforms.insertNodes(editor, getEmptyParagraph(), { at: [0], select: true });
-    } else if (index === 0) Transforms.insertNodes(editor, getEmptyParagraph(), { at: [0], select: true });
+    } else if (wasEdited) Transforms.unwrapNodes(editor, { at: [index] });
+    else if (index === 0) Transforms.insertNodes(editor, getEmptyParagraph(), { at: [0], select: true });
     else normalizeNode(entry, options);
   };
   return editor;

@@ -135,6 +135,18 @@ test("text typed over a selection that reaches into the signature is the agent's
   expect(editor.children).toEqual([p("a")]);
 });
 
+test("text typed into the signature is the agent's own, until it is undone", () => {
+  const editor = openEditor(p(""));
+  insertTicketSignature(editor, [p("Tom"), p("Care")]);
+  Transforms.select(editor, Editor.end(editor, []));
+  editor.insertBreak();
+  editor.insertText("PS");
+  expect(editor.children).toEqual([p(""), p(""), p("Tom"), p("Care"), p("PS")]);
+  expect(editor.selection?.anchor).toEqual({ path: [4, 0], offset: 2 });
+  while (editor.history.undos.length > 0) editor.undo();
+  expect(isDocumentEmpty(editor.children)).toBe(true);
+});
+
 test("an attachment is unused unless an image or a tile refers to it", () => {
   const file = (ID: string, cid = `cid-${ID}`) => ({ ID, cid, name: ID, url: `/files/${cid}` });
   const document = [p({ ...block("image", ""), resourceID: "uploaded" }, { ...block("image", ""), cid: "logo" })];

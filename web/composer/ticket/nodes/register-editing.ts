@@ -15,8 +15,11 @@ import {
   type LexicalEditor,
   PASTE_COMMAND,
   RootNode,
+  TextNode,
 } from "lexical";
 import type { Editor } from "slate";
+import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
+import { isSignatureBlock } from "../signature-block";
 import { SET_IMAGE_COMMAND } from "./NodeInlineImage";
 import { $setHeldElement, TicketSignatureNode } from "./ticket-nodes";
 
@@ -43,6 +46,8 @@ function $typeAtEndOfInline(text: unknown): boolean {
   else node.insertAfter($createTextNode(text).setFormat(format).setStyle(style)).selectEnd();
   return true;
 }
+
+const withoutSpace = (text: string) => text.replace(/\s/g, "");
 
 /** The rules of the ticket document that the framework doesn't know. */
 export function registerEditing(editor: LexicalEditor, model: Editor): () => void {
@@ -87,6 +92,14 @@ export function registerEditing(editor: LexicalEditor, model: Editor): () => voi
       },
       COMMAND_PRIORITY_HIGH,
     ),
+    // Once the agent changes it, a signature is ordinary text.
+    editor.registerNodeTransform(TextNode, (text) => {
+      const signature = $findMatchingParent(text, (parent) => parent instanceof TicketSignatureNode);
+      const unchanged = getPlainText(model.children.filter(isSignatureBlock));
+      if (!signature || withoutSpace(signature.getTextContent()) === withoutSpace(unchanged)) return;
+      for (const child of signature.getChildren()) signature.insertBefore(child);
+      signature.remove();
+    }),
     // Text in the signature counts as no text, so there must be a line above it.
     editor.registerNodeTransform(RootNode, (root) => {
       const first = root.getFirstChild();

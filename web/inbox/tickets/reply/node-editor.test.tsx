@@ -81,6 +81,13 @@ test("the action picker switches to a note, which drops the signature and keeps 
   await expect.poll(() => editable.element().textContent).toBe("Check this please");
 });
 
+test("text typed below the signature is the agent's own", async () => {
+  await userEvent.keyboard("{Control>}{End}{/Control}{Enter}PS");
+  await expect.poll(getSignature).toBeUndefined();
+  await userEvent.keyboard(": thanks");
+  expect((await send())?.text).toMatch(/Nora\s+PS: thanks/);
+});
+
 test("a refinement replaces the text and leaves the signature", async () => {
   await userEvent.keyboard("i think so");
   await button("Refine message").click();
