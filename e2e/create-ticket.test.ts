@@ -40,9 +40,17 @@ test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ ag
   await page.reload();
   await openDrawer();
   await expect(drawer.getByLabel("Subject")).toHaveValue("Late parcel");
-  await drawer.getByRole("button", { name: "Create ticket" }).click();
+  const create = drawer.getByRole("button", { name: "Create ticket" });
+  await sandbox.setFaults({ fail: [{ match: "/v1/tickets", method: "POST", loses_response: true }] });
+  await create.click();
+  await expect(page.getByText("Couldn't create ticket.")).toBeVisible();
+  await sandbox.setFaults({});
+  await page.reload();
+  await openDrawer();
+  await drawer.getByLabel("Subject").fill("A late parcel");
+  await create.click();
   await expect(drawer).toBeHidden();
-  await expect(page.getByRole("main").getByText("Late parcel")).toBeVisible();
+  await expect(page.getByRole("main").getByText("Late parcel")).toHaveCount(1);
 
   await page.getByRole("button", { name: "View", exact: true }).click();
   await expect(page.getByRole("group", { name: "Source" })).toContainText("Chat");

@@ -207,7 +207,8 @@ export function createApiClient<Failure extends ApiError = ApiError>(
         call.body instanceof FormData
           ? upload<Result>(method, url, call.body, call)
           : performRequest<Result>(method, path, { ...call, headers: { ...call.headers, ...headers } });
-      const needsKey = getCredentials && isOwnService(url) && !isRead(method, path);
+      const needsKey =
+        getCredentials && isOwnService(url) && !isRead(method, path) && !(WRITE_KEY_HEADER in (call.headers ?? {}));
       const result = await (needsKey ? sendWithKey(`${method} ${url} ${call.body}`, send) : send());
       if (result.error) result.error.request = { method, url };
       return result;

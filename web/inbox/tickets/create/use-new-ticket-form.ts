@@ -5,6 +5,7 @@ import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isDocumentEmpty, isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getEmptyParagraph } from "@/conversation/ticket-text/rich-text-document";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { newRequestId } from "@/foundation/async/request-id";
 import { track } from "@/services/analytics/analytics.instance";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { ticketPriorityLabels } from "@/services/fernholt/tickets/ticket-labels";
@@ -49,6 +50,7 @@ function trackTicketCreatedManually(ticket: Ticket, { me, tags }: TicketFormData
 export function useNewTicketForm(data: TicketFormData, { contact, placement, returnFocusTo }: NewTicketDescriptor) {
   const { pathname } = useLocation();
   const cleanUpRef = useRef<() => Promise<void>>(null);
+  const [key] = useState(newRequestId);
   const [saved] = useState(
     (): NewTicketValues => ({
       ...getDefaultTicketValues(data.defaultTeamId),
@@ -64,13 +66,14 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
 
   async function create({ isCcEnabled, cc, message, isPrivate, transactionID, ...values }: NewTicketValues) {
     await cleanUpRef.current?.();
-    const ticket = await createTicket({
+    const request = {
       ...buildCreateTicketRequest(values, data.fields),
       message: { richTextObj: toEditableDocument(message.filter((node) => !(isPrivate && isSignatureBlock(node)))) },
       isPrivate,
       transactionID,
       ...(isCcEnabled && cc.length > 0 && { cc: cc.map((email) => ({ email })) }),
-    });
+    };
+    const ticket = await createTicket(request, key);
     if (values.contactEmail === contact?.email) contact.onSuggestedEmailUsed?.();
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicketSuccess,

@@ -1,5 +1,6 @@
 import { singleton } from "@/foundation/config/singleton";
 import { pathSegment } from "@/foundation/http/join-url";
+import { WRITE_KEY_HEADER } from "@/foundation/http/write-keys";
 import { createFernholtClient } from "../create-fernholt-client";
 import type { TicketSilo } from "../fernholt-api.types";
 import { toListQueryString } from "./list-query-string";
@@ -20,7 +21,7 @@ export const ticketsClient = singleton(() => {
         headers: getConnectionHeaders(connectionId),
         signal,
       }),
-    create: (json: NewTicket) => client.post<Ticket>("", { json }),
+    create: (json: NewTicket, key: string) => client.post<Ticket>("", { json, headers: { [WRITE_KEY_HEADER]: key } }),
     get: (id: string, connectionId?: string | null) =>
       client.get<Ticket>(getPath(id), { headers: getConnectionHeaders(connectionId) }),
     /** Sent once by default, since a change may carry a reply. */

@@ -101,8 +101,9 @@ export const useUpdateTicketMutation = (
   options?: MutationHookOptions<Ticket, TicketUpdate> & { mutationKey?: QueryKey },
 ) => useMutation({ ...options, mutationFn: updateTicket });
 
-export async function createTicket(request: NewTicket): Promise<Ticket> {
-  const ticket = await unwrap(ticketsClient().create(request));
+/** However often it is called with the same key, there is one ticket. */
+export async function createTicket(request: NewTicket, key: string): Promise<Ticket> {
+  const ticket = await unwrap(ticketsClient().create(request, key));
   setTicket(ticket);
   return ticket;
 }

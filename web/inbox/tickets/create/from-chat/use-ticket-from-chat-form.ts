@@ -65,11 +65,11 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
   const chatTags = (thread.data?.tags ?? []).map((name) => name.toLowerCase());
   const suggestedTags = data.tags.filter(({ name }) => chatTags.includes(name.toLowerCase()));
 
-  async function create(values: TicketFromChatValues): Promise<void> {
+  async function create(values: TicketFromChatValues, key: string): Promise<void> {
     const origin = { chatId, threadId, customer };
     const transcript = isSampleChat(chat) ? await generateSampleChatTranscript(chatId) : undefined;
     const request = buildTicketFromChatRequest(values, origin, data.fields, transcript);
-    onTicketCreated(await createTicket(request));
+    onTicketCreated(await createTicket(request, key));
     setTicketFormDraft(threadId, undefined);
     trackSampleChatStep(isSampleChat(chat), "ticket_created");
     void saveRequesterToCustomer(request.requester, origin);
@@ -85,7 +85,7 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
   function handleSubmit(): void {
     if (isCreating) return;
     void form.submit({
-      onSubmit: (values) => whileCreating(threadId, () => create(values)),
+      onSubmit: (values) => whileCreating(threadId, (key) => create(values, key)),
       errorMessage: "Couldn't create ticket.",
     });
   }
