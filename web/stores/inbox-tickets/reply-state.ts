@@ -9,6 +9,16 @@ type ByTicket<Value> = Record<string, Value>;
 export type TicketDraft = RichTextDocument;
 export type TicketMessageBoxMode = "message" | "note";
 
+/** A message whose request hasn't ended yet. Every tab that shows the draft waits for it, also after a reload. */
+export interface RunningSend {
+  /** Without white space. */
+  text: string;
+  isPrivate: boolean;
+  /** The newest event at that time. */
+  lastEventID?: string;
+  startedAt: number;
+}
+
 export interface TicketRefinementState {
   loading: boolean;
   success: boolean;
@@ -37,6 +47,7 @@ export interface ReplyState {
   draftAttachments: ByTicket<TicketAttachment[]>;
   draftTransactionIDs: ByTicket<string>;
   messageBoxMode: ByTicket<TicketMessageBoxMode>;
+  runningSends: ByTicket<RunningSend>;
   refinementStates: ByTicket<TicketRefinementState>;
   /** By ticket, then by skill. */
   ticketSkillRuns: ByTicket<Record<string, TicketSkillRun>>;
@@ -51,6 +62,9 @@ export interface ReplyState {
   getDraftTransactionID: (ticketID: string) => string | undefined;
   setDraftTransactionID: (ticketID: string, transactionID: string | undefined) => void;
   setMessageBoxMode: (ticketID: string, mode: TicketMessageBoxMode) => void;
+  setRunningSend: (ticketID: string, send: RunningSend | undefined) => void;
+  /** After a send, which has used up the transaction. */
+  clearDraft: (ticketID: string) => void;
   setRefinementState: (ticketID: string, state: TicketRefinementState) => void;
   setTicketSkillRun: (ticketID: string, skillID: string, run: TicketSkillRun) => void;
   clearTicketSkillRun: (ticketID: string, skillID: string) => void;
@@ -69,6 +83,7 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
     draftAttachments: {},
     draftTransactionIDs: {},
     messageBoxMode: {},
+    runningSends: {},
     refinementStates: {},
     ticketSkillRuns: {},
     isTextFormattingToolbarOpen: false,
@@ -85,6 +100,16 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
     // The default mode needs no entry, so storage doesn't grow with every ticket.
     setMessageBoxMode: (id, mode) =>
       set({ messageBoxMode: withEntry(get().messageBoxMode, id, mode === "note" ? mode : undefined) }),
+    setRunningSend: (id, send) => set({ runningSends: withEntry(get().runningSends, id, send) }),
+    clearDraft(id) {
+      const { draftMessages, draftAttachments, draftTransactionIDs, runningSends } = get();
+      set({
+        draftMessages: withEntry(draftMessages, id, undefined),
+        draftAttachments: withEntry(draftAttachments, id, undefined),
+        draftTransactionIDs: withEntry(draftTransactionIDs, id, undefined),
+        runningSends: withEntry(runningSends, id, undefined),
+      });
+    },
     setRefinementState: (id, state) => set({ refinementStates: withEntry(get().refinementStates, id, state) }),
     setTicketSkillRun: setSkillRun,
     clearTicketSkillRun: (ticketID, skillID) => setSkillRun(ticketID, skillID, undefined),

@@ -14,6 +14,7 @@ const PERSONAL = [
   "draftAttachments",
   "draftTransactionIDs",
   "messageBoxMode",
+  "runningSends",
   "ticketSkillRuns",
   "ticketViewSorting",
 ] as const;

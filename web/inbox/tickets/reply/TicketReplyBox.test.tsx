@@ -7,6 +7,7 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { ticketCannedResponsesClient } from "@/services/fernholt/canned-responses/canned-responses.instance";
 import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { createTransaction, uploadAttachments } from "@/services/fernholt/transactions/transactions.update";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -186,6 +187,32 @@ test("a failed upload and a failed send lose no text, and a second try sends onc
   await userEvent.keyboard("{Control>}{Enter}{Enter}{/Control}");
   await expect.element(editable).not.toHaveTextContent("Sorry");
   expect(await getReceived(ada)).toMatchObject([{ text: "Sorry", images: [] }]);
+});
+
+test("a reply whose response was lost counts as sent", async () => {
+  const { ada } = await openTickets();
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", loses_response: true, times: 1 }] });
+  await userEvent.keyboard("Sorry{Control>}{Enter}{/Control}");
+  await expect.element(editable).not.toHaveTextContent("Sorry");
+  expect(await getReceived(ada)).toMatchObject([{ text: "Sorry" }]);
+  expect(page.getByText("Message could not be sent.").query()).toBeNull();
+});
+
+test("a reply that a closed tab was sending is cleared if it has arrived, and can be sent again if not", async () => {
+  const { ada } = await openTickets();
+  const { setRunningSend } = useInboxTicketsStore.getState();
+  const abandoned = { text: "Sorry!", isPrivate: false, lastEventID: (await ensureTicket(ada)).events?.at(-1)?.ID };
+  await userEvent.keyboard("Sorry !");
+  setRunningSend(ada, { ...abandoned, startedAt: 0 });
+  await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
+  await expect.element(editable).toHaveTextContent("Sorry !");
+
+  setRunningSend(ada, { ...abandoned, startedAt: Date.now() });
+  await expect.element(sendButton).toBeDisabled();
+  const message = { richTextObj: plainTextToDocument("Sorry !") };
+  await unwrap(ticketsClient().update(ada, { message, isPrivate: false }));
+  await expect.element(editable).not.toHaveTextContent("Sorry");
+  expect(await getReceived(ada)).toHaveLength(1);
 });
 
 test("a draft whose transaction is gone can still be sent", async () => {

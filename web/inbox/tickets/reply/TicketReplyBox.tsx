@@ -12,6 +12,7 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
 import { useReplyToAddress } from "./recipients/use-reply-to-address";
+import { deliverReply } from "./reply-delivery";
 import { TicketMessageBoxWithSuggestions } from "./suggestions/TicketMessageBoxWithSuggestions";
 import { ticketSuggestions } from "./suggestions/ticket-reply-suggestions";
 import styles from "./TicketReplyBox.module.css";
@@ -64,17 +65,20 @@ interface ReplyBoxProps extends Omit<TicketReplyBoxProps, "ticketID"> {
 /** Memoized, because the layout changes with every line that the reply gains. */
 const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: ReplyBoxProps) {
   const ticketID = ticket.ID;
-  const { editor, saveDraft, clearDraft } = useTicketDraft(ticketID);
+  const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
 
-  async function handleSend(request: TicketSendRequest): Promise<void> {
+  async function handleSend(request: TicketSendRequest, cleanUp: () => Promise<void>): Promise<void> {
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
-    const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
     const message = { richTextObj: toEditableDocument(blocks) };
-    await updateTicket({ ticketID, data: { ...request, message, transactionID } });
+    await deliverReply(ticketID, { ...message, isPrivate: request.isPrivate }, async () => {
+      await cleanUp();
+      const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
+      await updateTicket({ ticketID, data: { ...request, message, transactionID } });
+    });
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
     ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
-    clearDraft();
+    clearEditor();
     onSent?.(request);
   }
 

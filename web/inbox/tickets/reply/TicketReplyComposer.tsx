@@ -26,11 +26,10 @@ import {
   TicketComposerContext,
   type TicketComposerOptions,
   type TicketComposerState,
-  type TicketSendRequest,
 } from "./ticket-composer-context";
 import { type ReplyAttachments, useAttachmentTiles, useReplyAttachments } from "./use-reply-attachments";
 import { useTicketEditorMode } from "./use-ticket-editor-mode";
-import { useTicketSend } from "./use-ticket-send";
+import { type SendReply, useTicketSend } from "./use-ticket-send";
 import { useTicketSignature } from "./use-ticket-signature";
 import { useTicketTypingNotifications } from "./use-ticket-typing-notifications";
 
@@ -38,8 +37,8 @@ export interface TicketReplyComposerProps extends TicketComposerOptions {
   /** The recipients bar needs both addresses. */
   requesterAddress?: string;
   replyToAddress?: string;
-  /** Without it there is no send button. The caller clears the document after a success. */
-  onSend?: (request: TicketSendRequest) => Promise<unknown>;
+  /** Without it there is no send button. */
+  onSend?: SendReply;
   onChange?: (change: TicketComposerChange) => void;
   onBlur?: () => void;
   /** Runs first; preventing the default keeps the key from the composer. */

@@ -4,14 +4,13 @@ import { withEntry } from "@/stores/inbox-tickets/with-entry";
 interface ReplyActivity {
   /** The number of running uploads and merges. */
   uploads: Record<string, number>;
-  sending: Record<string, true>;
 }
 
 /**
  * The requests in flight for each reply, by ticket ID. They go on when the agent opens another ticket, and must still
  * block sending when the agent comes back.
  */
-export const useReplyActivity = create<ReplyActivity>(() => ({ uploads: {}, sending: {} }));
+export const useReplyActivity = create<ReplyActivity>(() => ({ uploads: {} }));
 
 export function countUpload(replyKey: string, isStarting: boolean): void {
   useReplyActivity.setState(({ uploads }) => {
@@ -28,8 +27,4 @@ export async function asUpload<Result>(replyKey: string, work: () => Promise<Res
   } finally {
     countUpload(replyKey, false);
   }
-}
-
-export function setSending(replyKey: string, isSending: boolean): void {
-  useReplyActivity.setState(({ sending }) => ({ sending: withEntry(sending, replyKey, isSending || undefined) }));
 }

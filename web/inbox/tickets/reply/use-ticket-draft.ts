@@ -53,15 +53,11 @@ export function useTicketDraft(ticketID: string) {
     else clearDraftMessage(ticketID);
   }
 
-  /** After a send, which has used up the transaction. The editor may be gone by then. */
-  function clearDraft(): void {
-    const store = useInboxTicketsStore.getState();
-    store.clearDraftMessage(ticketID);
-    store.setDraftAttachments(ticketID, []);
-    store.setDraftTransactionID(ticketID, undefined);
+  /** For what isn't part of the draft: a signature alone. The editor may be gone by then. */
+  function clearEditor(): void {
     replaceDocument(editor);
     loadedDocument.current = editor.children;
   }
 
-  return { editor, saveDraft, clearDraft };
+  return { editor, saveDraft, clearEditor };
 }

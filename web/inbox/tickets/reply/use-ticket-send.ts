@@ -2,8 +2,11 @@ import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import { setSending, useReplyActivity } from "./reply-activity";
+import { useIsSending, whileSending } from "./reply-delivery";
 import type { TicketSendRequest } from "./ticket-composer-context";
+
+/** Calls `cleanUp` before it sends the message, and clears the document after a success. */
+export type SendReply = (request: TicketSendRequest, cleanUp: () => Promise<void>) => Promise<unknown>;
 
 interface TicketSendOptions {
   replyKey: string;
@@ -11,26 +14,24 @@ interface TicketSendOptions {
   disabled: boolean;
   /** Leaves only the message's own files in its transaction. */
   cleanUp: () => Promise<void>;
-  onSend?: (request: TicketSendRequest) => Promise<unknown>;
+  onSend?: SendReply;
 }
 
 export function useTicketSend({ replyKey, isPrivate, disabled, cleanUp, onSend }: TicketSendOptions) {
-  const isSending = useReplyActivity((state) => replyKey in state.sending);
+  const isSending = useIsSending(replyKey);
   const [sentCount, setSentCount] = useState(0);
 
   async function send(request: TicketSendRequest): Promise<void> {
-    if (!onSend || disabled || replyKey in useReplyActivity.getState().sending) return;
-    setSending(replyKey, true);
-    try {
-      await cleanUp();
-      await onSend(request);
-      setSentCount((count) => count + 1);
-    } catch (error) {
-      logError("Error in handleSendMessage:", error);
-      showToast({ kind: "error", content: "Message could not be sent." });
-    } finally {
-      setSending(replyKey, false);
-    }
+    if (!onSend || disabled || isSending) return;
+    await whileSending(replyKey, async () => {
+      try {
+        await onSend(request, cleanUp);
+        setSentCount((count) => count + 1);
+      } catch (error) {
+        logError("Error in handleSendMessage:", error);
+        showToast({ kind: "error", content: "Message could not be sent." });
+      }
+    });
   }
 
   const sendPrivateMessage = () => void send({ isPrivate: true });
