@@ -1,7 +1,11 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
+import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import { invalidateTicket } from "@/services/fernholt/tickets/tickets.get";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, sandbox } from "@/testing/render-screen";
@@ -107,6 +111,25 @@ test("a merged ticket is read-only and leads to its primary ticket", async () =>
   await footer.getByRole("link").click();
   await expect.element(heading("Parcel arrived crushed")).toBeVisible();
   await expect.element(thread).toHaveTextContent("Skill completed - Prepare a replacement run by Grace");
+});
+
+test("a draft follows its ticket into the primary ticket, where a note stays a note", async () => {
+  await openWorkspace();
+  const [primary, merged] = [await mail("Primary"), await mail("Merged")];
+  const store = useInboxTicketsStore.getState();
+  store.setDraftMessage(primary, plainTextToDocument("For Ada."));
+  store.setDraftMessage(merged, plainTextToDocument("Not for Ada."));
+  store.setMessageBoxMode(merged, "note");
+  await openTicket(merged);
+  await expect.element(page.getByTestId("message-box")).toHaveTextContent("Not for Ada.");
+  await unwrap(ticketsClient().addChildTicket(primary, { childTicketID: merged }));
+  await invalidateTicket(merged);
+  const footer = page.getByTestId("ticket-footer");
+  await expect.element(footer).toHaveTextContent("where you find your draft");
+  await footer.getByRole("link").click();
+  await expect
+    .element(page.getByRole("textbox", { name: "Private note" }))
+    .toHaveTextContent(/For Ada\.\s*Not for Ada\./);
 });
 
 test("another team's ticket takes notes only", async () => {

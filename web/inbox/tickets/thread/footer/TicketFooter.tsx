@@ -10,6 +10,7 @@ import { useMoveTicketToSilo } from "../../actions/use-move-ticket-to-silo";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { useTicketEditBlockedMessage } from "../../properties/use-can-edit-ticket-state";
 import { useTicketPermissions } from "../../properties/use-ticket-permissions";
+import { useDraftHandover } from "../../reply/use-draft-handover";
 import styles from "./TicketFooter.module.css";
 import { TicketFooterState, useTicketFooterState } from "./use-ticket-footer-state";
 
@@ -38,15 +39,16 @@ export function TicketFooter({ ticketID }: { ticketID: string }) {
             role.
           </>
         )}
-        {state === TicketFooterState.Merged && <MergedMessage parent={ticket.parentTicket} />}
+        {state === TicketFooterState.Merged && <MergedMessage ticket={ticket} />}
       </Text>
       {isInSilo && <TicketFooterActions ticket={ticket} silo={state} />}
     </div>
   );
 }
 
-function MergedMessage({ parent }: { parent: Ticket["parentTicket"] }) {
+function MergedMessage({ ticket: { ID, parentTicket: parent } }: { ticket: Ticket }) {
   const { getTicketDetailsPath } = useTicketNavigation();
+  const hasMovedDraft = useDraftHandover(ID, parent?.ID);
   if (!parent?.ID || !parent.shortID) return null;
   return (
     <>
@@ -54,7 +56,7 @@ function MergedMessage({ parent }: { parent: Ticket["parentTicket"] }) {
       <Link to={getTicketDetailsPath(parent.ID)} state={{ viewSource: "merge_link_subticket" }}>
         {parent.shortID}
       </Link>
-      .
+      {hasMovedDraft && ", where you find your draft"}.
     </>
   );
 }

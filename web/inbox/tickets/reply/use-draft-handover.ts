@@ -1,0 +1,47 @@
+import { useEffect, useState } from "react";
+import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { withEntry } from "@/stores/inbox-tickets/with-entry";
+import { useIsSending } from "./reply-delivery";
+
+/** Adds the draft of a merged ticket to that of its primary ticket, above the signature. */
+function moveDraft(fromID: string, toID: string): void {
+  useInboxTicketsStore.setState((state) => {
+    const { draftMessages, draftAttachments, draftTransactionIDs, messageBoxMode } = state;
+    const moved = draftMessages[fromID] ?? [];
+    const present = draftMessages[toID];
+    const signature = present?.filter(isSignatureBlock) ?? [];
+    const texts = present && [
+      ...present.filter((node) => !isSignatureBlock(node)),
+      ...moved.filter((node) => !isSignatureBlock(node)),
+      ...signature,
+    ];
+    // Only one transaction can be sent along, so files stay behind if both drafts have some.
+    const filesID = draftTransactionIDs[toID] ? toID : fromID;
+    // A note must not go out to the customer with the reply that it is added to.
+    const isNote = messageBoxMode[fromID] === "note" || messageBoxMode[toID] === "note";
+    const move = <Value>(entries: Record<string, Value>, value: NoInfer<Value> | undefined) =>
+      withEntry(withEntry(entries, fromID, undefined), toID, value);
+    return {
+      draftMessages: move(draftMessages, texts ?? draftMessages[fromID]),
+      draftAttachments: move(draftAttachments, draftAttachments[filesID]),
+      draftTransactionIDs: move(draftTransactionIDs, draftTransactionIDs[filesID]),
+      messageBoxMode: move(messageBoxMode, isNote ? "note" : undefined),
+    };
+  });
+}
+
+/** Hands the draft over once the ticket has been merged. Returns whether there was one. */
+export function useDraftHandover(ticketID: string, primaryTicketID: string | undefined): boolean {
+  const [hasMoved, setHasMoved] = useState(false);
+  const isSending = useIsSending(ticketID);
+  const hasDraft = useInboxTicketsStore(
+    ({ draftMessages, draftAttachments }) => ticketID in draftMessages || ticketID in draftAttachments,
+  );
+  useEffect(() => {
+    if (!primaryTicketID || !hasDraft || isSending) return;
+    moveDraft(ticketID, primaryTicketID);
+    setHasMoved(true);
+  }, [ticketID, primaryTicketID, hasDraft, isSending]);
+  return hasMoved;
+}
