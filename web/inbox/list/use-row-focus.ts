@@ -27,7 +27,8 @@ export function useRowFocus(
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
     const step = STEPS[event.key];
     const row = getRow(event.target);
-    if (!step || !row || event.defaultPrevented) return;
+    // With Alt, the arrows open the neighbouring conversation.
+    if (!step || !row || event.altKey || event.defaultPrevented) return;
     event.preventDefault();
     const index = step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length);
     const target = container.current?.querySelector(`[data-row="${CSS.escape(shownIds[index] ?? "")}"]`);

@@ -1,8 +1,8 @@
+import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
-import { renderInApp } from "@/testing/render-in-app";
 import { SideNavigationPinShortcut } from "./SideNavigationPinShortcut";
 import { useEntityNavigation } from "./use-entity-navigation";
 
@@ -25,23 +25,16 @@ it("pins and unpins the side navigation, but not while somebody types", async ()
   expect(onChange).toHaveBeenCalledTimes(2);
 });
 
-function Ticket({ id }: { id: string }) {
-  const { prev, next } = useEntityNavigation({ basePath: "/tickets/", currentEntityId: id, entityIds: ["x", "y"] });
+function Chats() {
+  const [id, setId] = useState("y");
+  const { prev, next } = useEntityNavigation({ entityIds: ["x", "y"], currentEntityId: id, openEntity: setId });
   return <output>{`${prev} ${next}`}</output>;
 }
 
-it("leads to the neighbours of an entity and keeps the query", async () => {
-  const screen = await renderInApp(
-    [
-      { path: "/tickets/y", element: <Ticket id="y" /> },
-      { path: "/tickets/x", element: <Ticket id="x" /> },
-    ],
-    { at: "/tickets/y?view=2" },
-  );
-  await expect.element(screen.getByRole("status")).toHaveTextContent("x null");
-  await userEvent.keyboard("{Control>}{ArrowDown}{/Control}");
-  expect(screen.router.state.location.pathname).toBe("/tickets/y");
-  await userEvent.keyboard("{Control>}{ArrowUp}{/Control}");
-  await expect.element(screen.getByRole("status")).toHaveTextContent("null y");
-  expect(screen.router.state.location.search).toBe("?view=2");
+it("opens the neighbours of an entity", async () => {
+  const screen = await render(<Chats />);
+  const neighbours = screen.getByRole("status");
+  await expect.element(neighbours).toHaveTextContent("x null");
+  await userEvent.keyboard("{Alt>}{ArrowDown}{ArrowUp}{/Alt}");
+  await expect.element(neighbours).toHaveTextContent("null y");
 });

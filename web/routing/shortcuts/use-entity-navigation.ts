@@ -1,32 +1,24 @@
-import { useCallback } from "react";
-import { useLocation, useNavigate } from "react-router";
+import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 
 interface EntityNavigationOptions {
-  /** The list's path; each entity's path is nested under it. */
-  basePath: string;
-  currentEntityId: string;
   entityIds: readonly string[];
+  /** The entity that is open or being opened, so that quick presses move on without waiting for it. */
+  currentEntityId: string | undefined;
+  openEntity: (id: string) => void;
 }
 
-/** The neighbours of an open entity in its list, and the shortcuts that lead to them. */
-export function useEntityNavigation({ basePath, currentEntityId, entityIds }: EntityNavigationOptions) {
-  const navigate = useNavigate();
-  const { search } = useLocation();
-  const at = entityIds.indexOf(currentEntityId);
+/** The neighbours of an open entity in its list, and the shortcuts that open them. */
+export function useEntityNavigation({ entityIds, currentEntityId, openEntity }: EntityNavigationOptions) {
+  const at = currentEntityId === undefined ? -1 : entityIds.indexOf(currentEntityId);
   const prev = (at > 0 && entityIds[at - 1]) || null;
   const next = (at >= 0 && entityIds[at + 1]) || null;
 
-  const open = useCallback(
-    (id: string | null) => {
-      if (id !== null) void navigate(`${basePath.replace(/\/$/, "")}/${encodeURIComponent(id)}${search}`);
-    },
-    [navigate, basePath, search],
-  );
-  const openPrevious = useCallback(() => open(prev), [open, prev]);
-  const openNext = useCallback(() => open(next), [open, next]);
-  useShortcut(ShortcutName.PreviousEntity, openPrevious, prev !== null);
-  useShortcut(ShortcutName.NextEntity, openNext, next !== null);
+  function open(id: string | null): void {
+    if (id !== null && !isModalOpen()) openEntity(id);
+  }
+  useShortcut(ShortcutName.PreviousEntity, () => open(prev), prev !== null);
+  useShortcut(ShortcutName.NextEntity, () => open(next), next !== null);
   return { prev, next };
 }

@@ -27,6 +27,8 @@ const withModifier = (label: string, ...keys: string[]): ShortcutItem => ({
   other: [["Ctrl", ...keys]],
 });
 
+const withAlt = (label: string, key: string): ShortcutItem => ({ label, mac: [["Option", key]], other: [["Alt", key]] });
+
 export const SHORTCUT_SECTIONS: ShortcutSection[] = [
   {
     title: "General",
@@ -40,8 +42,8 @@ export const SHORTCUT_SECTIONS: ShortcutSection[] = [
   {
     title: "Inbox",
     items: [
-      withModifier("Next conversation", "↓"),
-      withModifier("Previous conversation", "↑"),
+      withAlt("Next conversation", "↓"),
+      withAlt("Previous conversation", "↑"),
       withModifier("Pick from queue", "Shift", "G"),
       withModifier("Add a filter", "Shift", "F"),
       withModifier("Open details", "."),

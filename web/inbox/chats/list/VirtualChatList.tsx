@@ -1,5 +1,6 @@
 import { clamp } from "es-toolkit";
 import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
+import { useEntityNavigation } from "@/routing/shortcuts/use-entity-navigation";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { useRowFocus } from "../../list/use-row-focus";
 import { ChatListItem } from "./ChatListItem";
@@ -81,6 +82,7 @@ export function VirtualChatList({
   const { from, to, scrolledTo } = useScrollWindow(scroller, selectedAt < FIRST_ROWS ? 0 : getScrollTop(selectedAt));
   const stuckAt = sections.findLast(({ top }) => top - HEADER_HEIGHT < scrolledTo)?.top;
   const { tabStopId, containerProps, rowRef } = useRowFocus(shownIds, selectedChatId, scrollToRow);
+  useEntityNavigation({ entityIds: shownIds, currentEntityId: selectedChatId, openEntity: onOpenChat });
 
   // A chat opened from elsewhere, such as a notification, may be anywhere in the list.
   const sightedId = useRef(selectedAt >= 0 ? selectedChatId : undefined);

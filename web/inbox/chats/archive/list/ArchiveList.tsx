@@ -13,6 +13,7 @@ import { plural } from "@/foundation/format/numbers";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Chats } from "@/icons/lib/Chats";
+import { useEntityNavigation } from "@/routing/shortcuts/use-entity-navigation";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useRowFocus } from "../../../list/use-row-focus";
 import { useIsInboxMobile } from "../../../narrow/inbox-mobile-context";
@@ -101,9 +102,16 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
   const { threadId: openId } = useParams();
   const query = useArchiveQuery();
   const list = useRef<VirtuosoHandle>(null);
-  const { tabStopId, containerProps, rowRef } = useRowFocus(threadIds, openId, (index) =>
-    list.current?.scrollIntoView({ index }),
-  );
+  const scrollToRow = (index: number) => list.current?.scrollIntoView({ index });
+  const { tabStopId, containerProps, rowRef } = useRowFocus(threadIds, openId, scrollToRow);
+  useEntityNavigation({
+    entityIds: threadIds,
+    currentEntityId: openId,
+    openEntity(threadId) {
+      onOpen(threadId);
+      scrollToRow(threadIds.indexOf(threadId));
+    },
+  });
   useArchiveScrollRequests((threadId) => {
     const index = threadIds.indexOf(threadId);
     if (index !== -1) list.current?.scrollToIndex({ index, align: "center", behavior: "smooth" });
