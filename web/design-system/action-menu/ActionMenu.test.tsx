@@ -130,6 +130,20 @@ describe("a submenu", () => {
     await expect.element(entry("Rename")).not.toBeInTheDocument();
   });
 
+  test("opened by a key, closes for good when the pointer passes on to another item", async () => {
+    await renderMenu(withSubmenu());
+    await userEvent.click(button());
+    await userEvent.keyboard("{ArrowDown}{Enter}");
+    await expect.element(entry("Sales")).toBeVisible();
+    // Faster than `hover`, and so within the delay after which a submenu opens.
+    entry("Transfer").element().parentElement?.dispatchEvent(new MouseEvent("mouseenter"));
+    entry("Rename")
+      .element()
+      .dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await expect.element(entry("Sales")).not.toBeInTheDocument();
+  });
+
   test("waits for its options and then opens by itself", async () => {
     const options = (loading: boolean) => withSubmenu({ loading, options: loading ? [] : [item("Sales")] });
     const screen = await renderMenu(options(true));

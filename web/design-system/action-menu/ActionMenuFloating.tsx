@@ -73,7 +73,7 @@ export function ActionMenuFloating({
   const indexRef = useRef(-1);
   const [focusedKey, setFocusedKey] = useState<string>();
 
-  const { isOpen, openedViaHover, closeReason, requestChange } = state;
+  const { isOpen, openedViaHover, closeReason } = state;
   const floating = useActionMenuFloating({
     placement,
     flipOptions,
@@ -85,6 +85,8 @@ export function ActionMenuFloating({
     onOpenChange,
   });
   const { refs, getReferenceProps } = floating;
+  // Not the state's own function, which wouldn't cancel an opening on hover that is still to come.
+  const requestChange = floating.context.onOpenChange;
   useLayoutEffect(() => refs.setReference(triggerRef.current), [refs, triggerRef]);
   useLayoutEffect(() => bindTrigger(getReferenceProps()), [bindTrigger, getReferenceProps]);
   const attachList = useMergeRefs([refs.setFloating, listRef]);

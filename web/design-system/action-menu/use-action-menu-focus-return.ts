@@ -1,7 +1,7 @@
+import type { FloatingContext } from "@floating-ui/react";
 import { type RefObject, useEffect, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import type { CloseReason } from "./action-menu.types";
-import type { ChangeRequest } from "./use-action-menu-state";
 
 interface FocusReturnOptions {
   triggerRef: RefObject<HTMLElement | null>;
@@ -10,7 +10,7 @@ interface FocusReturnOptions {
   openedViaHover: boolean;
   isSubmenu: boolean;
   closeReason: RefObject<CloseReason | undefined>;
-  requestChange: ChangeRequest;
+  requestChange: FloatingContext["onOpenChange"];
 }
 
 /** Gives focus back when the menu closes, and closes a submenu whose item the pointer has left behind. */
