@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { ActionMenu } from "../action-menu/ActionMenu";
 import { LabelInfoTooltip } from "./LabelInfoTooltip";
 import { Tooltip } from "./Tooltip";
 
@@ -23,6 +24,21 @@ test("the first keyboard focus opens it, and Escape closes it", async () => {
   await userEvent.tab();
   await expect.element(screen.getByRole("tooltip")).toBeVisible();
   await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+});
+
+test("stays closed when the focus returns from the menu of its trigger", async () => {
+  const edit = (
+    <Tooltip triggerRenderer={<button type="button">Edit</button>} hoverOnDelay={0}>
+      Change the name
+    </Tooltip>
+  );
+  const screen = await render(<ActionMenu triggerRenderer={edit} options={[{ key: "name", element: "Name" }]} />);
+  await userEvent.click(screen.getByText("Edit"));
+  await expect.element(screen.getByRole("menuitem")).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByText("Edit")).toHaveFocus();
+  await new Promise((resolve) => setTimeout(resolve, 200));
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
 });
 

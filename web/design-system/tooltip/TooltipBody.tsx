@@ -35,7 +35,8 @@ export function TooltipBody({
   "data-testid": testId,
 }: TooltipBodyProps) {
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the box only keeps its hovers to itself; its role comes with the floating properties.
+    // biome-ignore lint/a11y/noStaticElementInteractions: the box only keeps its events from the trigger's parents; its role comes with the floating properties.
+    // biome-ignore lint/a11y/useKeyWithClickEvents: as above.
     // biome-ignore lint/a11y/useKeyWithMouseEvents: focus opens no other tooltip.
     <div
       {...floatingProps}
@@ -50,6 +51,7 @@ export function TooltipBody({
         className,
       )}
       onMouseOver={(event) => event.stopPropagation()}
+      onClick={(event) => event.stopPropagation()}
     >
       {disableDefaultStyles ? (
         children

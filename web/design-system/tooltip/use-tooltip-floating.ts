@@ -26,6 +26,8 @@ import type { TooltipFloatingOptions } from "./tooltip.types";
 
 const GAP = 8;
 const WINDOW_MARGIN = 8;
+/** A menu gives the focus back to its trigger within this time. */
+const FOCUS_RETURN_TIME = 300;
 
 /** Follows the flag, but turns on only after `delay` milliseconds. */
 function useLateFlag(flag: boolean, delay: number): boolean {
@@ -36,6 +38,18 @@ function useLateFlag(flag: boolean, delay: number): boolean {
     return () => clearTimeout(timer);
   }, [flag, delay]);
   return flag && (delay === 0 || isLate);
+}
+
+/** Returns a function that tells the focus that a menu gives back to its trigger from one that asks for the tooltip. */
+function useIsFocusReturning(isMenuOpen: boolean): () => boolean {
+  const closedAt = useRef(Number.NEGATIVE_INFINITY);
+  useLayoutEffect(() => {
+    if (!isMenuOpen) return;
+    return () => {
+      closedAt.current = performance.now();
+    };
+  }, [isMenuOpen]);
+  return () => performance.now() - closedAt.current < FOCUS_RETURN_TIME;
 }
 
 export function useTooltipFloating({
@@ -63,6 +77,8 @@ export function useTooltipFloating({
   const tokenDelay = useMilliseconds(typeof hoverOnDelay === "number" ? DelayToken.Fast2 : hoverOnDelay);
   const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : tokenDelay;
   const isHidden = useContext(HideTooltipsContext);
+  const isFocusReturning = useIsFocusReturning(isHidden);
+  if (isHidden && isRequested) setIsRequested(false);
   const isWanted = !isHidden && (isVisible ?? isRequested);
   const isOpen = useLateFlag(isWanted, includeShowDelay && isVisible !== undefined ? showDelay : 0);
 
@@ -72,6 +88,7 @@ export function useTooltipFloating({
   const { refs, context, floatingStyles, middlewareData } = useFloating({
     open: isOpen,
     onOpenChange(willOpen, _event, reason?: OpenChangeReason) {
+      if (willOpen && (isHidden || (reason === "focus" && isFocusReturning()))) return;
       setIsRequested(willOpen);
       if (willOpen) onOpen?.();
       else onClose?.(reason);
