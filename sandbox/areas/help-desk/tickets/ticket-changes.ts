@@ -58,7 +58,10 @@ function resolveAssignment(
 
 /** Turns a request's fields into changes of the ticket. It may throw, so call it before changing anything. */
 export function toTicketChanges({ helpDesk }: Workspace, body: TicketFields, ticket?: StoredTicket): Partial<Ticket> {
-  const changes: Partial<Ticket> = pick(body, ["subject", "status", "priority", "requester", "cc", "tagIDs"]);
+  const changes: Partial<Ticket> = pick(body, ["subject", "status", "priority", "cc", "tagIDs"]);
+  if (body.requester) {
+    changes.requester = { ...body.requester, name: body.requester.name ?? ticket?.requester.name };
+  }
   if (body.tagIDs?.some((id) => !ticket?.tagIDs.includes(id) && !helpDesk.records.tags.some(({ ID }) => ID === id))) {
     throw invalid("The tag is unknown");
   }

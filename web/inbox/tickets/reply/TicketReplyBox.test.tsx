@@ -329,8 +329,9 @@ test("a canned response brings its text, variables and files; Escape removes the
     .toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
 });
 
-test("only a valid address replaces the recipient", async () => {
+test("only a valid address replaces the recipient's, who keeps their name", async () => {
   const { ada } = await openTickets();
+  const { name } = (await ensureTicket(ada)).requester;
   const input = page.getByTestId("requester-email-input");
   await button("ada@mail.example").click();
   await input.fill("ada@");
@@ -341,7 +342,8 @@ test("only a valid address replaces the recipient", async () => {
   await input.fill(" ada@work.example ");
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByText("Reply-to email updated.")).toBeVisible();
-  expect((await ensureTicket(ada)).requester.email).toBe("ada@work.example");
+  expect(name).toBeTruthy();
+  expect((await ensureTicket(ada)).requester).toEqual({ name, email: "ada@work.example" });
 });
 
 test("teammates are notified of a reply being typed, but not of a note", async () => {

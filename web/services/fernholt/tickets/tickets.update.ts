@@ -21,21 +21,26 @@ function getFieldChanges({ message, isPrivate, transactionID, actions, ...fields
   return fields;
 }
 
-function applyChanges(ticket: Ticket, { assignment, customFields, ...fields }: FieldChanges): Ticket {
+function applyChanges(ticket: Ticket, { requester, assignment, customFields, ...fields }: FieldChanges): Ticket {
   return {
     ...ticket,
     ...fields,
+    requester: { ...ticket.requester, ...requester },
     assignment: { ...ticket.assignment, ...assignment },
     customFields: pickBy({ ...ticket.customFields, ...customFields }, isNotNil) as Ticket["customFields"],
   };
 }
 
 /** The changes that take back exactly these changes. */
-function invertChanges(ticket: Ticket, { assignment = {}, customFields = {}, ...fields }: FieldChanges): FieldChanges {
+function invertChanges(
+  ticket: Ticket,
+  { requester, assignment = {}, customFields = {}, ...fields }: FieldChanges,
+): FieldChanges {
   const pickSame = <Source extends object>(source: Source, changed: object) =>
     pick(source, Object.keys(changed) as (keyof Source)[]);
   return {
     ...pickSame(ticket, fields),
+    ...(requester && { requester: { name: undefined, ...ticket.requester } }),
     assignment: pickSame(ticket.assignment, assignment),
     customFields: Object.fromEntries(Object.keys(customFields).map((key) => [key, ticket.customFields[key] ?? null])),
   };
