@@ -156,6 +156,16 @@ test.each([
   expect((await call(method, `tickets/${ticket.ID}`, body)).status).toBe(403);
 });
 
+test.each(["yuki", "grace"])("lets %s follow another team's ticket, but choose no other follower", async (name) => {
+  const { call } = await openHelpDesk(`${name}@birchandbloom.example`);
+  const [ticket] = (await call("GET", "tickets?query=Miramar")).body.tickets;
+  const { ID } = (await call("GET", "agents/me")).body;
+  const path = `tickets/${ticket.ID}/followers`;
+  expect((await call("PATCH", path, { addFollowers: [ID] })).body.followers).toMatchObject([{ ID }]);
+  expect((await call("PATCH", path, { addFollowers: ["other"] })).status).toBe(403);
+  expect((await call("PATCH", path, { removeFollowers: [ID] })).body.followers).toEqual([]);
+});
+
 test("creates, replies to and changes a ticket, and records its history", async () => {
   const { call } = await openHelpDesk();
   const richTextObj = [{ type: "paragraph", children: [{ text: "Hello <Ada>" }] }];

@@ -178,15 +178,21 @@ export const endpoints = [
   }),
 
   fernholtApi.patch("/v1/tickets/:id/followers", {
-    authorize: requireEditor,
     body: z.object({ addFollowers: strings.default([]), removeFollowers: strings.default([]) }),
     response: wire<Ticket>(),
-    handle: ({ body: { addFollowers, removeFollowers }, ...request }) =>
-      changeTicket(request, ({ followers }) => {
-        const kept = followers.filter(({ ID }) => !removeFollowers.includes(ID) && !addFollowers.includes(ID));
-        const added = request.workspace.helpDesk.records.agents.filter(({ ID }) => addFollowers.includes(ID));
-        return { followers: [...kept, ...added.map(toPerson)] };
-      }),
+    handle({ backend, workspace, agent, params, body: { addFollowers, removeFollowers } }) {
+      const changedIds = [...addFollowers, ...removeFollowers];
+      // Whoever can read a ticket may follow it. Only its team chooses others.
+      const isOwnChoice = changedIds.every((id) => id === agent.ID);
+      if (!isOwnChoice) requireEditor({ agent });
+      const ticket = isOwnChoice ? findTicket(backend, params.id) : findOwnTicket({ backend, agent }, params.id);
+      const kept = ticket.followers.filter(({ ID }) => !changedIds.includes(ID));
+      const added = workspace.helpDesk.records.agents.filter(({ ID }) => addFollowers.includes(ID));
+      return updateTicket(backend, ticket, {
+        changes: { followers: [...kept, ...added.map(toPerson)] },
+        author: toAuthor(agent),
+      });
+    },
   }),
 
   fernholtApi.post("/v1/tickets/:id/childTickets", {
