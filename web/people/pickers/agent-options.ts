@@ -11,8 +11,12 @@ export type PickableAgent = Pick<FernholtAgent, "ID"> & Partial<Pick<FernholtAge
 export const getAgentDisplayName = ({ name, email }: PickableAgent): string => name || email || "Unknown teammate";
 
 /** Viewers can read tickets but can't be given any. */
-export const isAssignableAgent = ({ roles }: Pick<FernholtAgent, "roles">): boolean =>
+export const hasAssignableRole = ({ roles }: Pick<FernholtAgent, "roles">): boolean =>
   roles.includes(FernholtAgentRole.Agent) || roles.includes(FernholtAgentRole.Admin);
+
+/** Whether to offer the agent for a ticket: not before they can work, and not afterwards. */
+export const isAssignableAgent = ({ status = "active", roles }: Pick<FernholtAgent, "status" | "roles">): boolean =>
+  status === "active" && hasAssignableRole({ roles });
 
 export const toAgentId = (optionKey: string): string | null => (optionKey === UNASSIGNED_KEY ? null : optionKey);
 

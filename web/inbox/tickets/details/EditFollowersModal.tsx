@@ -25,7 +25,7 @@ export function EditFollowersModal({ ticket, agents, currentAgentId, onClose }: 
   const current = ticket.followers.map(({ ID }) => ID);
   const form = useSchemaForm({ schema, saved: { followers: current }, mode: "onChange" });
 
-  // A follower who has lost their role stays listed, so that they can be removed.
+  // A follower who has left or lost their role stays listed, so that they can be removed.
   const offered = agents.filter((agent) => isAssignableAgent(agent) || current.includes(agent.ID));
   const options = buildAgentOptions(offered, currentAgentId).map((option) => ({
     ...option,

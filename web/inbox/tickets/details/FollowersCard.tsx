@@ -3,7 +3,7 @@ import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsC
 import { Button } from "@/design-system/button/Button";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { AssignedTeammateLabel } from "@/people/pickers/AssignedTeammateLabel";
-import { isAssignableAgent } from "@/people/pickers/agent-options";
+import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
@@ -20,7 +20,7 @@ export function FollowersCard({ ticket, blockedMessage, me }: TicketCardProps & 
   const { run, isPending } = useAsyncAction();
   const { followers, silo = TicketSilo.Tickets } = ticket;
   const canFollow = silo === TicketSilo.Tickets;
-  const canEditFollowers = canFollow && isAssignableAgent(me) && me.teamIDs.includes(ticket.assignment.team.ID);
+  const canEditFollowers = canFollow && hasAssignableRole(me) && me.teamIDs.includes(ticket.assignment.team.ID);
   const isFollowing = followers.some(({ ID }) => ID === me.ID);
   const close = () => setIsEditing(false);
 

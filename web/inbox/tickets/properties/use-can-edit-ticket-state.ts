@@ -1,4 +1,4 @@
-import { isAssignableAgent } from "@/people/pickers/agent-options";
+import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
@@ -38,7 +38,7 @@ export function getTicketEditState(
   { parentTicket, assignment, silo = TicketSilo.Tickets }: Pick<Ticket, "parentTicket" | "assignment" | "silo">,
   agent: Pick<FernholtAgent, "roles" | "teamIDs">,
 ): TicketEditState {
-  if (!isAssignableAgent(agent)) return TicketEditState.Viewer;
+  if (!hasAssignableRole(agent)) return TicketEditState.Viewer;
   if (parentTicket) return TicketEditState.Merged;
   if (!agent.teamIDs.includes(assignment.team.ID)) return TicketEditState.NotInTeam;
   return SILO_STATES[silo];

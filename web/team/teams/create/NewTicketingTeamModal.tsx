@@ -8,7 +8,7 @@ import { FormModal } from "@/design-system/form-modal/FormModal";
 import { Heading } from "@/design-system/heading/Heading";
 import { Link } from "@/design-system/link/Link";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import { isAssignableAgent } from "@/people/pickers/agent-options";
+import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { track } from "@/services/analytics/analytics.instance";
 import { useSuspenseFernholtAgents } from "@/services/fernholt/agents/agents.list";
@@ -33,7 +33,7 @@ function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
 
   async function create({ name, teammates, replyName, replyAddressId }: z.output<typeof schema>): Promise<void> {
     const autoassignmentAgentIDs = agents
-      .filter((agent) => teammates.includes(agent.ID) && isAssignableAgent(agent))
+      .filter((agent) => teammates.includes(agent.ID) && hasAssignableRole(agent))
       .map(({ ID }) => ID);
     await createTeam.mutateAsync({
       create: {

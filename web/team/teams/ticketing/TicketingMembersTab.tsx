@@ -3,7 +3,7 @@ import { useState } from "react";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
-import { isAssignableAgent } from "@/people/pickers/agent-options";
+import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { pinCurrentUserAndSort } from "@/people/pickers/pin-current-user-and-sort";
 import { getFernholtRoleBadgeKind, getFernholtRoleLabel } from "@/people/role-labels";
 import { useCurrentAgentEmail } from "@/services/accounts/use-current-agent";
@@ -42,7 +42,7 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
   }
 
   function add(ids: string[]): void {
-    const added = candidates.filter(({ ID }) => ids.includes(ID)).map((agent) => [agent.ID, isAssignableAgent(agent)]);
+    const added = candidates.filter(({ ID }) => ids.includes(ID)).map((agent) => [agent.ID, hasAssignableRole(agent)]);
     onChange({ ...assignments, ...Object.fromEntries(added) });
   }
 
@@ -51,7 +51,7 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
     return {
       ...toTeamMember(agent),
       role: role && { label: getFernholtRoleLabel(role), kind: getFernholtRoleBadgeKind(role) },
-      isAssignable: isAssignableAgent(agent),
+      isAssignable: hasAssignableRole(agent),
       lockedReason: getLockedReason(agent),
     };
   });

@@ -36,7 +36,7 @@ function TeammateField({ form: { control } }: { form: ForwardingSetupForm }) {
   const { value: agentId, onChange } = useController({ control, name: "agentID" }).field;
   const currentAgent = fernholtAgentQuery.useSuspenseQuery(ME).data;
   const agents = useSuspenseFernholtAgents().filter(
-    (agent) => (agent.status ?? "active") === "active" && isAssignableAgent(agent) && agent.teamIDs.includes(teamId),
+    (agent) => isAssignableAgent(agent) && agent.teamIDs.includes(teamId),
   );
   const isOutsideTeam = agentId !== null && !agents.some(({ ID }) => ID === agentId);
 

@@ -1,4 +1,4 @@
-import { isAssignableAgent } from "@/people/pickers/agent-options";
+import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
@@ -17,6 +17,6 @@ export type TicketFooterState = (typeof TicketFooterState)[keyof typeof TicketFo
 export function useTicketFooterState(ticketID: string): TicketFooterState {
   const { parentTicket, silo = TicketSilo.Tickets } = useSuspenseTicket(ticketID).data;
   const agent = fernholtAgentQuery.useSuspenseQuery(ME).data;
-  if (!isAssignableAgent(agent) && !agent.settings?.canSendPrivateMsgAsViewer) return TicketFooterState.Viewer;
+  if (!hasAssignableRole(agent) && !agent.settings?.canSendPrivateMsgAsViewer) return TicketFooterState.Viewer;
   return parentTicket ? TicketFooterState.Merged : silo;
 }
