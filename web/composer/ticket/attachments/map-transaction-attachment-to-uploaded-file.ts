@@ -1,4 +1,4 @@
-import { fileExtension } from "@/foundation/files/file-name";
+import { fileBaseName, fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
@@ -14,7 +14,7 @@ export function mapTransactionAttachmentToUploadedFile(attachment: TicketAttachm
     remoteID: id,
     // The file is empty, but its tile shows the real size.
     originalFile: Object.defineProperty(new File([], name, { type }), "size", { value: size }),
-    fileName: name,
+    fileName: fileBaseName(name),
     extension,
     fileType: fileTypeOfExtension(extension),
     uploadStatus: "uploaded",
