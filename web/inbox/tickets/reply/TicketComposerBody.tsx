@@ -17,6 +17,7 @@ import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
 import { ReplyEditable } from "./ReplyEditable";
 import { RecipientsBar } from "./recipients/RecipientsBar";
@@ -60,6 +61,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const minimizing = useComposerMinimizing(editable, addressBarRecipients !== undefined);
   const isInitial = useSlateSelector((editor) => isInitialDocument(editor.children));
   const hasSelection = useSlateSelector(({ selection }) => selection !== null && Range.isExpanded(selection));
+  const hasInlineActions = useEnvironmentFlag(EnvironmentFlag.TicketsInlineTextActions);
   const inlineOption = composer.inlineRefinement.option;
   // Text typed during a send would be cleared with the sent text.
   const isReadOnly = isRefinementLoading || composer.isSending;
@@ -134,7 +136,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
             <TicketInlineRefinement option={inlineOption} editable={editable} />
           </ContentBoundary>
         )}
-        {hasSelection && (
+        {hasSelection && hasInlineActions && (
           <ContentBoundary>
             <TicketInlineTextActions isReadOnly={isReadOnly} />
           </ContentBoundary>
