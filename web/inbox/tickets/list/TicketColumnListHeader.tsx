@@ -7,7 +7,7 @@ import { Filter } from "@/icons/lib/Filter";
 import type { TicketFilterId } from "../filters/ticket-filter-keys";
 import { useTicketFilterMenu } from "../filters/use-ticket-filter-menu";
 import { AddNewTicketButton } from "../views/AddNewTicketButton";
-import { TicketListSaveViewButton } from "../views/SaveViewMenu";
+import { TicketListSaveViewButton, useHasFiltersToSave } from "../views/SaveViewMenu";
 import { getTicketViewTitle } from "../views/system-view-list";
 import { TicketListOptionsMenu } from "../views/TicketListOptionsMenu";
 import { TicketPurgeNotice } from "../views/TicketPurgeNotice";
@@ -47,15 +47,17 @@ function TicketListFilterActionMenu({ onFilterSelect }: FilterSelectProps) {
 
 export function TicketColumnListHeader({ onFilterSelect }: FilterSelectProps) {
   const view = useTicketView();
+  // The title leaves room for only one of the two buttons. The other action moves into the menu.
+  const hasFiltersToSave = useHasFiltersToSave();
   return (
     <>
       <ContentHeader
         title={<ContentHeaderTitle as="h1">{getTicketViewTitle(view)}</ContentHeaderTitle>}
         rightNode={
           <div className={styles["ticket-list-header__actions"]}>
-            <TicketListSaveViewButton withViewLabel={false} fallback={<AddNewTicketButton compact />} />
+            {hasFiltersToSave ? <TicketListSaveViewButton withViewLabel={false} /> : <AddNewTicketButton compact />}
             <TicketListFilterActionMenu onFilterSelect={onFilterSelect} />
-            <TicketListOptionsMenu />
+            <TicketListOptionsMenu withNewTicket={hasFiltersToSave} />
           </div>
         }
       />

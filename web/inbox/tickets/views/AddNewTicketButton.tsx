@@ -1,4 +1,3 @@
-import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Add } from "@/icons/lib/Add";
 import { track } from "@/services/analytics/analytics.instance";
@@ -9,9 +8,11 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 
 const PLACEMENT = "tickets_list_header";
 
-function openNewTicket({ currentTarget }: MouseEvent<HTMLElement>): void {
+export const CANT_CREATE_TICKETS = "You can't create tickets";
+
+export function openNewTicket(returnFocusTo?: HTMLElement): void {
   const { openModal } = useInboxTicketsStore.getState();
-  openModal({ type: TicketModalType.NewTicket, placement: PLACEMENT, returnFocusTo: currentTarget });
+  openModal({ type: TicketModalType.NewTicket, placement: PLACEMENT, returnFocusTo });
   track().manualTicketCreationStarted({ placement: PLACEMENT });
 }
 
@@ -26,9 +27,9 @@ export function AddNewTicketButton({ compact = false }: { compact?: boolean }) {
       size="sm"
       icon={Add}
       disabled={!canCreate}
-      tooltipContent={canCreate ? hint : "You can't create tickets"}
+      tooltipContent={canCreate ? hint : CANT_CREATE_TICKETS}
       tooltipProps={{ placement: compact ? "bottom" : "right" }}
-      onClick={openNewTicket}
+      onClick={({ currentTarget }) => openNewTicket(currentTarget)}
     >
       {compact ? undefined : "New ticket"}
     </Button>

@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
@@ -13,13 +12,6 @@ import { useCanEditTicketView, useUpdateTicketView, VIEW_UPDATE_MESSAGES } from 
 import { useTicketView } from "./use-ticket-view";
 
 export const SHARED_VIEW_TOOLTIP = "Only admins can edit shared views";
-
-interface SaveViewProps {
-  /** "Save view" instead of "Save". */
-  withViewLabel?: boolean;
-  /** Rendered while there is nothing to save: the list column's header has room for only one of the two. */
-  fallback?: ReactNode;
-}
 
 const saveAsNewView = () => useInboxTicketsStore.getState().openModal({ type: TicketModalType.SaveView });
 
@@ -51,13 +43,21 @@ function SaveViewMenu({ label }: { label: string }) {
   );
 }
 
-/** Saves the list's filters: a menu in a changed custom view, a plain button in a filtered system view. */
-export function TicketListSaveViewButton({ withViewLabel = true, fallback }: SaveViewProps) {
+/** Whether the list has filters that the agent can save as a view. */
+export function useHasFiltersToSave(): boolean {
   const canManageViews = usePermission(Permission.ManageTicketingViews);
   const { hasSelectedFilters, hasModifiedCustomViewFilters, canSaveView, viewId } = useTicketFilters();
+  return canManageViews && hasSelectedFilters && (viewId ? hasModifiedCustomViewFilters : canSaveView);
+}
+
+/**
+ * Saves the list's filters: a menu in a changed custom view, a plain button in a filtered system view. It says
+ * "Save view", or just "Save".
+ */
+export function TicketListSaveViewButton({ withViewLabel = true }) {
+  const { viewId } = useTicketFilters();
   const label = withViewLabel ? "Save view" : "Save";
-  const hasChanges = viewId ? hasModifiedCustomViewFilters : canSaveView;
-  if (!canManageViews || !hasSelectedFilters || !hasChanges) return fallback;
+  if (!useHasFiltersToSave()) return null;
   if (viewId) return <SaveViewMenu label={label} />;
   return (
     <Button size="sm" onClick={saveAsNewView}>

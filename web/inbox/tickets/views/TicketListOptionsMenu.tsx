@@ -3,12 +3,17 @@ import { joinMenuGroups } from "@/design-system/action-menu/action-menu.helpers"
 import { Button } from "@/design-system/button/Button";
 import { Adjust } from "@/icons/lib/Adjust";
 import { useTicketLayout } from "../navigation/use-ticket-layout";
-import { useTicketLayoutOptions, useTicketViewMenuOptions } from "./list-menu-options";
+import { useNewTicketOption, useTicketLayoutOptions, useTicketViewMenuOptions } from "./list-menu-options";
 
-/** The list header's layout and views control. */
-export function TicketListOptionsMenu() {
+/** The list header's layout and views control. `withNewTicket` is for a header without room for that button. */
+export function TicketListOptionsMenu({ withNewTicket = false }) {
   const { layout } = useTicketLayout();
-  const options = joinMenuGroups([useTicketLayoutOptions({ withGroupHeader: true }), useTicketViewMenuOptions()]);
+  const newTicket = useNewTicketOption();
+  const options = joinMenuGroups([
+    withNewTicket ? [newTicket] : [],
+    useTicketLayoutOptions({ withGroupHeader: true }),
+    useTicketViewMenuOptions(),
+  ]);
   if (options.length === 0) return null;
   return (
     <ActionMenu
