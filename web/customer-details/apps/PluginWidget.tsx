@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { ApplicationFrame } from "@/routing/frames/ApplicationFrame";
 import { type AppWidgetMessage, AppWidgetMessageTitle } from "@/routing/frames/app-widget-message";
@@ -26,19 +26,29 @@ interface PluginWidgetProps {
   onMessage?: (message: AppWidgetMessage) => void;
 }
 
-/** One frame serves all conversations: it is sent the subject when it connects, and again whenever that changes. */
+/** One frame serves all conversations: it is sent each subject, in order, and the last one again when it reloads. */
 function PluginWidget({ widget: { id, url, parent }, eventTitle, subject, onMessage }: PluginWidgetProps) {
-  // A count, since a frame that reloads connects again.
-  const [connections, setConnections] = useState(0);
+  const isConnected = useRef(false);
+  const waiting = useRef<object[]>([]);
   const sentId = useRef<string>(undefined);
-  const send = useEffectEvent(() => {
+
+  function deliver(): void {
+    for (const data of waiting.current.splice(0)) sendOutboxEvent(createOutboxEvent(eventTitle, id, data));
     sentId.current = subject?.id;
-    if (subject) sendOutboxEvent(createOutboxEvent(eventTitle, id, subject));
+  }
+
+  function handleConnection(): void {
+    if (isConnected.current && subject) waiting.current.push(subject);
+    isConnected.current = true;
+    deliver();
+  }
+
+  const handleSubject = useEffectEvent(() => {
+    if (subject) waiting.current.push(subject);
+    if (isConnected.current) deliver();
   });
-  const json = JSON.stringify(subject);
-  useEffect(() => {
-    if (connections > 0 && json) send();
-  }, [connections, json]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new object with the same data is the same subject.
+  useEffect(() => handleSubject(), [JSON.stringify(subject)]);
 
   function handleMessage(message: AppWidgetMessage): void {
     if (sentId.current === undefined) return;
@@ -52,7 +62,7 @@ function PluginWidget({ widget: { id, url, parent }, eventTitle, subject, onMess
       {...{ id, url }}
       clientId={parent.clientId ?? undefined}
       title={`${parent.name} plugin widget`}
-      onConnectionEstablished={() => setConnections((count) => count + 1)}
+      onConnectionEstablished={handleConnection}
       onMessage={handleMessage}
     />
   );
