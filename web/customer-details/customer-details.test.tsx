@@ -86,3 +86,14 @@ test("a suggestion shows only for an empty field, and an unchanged phone number 
   }
   await expect.poll(() => saves.onPhoneSave.mock.calls).toEqual([["+441134960999"]]);
 });
+
+test("a name that is too long is cut off, and leaves the VIP mark in sight", async () => {
+  const customer = { id: "c", name: "Bartholomew Featherstonehaugh-Cholmondeley", relationship_level: "vip" as const };
+  const screen = await renderScreen(
+    <div style={{ width: 300 }}>
+      <CustomerCard customer={customer} editable onNameSave={vi.fn()} />
+    </div>,
+  );
+  const card = screen.getByRole("region", { name: "Customer" }).element().getBoundingClientRect();
+  expect(screen.getByText("VIP", { exact: true }).element().getBoundingClientRect().right).toBeLessThan(card.right);
+});

@@ -18,7 +18,8 @@ export function CardRow({ icon, children }: { icon: IconComponent; children: Rea
 
 /** One line of text, shown whole in a tooltip when it is cut off. */
 export function CutText({ text, placement = "top" }: { text: string; placement?: "top" | "top-end" | "left" }) {
-  return <OverflowTooltipText text={text} tooltip={{ ...CARD_TOOLTIP, placement, hoverOnDelay: 600 }} />;
+  const tooltip = { ...CARD_TOOLTIP, placement, hoverOnDelay: 600, triggerClassName: styles.value };
+  return <OverflowTooltipText text={text} tooltip={tooltip} />;
 }
 
 export function Placeholder({ children }: { children: string }) {

@@ -1,12 +1,15 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
+import { Button } from "@/design-system/button/Button";
 import type { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
+import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { getAvatarType } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
+import { track } from "@/services/analytics/analytics.instance";
 import { updateCustomer } from "@/services/customer-data/customers.update";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
@@ -21,20 +24,37 @@ import { EditableText, type EditingProps } from "./EditableText";
 import { KeyMetrics } from "./KeyMetrics";
 import { LifetimeSpend } from "./LifetimeSpend";
 
+const placement = "customer_card";
+
 interface CustomerCardLabelProps extends EditingProps {
   customer: Customer;
   canMarkAsVip: boolean;
   avatarColor: DesignToken | undefined;
+  onGoToProfile: (() => void) | undefined;
 }
 
-function CustomerCardLabel({ customer, canMarkAsVip, avatarColor, ...editing }: CustomerCardLabelProps) {
+function CustomerCardLabel({ customer, canMarkAsVip, avatarColor, onGoToProfile, ...editing }: CustomerCardLabelProps) {
   const name = customerNameOrFallback(customer.name);
   const isVip = customer.relationship_level === VIP_LEVEL;
   const actions = (
     <>
       <CopyDetailButton attribute="name" text={name} />
       {canMarkAsVip && (
-        <VipButton customerId={customer.id} isVip={isVip} placement="customer_card" kind="plain" size="xs" isIconOnly />
+        <VipButton {...{ isVip, placement }} customerId={customer.id} kind="plain" size="xs" isIconOnly />
+      )}
+      {onGoToProfile && (
+        <Button
+          kind="plain"
+          size="xs"
+          icon={OpenInNew}
+          aria-label="View customer profile"
+          tooltipContent="View customer profile"
+          tooltipProps={{ kind: "invert", placement: "bottom", portal: true }}
+          onClick={() => {
+            track().customerProfileClicked({ placement, customer_is_vip: isVip });
+            onGoToProfile();
+          }}
+        />
       )}
     </>
   );
@@ -77,6 +97,8 @@ interface CustomerCardProps extends Omit<EditingProps, "onSave"> {
   /** For a list that colors its avatars by something other than the name. */
   avatarColor?: DesignToken;
   canMarkAsVip?: boolean;
+  /** Opens the customer's profile. Left out where the card leads nowhere new. */
+  onGoToProfile?: () => void;
   canAcceptSuggestions?: boolean;
   /** `CardRow`s after the card's own. */
   additionalDetails?: ReactNode;
@@ -93,6 +115,7 @@ export function CustomerCard({
   isPendingCustomerUpdate = false,
   avatarColor,
   canMarkAsVip = true,
+  onGoToProfile,
   canAcceptSuggestions = false,
   additionalDetails,
   additionalActions,
@@ -117,7 +140,11 @@ export function CustomerCard({
     <section className={styles.card} aria-label="Customer">
       {/* An edit ends when the customer changes, so that it can't be saved for another one. */}
       <ReuseUntouched owner={customer.id}>
-        <CustomerCardLabel {...editing} {...{ customer, canMarkAsVip, avatarColor }} onSave={onNameSave} />
+        <CustomerCardLabel
+          {...editing}
+          {...{ customer, canMarkAsVip, avatarColor, onGoToProfile }}
+          onSave={onNameSave}
+        />
         {!isEmailHidden && (
           <ContactSection
             {...editing}

@@ -6,6 +6,7 @@ import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
+import { getOngoingChatsPath } from "@/foundation/paths/customer-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { getTicketListPath } from "@/foundation/paths/ticket-paths";
 import { useFilteredEntityIds } from "@/foundation/query/hooks";
@@ -76,6 +77,13 @@ function ArchivedRow({ customerId, count }: { customerId: string; count: number 
   return <MetricRow label="Archived" value={count} link={!isThere && { to, action: "see_all_chats" }} />;
 }
 
+function OngoingRow({ customer, count }: { customer: Customer; count: number }) {
+  const { pathname, search } = useLocation();
+  const to = getOngoingChatsPath(customer);
+  const isThere = `${pathname}${search}` === to || pathname === getOngoingChatsPath({ id: customer.id });
+  return <MetricRow label="Ongoing" value={count} link={!isThere && { to, action: "see_all_ongoing_chats" }} />;
+}
+
 function ChatsMetric({ customer }: { customer: Customer }) {
   const count = customer.statistics?.threads_count ?? 0;
   const chatIds = (customer.chats ?? []).map(({ chat_id }) => chat_id);
@@ -83,7 +91,7 @@ function ChatsMetric({ customer }: { customer: Customer }) {
   return (
     <MetricsTag metricsName="chats" metricsCount={count}>
       {count === 0 ? "No archived chats" : <strong>Chats:</strong>}
-      {count > 0 && ongoing > 0 && <MetricRow label="Ongoing" value={ongoing} />}
+      {count > 0 && ongoing > 0 && <OngoingRow customer={customer} count={ongoing} />}
       {count > ongoing && <ArchivedRow customerId={customer.id} count={count - ongoing} />}
     </MetricsTag>
   );

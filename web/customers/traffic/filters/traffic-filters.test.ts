@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { getOngoingChatsPath } from "@/foundation/paths/customer-paths";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { setManyCustomerData } from "@/services/agent-chat/customers/customers";
 import { filterTrafficCustomers } from "./match-traffic-filter";
@@ -74,6 +75,12 @@ test.each(CASES)("%s lists '%s', and is written back as it was read", (query, ex
   expect(list(query)).toBe(expected);
   const { filters, operator } = parse(query);
   expect([...serializeTrafficFilters(filters, operator)]).toEqual([...new URLSearchParams(`${query}&operator=and`)]);
+});
+
+test("a customer's card links to their chats by e-mail address", () => {
+  const path = getOngoingChatsPath({ id: "ada", email: "ada@north.example" });
+  expect(list(path.split("?")[1] ?? "")).toBe("ada");
+  expect(getOngoingChatsPath({ id: "bo" })).toBe("/customers/real-time/chatting/bo");
 });
 
 test("under Or one match is enough, and an e-mail filter means the confirmed address", () => {

@@ -11,6 +11,7 @@ import {
   useAccountPropertyCards,
   useCustomerPropertiesPanelItems,
 } from "@/customer-details/fields/cards/use-customer-field-cards";
+import { openCustomerProfile } from "@/customer-details/hover-card/open-customer-profile";
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton, EmptyDetails } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
@@ -55,6 +56,7 @@ function EditableCustomerCard({ customer, chatId, isArchived, isLoading, isExamp
       {...{ customer, chatId }}
       editable
       canMarkAsVip={!isExample}
+      onGoToProfile={isExample ? undefined : () => openCustomerProfile(customer.id)}
       isPendingCustomerUpdate={edits.isPendingCustomerUpdate || isLoading}
     />
   );
