@@ -27,7 +27,11 @@ const withModifier = (label: string, ...keys: string[]): ShortcutItem => ({
   other: [["Ctrl", ...keys]],
 });
 
-const withAlt = (label: string, key: string): ShortcutItem => ({ label, mac: [["Option", key]], other: [["Alt", key]] });
+const withAlt = (label: string, key: string): ShortcutItem => ({
+  label,
+  mac: [["Option", key]],
+  other: [["Alt", key]],
+});
 
 export const SHORTCUT_SECTIONS: ShortcutSection[] = [
   {
