@@ -61,6 +61,16 @@ test("Enter sends what was typed, Shift+Enter begins a line", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent("");
 });
 
+test.each(["Message", "Refine message"])("the menu %s takes the keys, so Enter sends nothing", async (name) => {
+  const screen = await open();
+  await type(screen, "half a");
+  await screen.getByRole("button", { name, exact: true }).click();
+  await expect.poll(() => document.activeElement?.getAttribute("role")).toMatch(/^menuitem/);
+  await userEvent.keyboard("x{Enter}");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^half a$/);
+  expect(getSentEvents()).toEqual([]);
+});
+
 test("an empty editor ignores Enter, with or without modifiers", async () => {
   const screen = await open();
   await type(screen, " {Enter}{Shift>}{Enter}{/Shift}a{Enter}");

@@ -53,8 +53,11 @@ export function MessageBoxFrame({
 
   /** A click anywhere in the box refocuses the editor, unless it opened a menu. */
   function returnToEditor({ target }: MouseEvent): void {
-    const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
-    if (!hasOpened && !hasEditorFocus(editor)) editor.focus();
+    // A menu that this click opens is expanded only once the click has been rendered.
+    queueMicrotask(() => {
+      const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
+      if (!hasOpened && !hasEditorFocus(editor)) editor.focus();
+    });
   }
 
   function takePastedFiles(event: ClipboardEvent): void {

@@ -45,7 +45,7 @@ function RefineButton({ options, origin, isLoading, testSelector, suppressToolti
         <ToolbarIconButton
           icon={Sparkles}
           ariaLabel={LABEL}
-          tooltipText={suppressTooltip || isOpen ? undefined : LABEL}
+          tooltipText={suppressTooltip ? undefined : LABEL}
           shortcut={getShortcutKeys(ShortcutName.RefineText)}
           testSelector={testSelector}
           isLoading={isLoading}

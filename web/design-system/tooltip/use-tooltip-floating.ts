@@ -76,6 +76,8 @@ export function useTooltipFloating({
   const arrowRef = useRef<SVGSVGElement>(null);
   const tokenDelay = useMilliseconds(typeof hoverOnDelay === "number" ? DelayToken.Fast2 : hoverOnDelay);
   const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : tokenDelay;
+  // A tooltip that closes with the hover can't be entered, so a click on it goes to what it covers.
+  const isTransparent = hoverOffDelay === 0;
   const isHidden = useContext(HideTooltipsContext);
   const isFocusReturning = useIsFocusReturning(isHidden);
   if (isHidden && isRequested) setIsRequested(false);
@@ -125,7 +127,7 @@ export function useTooltipFloating({
     useHover(context, {
       enabled: triggerOnHover,
       delay: delayGroup ? groupDelay : { open: showDelay, close: hoverOffDelay ?? 0 },
-      handleClose: hoverOffDelay === 0 ? null : safePolygon(),
+      handleClose: isTransparent ? null : safePolygon(),
       move: false,
     }),
     useFocus(context, { enabled: triggerOnHover }),
@@ -144,7 +146,7 @@ export function useTooltipFloating({
     context,
     arrowRef,
     isMounted,
-    style: { ...floatingStyles, ...transitionStyles },
+    style: { ...floatingStyles, ...transitionStyles, ...(isTransparent && { pointerEvents: "none" as const }) },
     isReferenceHidden: middlewareData.hide?.referenceHidden ?? false,
     ...interactions,
   };
