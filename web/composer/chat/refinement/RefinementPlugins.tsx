@@ -1,4 +1,5 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { $getSelection, $setSelection } from "lexical";
 import { lazy, useEffect, useRef } from "react";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { LazyEditorMenu } from "../../editor/editor-menus";
@@ -35,10 +36,13 @@ export function RefinementPlugins({ threadId, isNote }: { threadId: string; isNo
     const hasEnded = wasLoading.current && !loading;
     wasLoading.current = loading;
     if (!hasEnded) return;
+    // Unlocking the editor moves the browser's caret to the start, and the editor's own follows it.
+    const selection = editor.read($getSelection);
     const frame = requestAnimationFrame(() => {
       const focused = document.activeElement;
       if (focused !== document.body && !getMessageBoxElement(editor)?.contains(focused)) return;
       editor.getRootElement()?.focus();
+      editor.update(() => $setSelection(selection?.clone() ?? null));
       editor.focus();
     });
     return () => cancelAnimationFrame(frame);

@@ -64,8 +64,8 @@ test("a refinement that is chosen first takes Enter until it has been applied", 
   await userEvent.keyboard("{Enter}");
   await expect.poll(getText).toBe("Thanks.");
   await expect.element(editor).toHaveFocus();
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(getSent).toEqual(["Thanks."]);
+  await userEvent.keyboard(" Ann{Enter}");
+  await expect.poll(getSent).toEqual(["Thanks. Ann"]);
 });
 
 test("a selected passage is refined in place, and a deleted bold text leaves no format behind", async () => {
