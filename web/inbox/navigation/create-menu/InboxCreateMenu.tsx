@@ -9,6 +9,7 @@ import { Pill } from "@/design-system/pill/Pill";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import { Add } from "@/icons/lib/Add";
 import { ArrowsShuffle } from "@/icons/lib/ArrowsShuffle";
@@ -16,6 +17,8 @@ import { Automation } from "@/icons/lib/Automation";
 import { Channels } from "@/icons/lib/Channels";
 import { ContentCopy } from "@/icons/lib/ContentCopy";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { PlayCircle } from "@/icons/lib/PlayCircle";
+import { Tools } from "@/icons/lib/Tools";
 import { listSettingsItems } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
@@ -29,6 +32,7 @@ import { useAutomationsStore } from "@/stores/automations";
 import { AiAgentMenuItem } from "./AiAgentMenuItem";
 import { getAiAgentMenuEntry } from "./ai-agent-menu-entry";
 import { CreateMenuSubItem, type CreateMenuSubItemProps } from "./CreateMenuSubItem";
+import { openAgentSkillCreation } from "./open-agent-skill-creation";
 import { useChatPageLink } from "./use-chat-page-link";
 import { type CreateMenuChannel, useCreateMenuChannels } from "./use-create-menu-channels";
 
@@ -88,8 +92,24 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
     else void navigate(getAiAgentPaths().base);
   }
 
-  const automations = [
+  const automations: ActionMenuOption[] = [
     ...(managesAiAgents ? [{ key: "ai-agent", element: <AiAgentMenuItem />, onClick: openAiAgents }] : []),
+    {
+      key: "create-skill",
+      element: <CreateMenuSubItem icon={PlayCircle} header="Create skill" description="Automate your workspace" />,
+      onClick() {
+        setUnpinnedNavigationVisibility(false);
+        void navigate(buildSkillBuilderPath());
+      },
+    },
+    {
+      key: "create-ai-agent-skill",
+      element: <CreateMenuSubItem icon={Tools} header="Create AI Agent skill" description="Automate your AI Agent" />,
+      onClick() {
+        setUnpinnedNavigationVisibility(false);
+        void openAgentSkillCreation(navigate, managesAiAgents);
+      },
+    },
     ...link("route-chats", `${chatRoutingPaths.base}?source=inbox_menu`, {
       icon: ArrowsShuffle,
       header: "Route chats",
@@ -108,12 +128,12 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
       track().channelButtonClicked({ channel_name: channelName, action: "setup", location: "inbox" });
     return link(key, navigationPath, item, report).map((option) => ({ ...option, withDivider }));
   });
-  if (automations.length + channels.length === 0) return null;
 
-  const options: ActionMenuOption[] = [];
-  if (automations.length > 0)
-    options.push({ key: "automations", element: "Automate", groupHeader: true }, ...automations);
-  options.push({ key: "reach", element: "Reach customers", groupHeader: true });
+  const options: ActionMenuOption[] = [
+    { key: "automations", element: "Automate", groupHeader: true },
+    ...automations,
+    { key: "reach", element: "Reach customers", groupHeader: true },
+  ];
   if (channels.length > 0) {
     const hint = <NoActiveChannelsHint channels={channels} />;
     const all = link("all-channels", SettingsPaths.CHANNELS, {
