@@ -50,20 +50,21 @@ const PREDICTION_INTERVAL = 30_000;
 /** Keeps the request small in very long threads. */
 const PREDICTED_EVENTS = 200;
 
-/** The tags that fit the conversation. New messages ask again, but at most once in 30 seconds. */
+/** The tags that fit the conversation. New messages in it ask again, but at most once in 30 seconds. */
 export function useTagPredictions({ chatId, threadId }: ThreadRef): string[] | undefined {
   const events = useThreadEvents(chatId, threadId, PREDICTED_EVENTS);
-  const askedAt = useRef(0);
+  const lastRequest = useRef({ threadId, time: 0 });
   const { data } = useQuery<string[]>({
     queryKey: autotagsKeys.getPredictions(threadId),
     queryFn: skipToken,
     gcTime: PREDICTION_INTERVAL,
   });
   useEffect(() => {
-    if (Date.now() - askedAt.current <= PREDICTION_INTERVAL) return;
+    const last = lastRequest.current;
+    if (last.threadId === threadId && Date.now() - last.time <= PREDICTION_INTERVAL) return;
     const message = events.flatMap((event) => (isMessage(event) && event.text) || []).join(" ");
     if (!message) return;
-    askedAt.current = Date.now();
+    lastRequest.current = { threadId, time: Date.now() };
     // A failure only means that there are no suggestions.
     void queryClient().prefetchQuery({
       queryKey: autotagsKeys.getPredictions(threadId),
