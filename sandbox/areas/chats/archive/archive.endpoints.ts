@@ -50,7 +50,7 @@ function createHighlights(
   const entries = found.map(({ chat, thread }) => {
     const texts = [
       { field: "customer_name", text: findCustomer(chat)?.name ?? "" },
-      ...thread.events.map((event) => ({ field: "message", text: getEventText(event) })),
+      ...thread.events.map((event) => ({ field: "text", text: getEventText(event) })),
     ];
     const highlights = texts.flatMap(({ field, text }) => {
       const highlight = createSnippet(text, query, tags);

@@ -128,7 +128,7 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
             <ArchiveListItem
               id={id}
               isSelected={id === openId}
-              highlight={threadHighlights[id]?.find(({ field }) => field === "message")?.highlight}
+              highlight={threadHighlights[id]?.find(({ field }) => field === "text")?.highlight}
               query={query}
               tabIndex={id === tabStopId ? 0 : -1}
               onOpen={onOpen}
