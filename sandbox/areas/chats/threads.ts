@@ -53,6 +53,14 @@ function announce(backend: Backend, chat: StoredChat, { requesterId, cause }: Re
   backend.pushes.send("incoming_chat", { chat: toChat(chat), requester_id: requesterId }, { chatId: chat.id, cause });
 }
 
+/** Notes the page on which the customer began the newest thread. A messaging channel has no pages. */
+export function recordStartPage({ customers }: Workspace, { users, properties, thread }: StoredChat): void {
+  const customer = users.find(({ type }) => type === "customer");
+  const start_url = customers.get(customer?.id ?? "")?.visit?.last_pages?.at(-1)?.url;
+  if (start_url && properties.source?.client_id === WIDGET_CLIENT_ID)
+    thread.properties = { ...thread.properties, routing: { ...thread.properties.routing, start_url } };
+}
+
 /** Fills a new newest thread: who is in it, what is said, whether it waits. */
 function openThread(backend: Backend, chat: StoredChat, opening: Opening, requester: Requester): void {
   const { workspace } = backend;
@@ -71,6 +79,7 @@ function openThread(backend: Backend, chat: StoredChat, opening: Opening, reques
   const isUnassigned = assignment === "none";
   chat.properties = { ...chat.properties, ...opening.properties, routing: { pinned: isUnassigned } };
   if (isUnassigned) thread.properties.routing = { pinned: true, continuous: true };
+  recordStartPage(workspace, chat);
   for (const event of opening.events) appendEvent(chat, thread, event);
   if (!agentId && !isUnassigned) enterQueue(backend, thread);
   announce(backend, chat, requester);

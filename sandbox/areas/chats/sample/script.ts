@@ -17,7 +17,7 @@ import { Agent } from "../../team/sample";
 import { toChatUser } from "../../team/teammates";
 import { appendEvent, type EventDraft, systemMessage } from "../events";
 import type { StoredChat, StoredThread } from "../stored-chat";
-import { createThread, WIDGET_CLIENT_ID } from "../threads";
+import { createThread, recordStartPage, WIDGET_CLIENT_ID } from "../threads";
 import { type ImageName, storeImage } from "./images";
 
 const MINUTE = 60_000;
@@ -190,9 +190,7 @@ export function addScriptedChat(workspace: Workspace, script: ChatScript): void 
   const { thread } = chat;
   thread.active = state === "open" || state === "queued";
   if (isUnassigned) thread.properties = { ...thread.properties, routing: { pinned: true, continuous: true } };
-  const start_url = workspace.customers.get(customer.id)?.visit?.last_pages?.at(-1)?.url;
-  if (start_url && !script.sourceClientId)
-    thread.properties = { ...thread.properties, routing: { ...thread.properties.routing, start_url } };
+  recordStartPage(workspace, chat);
   if (state === "queued") thread.queue = { position: 1, wait_time: 1, queued_at: thread.created_at };
   const lastSeen = thread.events.at(-1 - unseen);
   const lastOwn = thread.events.findLast(({ author_id }) => author_id === customer.id);
