@@ -23,9 +23,10 @@ function findListedChatId(customerId: string): string | undefined {
   });
 }
 
-function toActiveEntry(chat: ChatSummary): ConversationEntry[] {
-  const { id, created_at } = chat.last_thread_summary;
-  return isLive(chat) ? [{ id, type: "activeChat", chatId: chat.id, date: created_at }] : [];
+/** The chat's newest thread. Right after it has closed, the archive doesn't list it yet. */
+function toNewestEntry(chat: ChatSummary): ConversationEntry {
+  const { id, created_at: date } = chat.last_thread_summary;
+  return isLive(chat) ? { id, type: "activeChat", chatId: chat.id, date } : { id, type: "archivedChat", date };
 }
 
 function useRecentChats({ id, chats, statistics }: Customer) {
@@ -45,12 +46,12 @@ function useRecentChats({ id, chats, statistics }: Customer) {
   const chatId = useMemo(() => current?.chat_id ?? findListedChatId(id), [current?.chat_id, id]);
   // A listed chat is cached already; another is only requested once its thread has proved not to be archived.
   const mayBeActive = current !== undefined && !archive.isLoading && !threadIds.includes(current.thread_id);
-  const active = useQuery({
+  const newest = useQuery({
     ...chatSummaryQuery.getOptions(chatId ?? ""),
     enabled: canRead && mayBeActive,
-    select: toActiveEntry,
+    select: toNewestEntry,
   });
-  return { query: archive, entries: [...(active.data ?? []), ...archived], isLoading: active.isLoading };
+  return { query: archive, entries: newest.data ? [newest.data, ...archived] : archived, isLoading: newest.isLoading };
 }
 
 function useRecentTickets(customerID: string) {
