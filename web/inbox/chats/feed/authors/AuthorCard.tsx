@@ -8,8 +8,10 @@ import {
   ProfileCardFooter,
   ProfileCardHeader,
   ProfileCardRow,
+  ProfileCardRowLink,
 } from "@/people/profile-card/ProfileCardKit";
 import { TeammateFeedCard } from "@/people/profile-card/TeammateFeedCard";
+import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import { useAiAgentOfBot } from "@/services/ai-agents/use-ai-agent-of-bot";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
@@ -67,7 +69,10 @@ function CopilotFeedCard({ author }: AuthorCardProps) {
   return (
     <ProfileCard>
       <AuthorHeader author={author} />
-      <ProfileCardRow icon={Book}>
+      <ProfileCardRow
+        icon={Book}
+        action={<ProfileCardRowLink label="View knowledge sources" to={getAiAgentPaths().copilotKnowledge} />}
+      >
         Knowledge sources{" "}
         {isPending ? <SkeletonText animated width={24} /> : `(${copilot ? (copilot.sources?.length ?? 0) : "N/A"})`}
       </ProfileCardRow>
