@@ -41,14 +41,12 @@ export function ChatThreadRenderer({ groups, users, children }: ChatThreadRender
             {(!previous || getDay(previous) !== getDay(group)) && (
               <DayDivider time={group.items[0]?.created_at ?? ""} />
             )}
-            <div data-feed-anchor>
-              <FeedMessageGroup
-                group={group}
-                author={author}
-                isLastGroup={isLastThread && at === groups.length - 1}
-                isSeen={getIsSeen(group, author, seenUpTo)}
-              />
-            </div>
+            <FeedMessageGroup
+              group={group}
+              author={author}
+              isLastGroup={isLastThread && at === groups.length - 1}
+              isSeen={getIsSeen(group, author, seenUpTo)}
+            />
           </Fragment>
         );
       })}

@@ -8,6 +8,7 @@ import { FileEventRenderer } from "../files/FileEventRenderer";
 import { FormAnswers } from "../forms/FormAnswers";
 import { SystemEventRenderer } from "../system-lines/SystemEventRenderer";
 import { SystemMessageLine } from "../system-lines/SystemMessageLine";
+import styles from "./FeedMessageGroup.module.css";
 import { MessageEventRenderer } from "./MessageEventRenderer";
 import { PendingEventBubble } from "./PendingEventBubble";
 import type { Author } from "./use-authors";
@@ -33,13 +34,12 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
   // Product cards carry no footer, so the message before them does.
   const lastItem = group.items.findLast((item) => !isProductCards(item));
   const renderItem = (item: FeedItem) => {
-    if (item.type === "system_message")
-      return <SystemMessageLine key={item.id} event={item} displayButton={isLastGroup} />;
-    if (item.type === "system") return <SystemEventRenderer key={item.id} event={item} />;
-    if (item.type === "pending") return <PendingEventBubble key={item.id} event={item.entry} />;
+    if (item.type === "system_message") return <SystemMessageLine event={item} displayButton={isLastGroup} />;
+    if (item.type === "system") return <SystemEventRenderer event={item} />;
+    if (item.type === "pending") return <PendingEventBubble event={item.entry} />;
     if (item.type === "form") {
       return (
-        <ContentBoundary key={item.id}>
+        <ContentBoundary>
           <CustomFormEvent event={item} />
         </ContentBoundary>
       );
@@ -47,7 +47,6 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
     if (!author) return null;
     return (
       <EventRenderer
-        key={item.id}
         event={item}
         author={author}
         isLastEvent={item === lastItem}
@@ -56,7 +55,12 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
       />
     );
   };
-  const items = group.items.map(renderItem);
+  // Each event anchors the scroll position, since older ones may join the group above the one that is being read.
+  const items = group.items.map((item) => (
+    <div key={item.id} className={styles.event} data-feed-anchor>
+      {renderItem(item)}
+    </div>
+  ));
   return author ? <AuthorGroup author={author}>{items}</AuthorGroup> : items;
 }, isEqual);
 
