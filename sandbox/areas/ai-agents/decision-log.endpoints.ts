@@ -26,7 +26,7 @@ const SOURCE_TYPES = {
   FILE: "file",
   ARTICLE: "article",
   QUESTION_ANSWER: "question_answer",
-} satisfies Record<SourceReference["type"], string>;
+} satisfies Record<SourceReference["type"], DecisionLogSource["type"]>;
 
 /** Each source once, however often it was used. */
 function listSources(responses: AiResponse[]): DecisionLogSource[] {

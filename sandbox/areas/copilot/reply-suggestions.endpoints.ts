@@ -33,6 +33,7 @@ function suggest(workspace: Workspace, message: string, request: { session_id: s
   if (!isSample && !workspace.internalAgents.some(({ id }) => id === agentId)) throw notFound("Agent");
   const answer = isSample ? answerInSampleChat(message) : answerFromKnowledge(workspace, { agentId, message });
   const { text, status, passage } = answer;
+  const source = passage?.source;
   if (!text && status === ReplyKnowledgeStatus.NoMatches && message.includes("?")) {
     const detail = "The knowledge has too little on this question";
     throw new ServiceError("no_knowledge", detail, {
@@ -43,7 +44,9 @@ function suggest(workspace: Workspace, message: string, request: { session_id: s
   return {
     response: text ? (passage ? `Thanks for asking! ${text}` : text) : ASK_FOR_DETAILS,
     knowledge_status: status,
-    sources: passage ? [{ ...pick(passage.source, ["type", "name", "url"]), id: passage.source.sourceId }] : [],
+    sources: source
+      ? [{ ...pick(source, ["type", "name", "url"]), id: source.sourceId, document_id: source.documentId }]
+      : [],
     trace_id: newId(),
     session_id,
   } satisfies ReplySuggestionResponse<string>;

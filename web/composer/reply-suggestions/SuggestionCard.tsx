@@ -1,9 +1,9 @@
 import { uniqBy } from "es-toolkit";
 import type { ReactNode } from "react";
-import { SourcesList } from "@/conversation/sources/SourcesList";
+import { type ListedSource, SourcesList } from "@/conversation/sources/SourcesList";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import type { AppLocation } from "@/foundation/paths/location";
-import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
+import { ReplyKnowledgeStatus, type ReplySource } from "@/services/copilot/reply-suggestions.types";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
 import { NoKnowledgeMessage } from "./NoKnowledgeMessage";
 import { isRetryable } from "./suggestion-flow";
@@ -14,6 +14,21 @@ const KNOWLEDGE_NOTICES: Partial<Record<ReplyKnowledgeStatus, string>> = {
   [ReplyKnowledgeStatus.NoSources]: "Written without knowledge sources",
   [ReplyKnowledgeStatus.NoMatches]: "No match in your knowledge sources",
 };
+
+const SOURCE_TYPES = {
+  URL: "webpage",
+  FILE: "file",
+  ARTICLE: "article",
+  QUESTION_ANSWER: "question_answer",
+} as const;
+
+const mapReplySources = (sources: readonly ReplySource[]): ListedSource[] =>
+  uniqBy(sources, ({ id }) => id).map(({ type, document_id: documentId, ...source }) => ({
+    ...source,
+    type: SOURCE_TYPES[type],
+    sourceId: source.id,
+    documentId,
+  }));
 
 interface SuggestionCardProps {
   location: AppLocation;
@@ -54,7 +69,7 @@ export function SuggestionCard({
     );
   }
 
-  const sources = uniqBy(suggestion.sources, ({ id }) => id);
+  const sources = mapReplySources(suggestion.sources);
   const notice = knowledgeStatus && KNOWLEDGE_NOTICES[knowledgeStatus];
   return (
     <ToolbarMessage

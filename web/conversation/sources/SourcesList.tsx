@@ -2,17 +2,29 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { safeLink } from "@/foundation/links/safe-link";
+import type { IconComponent } from "@/icons/icon-component";
 import { Book } from "@/icons/lib/Book";
 import { FiletypeTxt } from "@/icons/lib/FiletypeTxt";
 import { World } from "@/icons/lib/World";
-import type { ReplySource } from "@/services/copilot/reply-suggestions.types";
+import type { AnswerSource } from "@/services/knowledge/knowledge.types";
+import { getAnswerSourceUrl } from "@/services/knowledge/knowledge-paths";
 import styles from "./SourcesList.module.css";
 
-const ICONS = { URL: World, FILE: FiletypeTxt, ARTICLE: Book, QUESTION_ANSWER: Book };
+const ICONS: Record<AnswerSource["type"], IconComponent> = {
+  web: World,
+  webpage: World,
+  file: FiletypeTxt,
+  article: Book,
+  question_answer: Book,
+};
+
+export interface ListedSource extends AnswerSource {
+  id: string;
+  name: string;
+}
 
 interface SourcesListProps {
-  sources: readonly ReplySource[];
+  sources: readonly ListedSource[];
   size?: "xs" | "sm";
   onSourceClick?: () => void;
   forceClose?: boolean;
@@ -45,18 +57,22 @@ export function SourcesList({
       }
     >
       <ul className={styles.list} aria-label="Sources">
-        {sources.map(({ id, type, name, url }) => (
-          <li key={id} className={styles.source}>
-            <Icon source={ICONS[type]} size="small" />
-            {safeLink(url) ? (
-              <a href={url} title={url} target="_blank" rel="noopener noreferrer" onClick={onSourceClick}>
-                {name}
-              </a>
-            ) : (
-              name
-            )}
-          </li>
-        ))}
+        {sources.map((source) => {
+          const { id, type, name, url } = source;
+          const href = getAnswerSourceUrl(source);
+          return (
+            <li key={id} className={styles.source}>
+              <Icon source={ICONS[type]} size="small" />
+              {href ? (
+                <a href={href} title={url} target="_blank" rel="noopener noreferrer" onClick={onSourceClick}>
+                  {name}
+                </a>
+              ) : (
+                name
+              )}
+            </li>
+          );
+        })}
       </ul>
     </Tooltip>
   );

@@ -1,6 +1,6 @@
 import { memo, useLayoutEffect, useRef } from "react";
 import { CopyMessageButton } from "@/conversation/CopyMessageButton";
-import { SourcesList } from "@/conversation/sources/SourcesList";
+import { type ListedSource, SourcesList } from "@/conversation/sources/SourcesList";
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -13,13 +13,14 @@ import type { CopilotEvent, CopilotSource } from "@/services/copilot/copilot-cha
 import { useCopilotContext } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
 
-const SOURCE_TYPES = { url: "URL", web_search_annotation: "URL", file: "FILE", article: "ARTICLE" } as const;
+const SOURCE_TYPES = { url: "webpage", web_search_annotation: "web", file: "file", article: "article" } as const;
 
-const toListed = (source: CopilotSource, index: number) => ({
+const toListed = (source: CopilotSource, index: number): ListedSource => ({
   id: String(index),
   type: SOURCE_TYPES[source.type],
   name: source.name,
-  url: "url" in source ? source.url : undefined,
+  ...("url" in source && { url: source.url }),
+  ...("skillId" in source && { sourceId: source.skillId, documentId: source.documentId }),
 });
 
 const CopilotAnswerMessage = memo(function CopilotAnswerMessage({ text, properties = {} }: CopilotEvent) {

@@ -1,3 +1,5 @@
+import type { AnswerSource } from "../knowledge/knowledge.types";
+
 export const DecisionLogStatus = { NoData: "no_data", Incomplete: "incomplete", Ready: "ready" } as const;
 export type DecisionLogStatus = (typeof DecisionLogStatus)[keyof typeof DecisionLogStatus];
 
@@ -14,14 +16,9 @@ export interface DecisionLogRequest {
 }
 
 /** A source that a reply was based on. */
-export interface DecisionLogSource {
+export interface DecisionLogSource extends AnswerSource {
   id: string;
-  type: string;
   name: string;
-  url?: string;
-  /** The knowledge source, and its page or file, for a preview. */
-  sourceId?: string;
-  documentId?: string;
   fileType?: string;
 }
 

@@ -12,6 +12,8 @@ export interface ReplySource {
   type: "URL" | "FILE" | "ARTICLE" | "QUESTION_ANSWER";
   name: string;
   url?: string;
+  /** Of a website's page or a file. */
+  document_id?: string;
 }
 
 export interface ReplySuggestionResponse<Content> {

@@ -123,3 +123,13 @@ export interface SourceDocument {
   content: string;
   url?: string;
 }
+
+/** What an answer names of a source that it is based on. */
+export interface AnswerSource {
+  /** "web" is a page that was only read, "webpage" one that has been learned. */
+  type: "web" | "webpage" | "file" | "article" | "question_answer";
+  url?: string;
+  sourceId?: string;
+  /** Of a website's page or a file. */
+  documentId?: string;
+}

@@ -1,19 +1,14 @@
+import { useParams } from "react-router";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { safeLink } from "@/foundation/links/safe-link";
 import { World } from "@/icons/lib/World";
 import { KnowledgeSourceIcon } from "@/knowledge/sources/KnowledgeSourceIcon";
 import type { DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import { getAnswerSourceUrl } from "@/services/knowledge/knowledge-paths";
 import styles from "./AnswerDetails.module.css";
 
 export type OpenSourcePreview = (source: DecisionLogSource, opener: HTMLElement) => void;
-
-const isPreviewable = ({ type, sourceId, documentId }: DecisionLogSource): boolean =>
-  Boolean(
-    sourceId &&
-      (type === "article" || type === "question_answer" || (documentId && (type === "file" || type === "webpage"))),
-  );
 
 interface PlaygroundAnswerSourceItemProps {
   source: DecisionLogSource;
@@ -22,8 +17,8 @@ interface PlaygroundAnswerSourceItemProps {
 
 /** A source of an answer. A website opens in a new tab, and what the agent has learned in a preview. */
 export function PlaygroundAnswerSourceItem({ source, onPreview }: PlaygroundAnswerSourceItemProps) {
-  const { type, name, url, fileType } = source;
-  const link = type === "web" ? safeLink(url) : null;
+  const { type, name, fileType } = source;
+  const url = getAnswerSourceUrl(source, useParams().agentId);
   const content = (
     <>
       {type === "web" ? (
@@ -36,15 +31,15 @@ export function PlaygroundAnswerSourceItem({ source, onPreview }: PlaygroundAnsw
       </Text>
     </>
   );
-  if (!link && !isPreviewable(source)) return <div className={styles.source}>{content}</div>;
+  if (!url) return <div className={styles.source}>{content}</div>;
   return (
     <Tooltip
       kind="invert"
       portal
       placement="left"
       triggerRenderer={
-        link ? (
-          <a href={link} target="_blank" rel="noopener noreferrer" className={styles.source}>
+        type === "web" ? (
+          <a href={url} target="_blank" rel="noopener noreferrer" className={styles.source}>
             {content}
           </a>
         ) : (
@@ -58,7 +53,7 @@ export function PlaygroundAnswerSourceItem({ source, onPreview }: PlaygroundAnsw
         )
       }
     >
-      {link ? "Open source in new tab" : "View source"}
+      {type === "web" ? "Open source in new tab" : "View source"}
     </Tooltip>
   );
 }

@@ -6,14 +6,13 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { showToast } from "@/design-system/toast/toasts";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { openExternalUrl } from "@/foundation/links/open-external-url";
-import { safeLink } from "@/foundation/links/safe-link";
 import { logError } from "@/foundation/observability/log-error";
 import { Book } from "@/icons/lib/Book";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { KnowledgeSourceIcon } from "@/knowledge/sources/KnowledgeSourceIcon";
 import { decisionLogSourcesQuery } from "@/services/ai-agents/decision-log.list-sources";
 import type { DecisionLogRequest, DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import { getAnswerSourceUrl } from "@/services/knowledge/knowledge-paths";
 import { TIME_TOOLTIP_DELAY } from "../event-renderer";
 import styles from "./AiReplyFooter.module.css";
 
@@ -22,17 +21,18 @@ const LOGGING_DELAY = 2000;
 
 const NO_SOURCES: ActionMenuOption[] = [{ key: "none", element: "AI Agent didn't use any sources", disabled: true }];
 
-function toOption({ type, id, sourceId, name, url, fileType }: DecisionLogSource): ActionMenuOption {
-  const link = type === "web" ? safeLink(url) : null;
+function toOption(source: DecisionLogSource, agentId: string | undefined): ActionMenuOption {
+  const { type, id, sourceId, name, fileType } = source;
+  const url = getAnswerSourceUrl(source, agentId);
   return {
     key: `${type}-${sourceId ?? ""}-${id}`,
-    disabled: !link,
-    onClick: () => link && openExternalUrl(link),
+    disabled: !url,
+    onClick: () => url && window.open(url, "_blank", "noopener,noreferrer"),
     element: (
       <span className={styles.source}>
         <KnowledgeSourceIcon sourceType={type} name={name} fileType={fileType} size="small" />
         <span className={styles.name}>{name}</span>
-        {link && <Icon source={OpenInNew} size="small" />}
+        {url && <Icon source={OpenInNew} size="small" />}
       </span>
     ),
   };
@@ -77,7 +77,7 @@ export function ReplySourcesButton({ request, createdAt, onActiveChange }: Reply
       visible={status === "open"}
       onOpen={open}
       onClose={() => setStatus("closed")}
-      options={sources.length > 0 ? sources.map(toOption) : NO_SOURCES}
+      options={sources.length > 0 ? sources.map((source) => toOption(source, request?.agent_id)) : NO_SOURCES}
       triggerRenderer={
         <Button
           kind="plain"
