@@ -13,12 +13,13 @@ import type { ChatPreview } from "./chat-preview-text";
 import { getCloseAction } from "./close-action";
 
 const PreviewMarkdown = lazy(async () => ({ default: (await import("./PreviewMarkdown")).PreviewMarkdown }));
+const SalePreview = lazy(async () => ({ default: (await import("./SalePreview")).SalePreview }));
 
-function Preview({ text, isFormatted }: ChatPreview) {
-  if (!isFormatted) return text;
+function Preview({ text, isFormatted, sale }: ChatPreview) {
+  if (!isFormatted && !sale) return text;
   return (
-    <Suspense fallback={text}>
-      <PreviewMarkdown>{text}</PreviewMarkdown>
+    <Suspense fallback={text || " "}>
+      {sale ? <SalePreview event={sale} /> : <PreviewMarkdown>{text}</PreviewMarkdown>}
     </Suspense>
   );
 }

@@ -1,9 +1,11 @@
 import { sortBy } from "es-toolkit";
+import { getSummaryEventText } from "@/conversation/summary/parse-summary";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import type { ChatEvent, ChatSummary, FormEvent } from "@/services/agent-chat/chat.types";
+import type { ChatEvent, ChatSummary, FormEvent, SystemEvent } from "@/services/agent-chat/chat.types";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import {
+  isCustomerActivityEvent,
   isFile,
   isFilledForm,
   isMessage,
@@ -12,6 +14,8 @@ import {
   isTicketCreatedEvent,
 } from "@/services/agent-chat/threads/chat-events";
 import { readThreadEvent } from "@/services/agent-chat/threads/thread-events";
+import { getCustomSkillStatusText } from "../feed/system-lines/custom-skill-string";
+import { SMS_KEYWORD_TITLES } from "../feed/system-lines/OmnichannelActivity";
 import { getSystemMessageText } from "../feed/system-lines/system-message-string";
 
 export interface ChatPreview {
@@ -19,6 +23,8 @@ export interface ChatPreview {
   /** Only set for events written by a person. */
   authorId?: string;
   isFormatted?: boolean;
+  /** Described by `SalePreview`, in place of a text. */
+  sale?: SystemEvent;
 }
 
 function getAuthorName(authorId: string | undefined, summary: ChatSummary): string {
@@ -28,6 +34,14 @@ function getAuthorName(authorId: string | undefined, summary: ChatSummary): stri
 }
 
 const getFormText = ({ fields }: FormEvent) => fields.find((field) => field.label)?.label;
+
+function getSystemEventPreview(event: SystemEvent): ChatPreview | undefined {
+  if (isCustomerActivityEvent(event)) return { text: "", sale: event };
+  if (isTicketCreatedEvent(event)) return { text: "Ticket created" };
+  const { subtype } = event;
+  const text = getSummaryEventText(event) || getCustomSkillStatusText(event) || SMS_KEYWORD_TITLES.get(subtype);
+  return text ? { text } : undefined;
+}
 
 /** An event's one-line preview; undefined for events that have none. */
 export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview | undefined {
@@ -53,7 +67,7 @@ export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): Chat
       ? { text: getSystemMessageText(event.text, event.system_message_type, event.text_vars) }
       : undefined;
   }
-  return isSystemEvent(event) && isTicketCreatedEvent(event) ? { text: "Ticket created" } : undefined;
+  return isSystemEvent(event) ? getSystemEventPreview(event) : undefined;
 }
 
 /** The chat's newest event that has a preview, with its text. */
