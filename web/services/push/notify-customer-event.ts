@@ -1,7 +1,7 @@
 import { pathSegment } from "@/foundation/http/join-url";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { track } from "@/services/analytics/analytics.instance";
+import { trackIndirectTrafficVisit } from "@/services/analytics/track-indirect-traffic-visit";
 import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
 import {
   areDesktopNotificationsOn,
@@ -12,8 +12,6 @@ import { SoundNotification } from "@/services/notifications/sound-notification";
 import { soundPlayer } from "@/services/notifications/sound-player.instance";
 import { extractCustomerName } from "../agent-chat/customers/customer-name";
 import { isReturning } from "../agent-chat/customers/customer-state";
-
-const INDIRECT_ACCESS_KEY = "indirect_traffic_access";
 
 const slot = createNotificationSlot(NotificationTag.CustomerEvent);
 
@@ -35,9 +33,6 @@ export async function notifyCustomerEvent(customer: Customer): Promise<void> {
     title: TITLES[event],
     body: extractCustomerName(customer),
     path,
-    onClick() {
-      sessionStorage.setItem(INDIRECT_ACCESS_KEY, "true");
-      track().trafficOpened({ path, referring_location: "notification" });
-    },
+    onClick: () => trackIndirectTrafficVisit(path, "notification"),
   });
 }

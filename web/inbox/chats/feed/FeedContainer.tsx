@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { lazy, type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { Button } from "@/design-system/button/Button";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
@@ -8,12 +9,13 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
-import { Messages } from "@/icons/lib/Messages";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";
+
+const EmptyFeed = lazy(async () => ({ default: (await import("./EmptyFeed")).EmptyFeed }));
 
 /** Layout is done after this delay, so measuring doesn't force a reflow. */
 const SETTLE_DELAY = 100;
@@ -40,11 +42,9 @@ export function FeedContainer(props: FeedContainerProps) {
   const { isEmpty, isError, isInitialLoading, isRefetching, onRetry } = props;
   if (isEmpty) {
     return (
-      <EmptyState
-        centered
-        icon={<Icon source={Messages} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
-        title="No messages yet"
-      />
+      <ContentBoundary>
+        <EmptyFeed />
+      </ContentBoundary>
     );
   }
   if (isError && !isRefetching) {
