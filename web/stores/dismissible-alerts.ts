@@ -15,6 +15,7 @@ export const createDismissibleAlertStore = (name: StoreName) =>
   });
 
 export const useNoChannelsAlertStore = createDismissibleAlertStore("NoChannelsAlert");
+export const useChatFooterAiAgentAlertStore = createDismissibleAlertStore("ChatFooterAiAgentAlert");
 export const useEmailForwardingAlertStore = createDismissibleAlertStore("EmailForwardingAlert");
 export const useAdditionalChannelsAlertStore = createDismissibleAlertStore("AdditionalChannelsAlert");
 export const useAiFinishOnboardingAlertStore = createDismissibleAlertStore("AiFinishOnboardingAlert");

@@ -60,6 +60,7 @@ export const StorageKeys = {
     TICKET_RULES_ALERT: "ruxo.ticket-rules-alert",
     INVITE_TEAMMATES_ALERT: "ruxo.invite-teammates-alert",
     ADDITIONAL_CHANNELS_ALERT: "ruxo.additional-channels-alert",
+    CHAT_FOOTER_AI_AGENT_ALERT: "ruxo.chat-footer-ai-agent-alert",
     STORE_ALERTS: "ruxo.store-alerts",
     ALERTS_STRIP: "ruxo.alerts-strip",
     MIGRATION_INFO: "ruxo.migration-info",

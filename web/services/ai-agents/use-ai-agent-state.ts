@@ -5,11 +5,11 @@ import type { AiAgent } from "./ai-agents.types";
 
 /** Whether any AI agent is on, and whether any has knowledge. Doesn't suspend. */
 export function useAiAgentState() {
-  const { data: ids, isLoading } = aiAgentsQuery.useQuery();
+  const { data: ids } = aiAgentsQuery.useQuery();
   const agents = useCachedEntities<AiAgent>(ids, aiAgentsKeys.getAgent);
   return {
     isAiAgentOn: agents.some(({ enabled }) => enabled),
     hasKnowledge: agents.some(({ sources }) => sources.length > 0),
-    isLoading,
+    isKnown: ids !== undefined,
   };
 }

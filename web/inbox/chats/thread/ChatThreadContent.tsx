@@ -17,6 +17,9 @@ import { useMarkChatAsRead } from "./use-mark-chat-as-read";
 import { useReadWhenVisible } from "./use-read-when-visible";
 
 const ChatThreadFooter = lazy(async () => ({ default: (await import("./footer/ChatThreadFooter")).ChatThreadFooter }));
+const WaitingChatAlert = lazy(async () => ({
+  default: (await import("./footer/AiAgentFooterAlert")).WaitingChatAlert,
+}));
 const SampleChatBanner = lazy(async () => ({ default: (await import("./SampleChatBanner")).SampleChatBanner }));
 
 interface ChatThreadContentProps {
@@ -70,6 +73,9 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
         <ChatComposerArea chat={chat} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
       ) : (
         <Suspense key={chat.id} fallback={null}>
+          <ContentBoundary>
+            <WaitingChatAlert chat={chat} />
+          </ContentBoundary>
           <ChatThreadFooter chat={chat} />
         </Suspense>
       )}

@@ -17,7 +17,7 @@ export function ChatFooterBar({ text, buttons, testId = "chat-footer" }: ChatFoo
       <Text as="div" className={styles.text}>
         {text}
       </Text>
-      {buttons}
+      {buttons && <div className={styles.buttons}>{buttons}</div>}
     </footer>
   );
 }
