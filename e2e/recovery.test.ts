@@ -13,6 +13,25 @@ test("a route module that is gone reloads the page twice, then shows the error p
   expect(loads).toBe(3);
 });
 
+test("who stays to save their changes gets the new build on the way to the next section", async ({
+  agentPage: page,
+}) => {
+  await page.goto("settings/company-details");
+  const name = page.getByLabel("Organization name");
+  await name.fill("Birch & Bloom Ltd.");
+  page.once("dialog", (question) => question.dismiss());
+  // Something that the form needs has gone with the old build.
+  await page.evaluate(() => void dispatchEvent(new Event("vite:preloadError", { cancelable: true })));
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("saved").first()).toBeVisible();
+
+  await page.route("**/assets/chat-timeout*.js", (route) => route.fulfill({ status: 404 }), { times: 1 });
+  const reload = page.waitForEvent("load");
+  await page.getByRole("link", { name: "Chat timeout" }).click();
+  await reload;
+  await expect(page.getByRole("heading", { name: "Chat timeout" })).toBeVisible();
+});
+
 for (const match of ["list_chats", "/services/accounts/accounts/me"]) {
   test(`the error page after a 500 of ${match} gives way when the service is back`, async ({ agentPage, sandbox }) => {
     await sandbox.setFaults({ fail: [{ match, status: 500 }] });

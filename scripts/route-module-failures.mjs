@@ -2,8 +2,12 @@ const ROUTER = /node_modules\/react-router\/dist\/.*\.mjs$/;
 const LOADER = "async function loadRouteModule(";
 const RELOAD = /window\.location\.reload\(\);\s*return new Promise\(\(\) => \{\s*\}\);/;
 
+/** The router drops what is thrown here if the route has no loader, and then shows nothing at all. */
+const FAILING_MODULE = `const fail = () => { throw error; };
+return { default: fail, clientLoader: fail, clientAction: fail };`;
+
 /**
- * Makes the router throw when a route module fails to load, so that the error boundary decides about a reload and
+ * Makes a route whose module fails to load throw that error, so that the error boundary decides about a reload and
  * counts it. The router itself reloads every time, without end and even offline, and has no option to stop that.
  * @returns {import("vite").Plugin}
  */
@@ -15,7 +19,7 @@ export function routeModuleFailures() {
       filter: { id: ROUTER, code: LOADER },
       handler(code) {
         if (!RELOAD.test(code)) this.error("The router's loadRouteModule has changed: adapt this plugin to it.");
-        return { code: code.replace(RELOAD, "throw error;"), map: null };
+        return { code: code.replace(RELOAD, FAILING_MODULE), map: null };
       },
     },
   };

@@ -20,6 +20,8 @@ const WINDOW = 300_000;
 const MAX_RELOADS = 2;
 /** How long after an outage a module may still be reported as missing because of it. */
 const OUTAGE_ECHO = 2000;
+/** A page that still runs this long after the user was asked whether to leave it has been kept. */
+const KEPT_AFTER = 1000;
 
 declare global {
   interface Window {
@@ -61,8 +63,17 @@ export function reloadForStaleBuild(): boolean {
   if (isReloadScheduled) return true;
   if (!navigator.onLine || !countReload(STORAGE_KEY, WINDOW, MAX_RELOADS)) return false;
   isReloadScheduled = true;
+  window.addEventListener("beforeunload", allowNextReload, { once: true });
   location.reload();
   return true;
+}
+
+/** Somebody with unsaved changes is asked first and may stay, so that the next failure has to reload the page again. */
+function allowNextReload({ defaultPrevented }: Event): void {
+  if (!defaultPrevented) return;
+  setTimeout(() => {
+    isReloadScheduled = false;
+  }, KEPT_AFTER);
 }
 
 /** Takes over stale-build recovery from the start page's inline guard. */
