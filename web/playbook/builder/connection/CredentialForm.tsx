@@ -3,11 +3,9 @@ import type {
   BaseInputTemplateProps,
   FieldTemplateProps,
   ObjectFieldTemplateProps,
-  RJSFValidationError,
   UiSchema,
   WidgetProps,
 } from "@rjsf/utils";
-import validator from "@rjsf/validator-ajv8";
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
@@ -15,6 +13,7 @@ import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import type { CredentialSpecification } from "@/services/workflows/credentials.types";
 import styles from "./connection.module.css";
+import { schemaValidator } from "./schema-validator";
 import type { CredentialData } from "./use-connection-card";
 
 const HIDDEN_WIDGETS = ["hidden", "HiddenWidget"];
@@ -94,17 +93,6 @@ const SchemaForm = withTheme<CredentialData>({
   widgets: { SelectWidget, CheckboxWidget },
 });
 
-const describeErrors = (errors: RJSFValidationError[]): RJSFValidationError[] =>
-  errors.map((error) => {
-    const messages: Record<string, string> = {
-      required: "This field is required",
-      minLength: `Enter at least ${error.params?.limit} characters`,
-      maxLength: `Enter at most ${error.params?.limit} characters`,
-      pattern: "This isn't in the expected form",
-    };
-    return { ...error, message: messages[error.name ?? ""] ?? error.message };
-  });
-
 interface CredentialFormProps extends Pick<CredentialSpecification, "specification"> {
   /** What was typed before. */
   data: CredentialData;
@@ -121,13 +109,12 @@ export function CredentialForm({ specification, data, isSubmitting, onSubmit, on
     <SchemaForm
       schema={specification.schema}
       uiSchema={specification.uiSchema as UiSchema<CredentialData> | undefined}
-      validator={validator}
+      validator={schemaValidator}
       formData={values}
       noHtml5Validate
       showErrorList={false}
       focusOnFirstError
       liveValidate={hasFailed ? "onChange" : undefined}
-      transformErrors={describeErrors}
       className={styles.form}
       onChange={({ formData = {} }) => setValues(formData)}
       onError={() => setHasFailed(true)}
