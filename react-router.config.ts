@@ -3,17 +3,19 @@ import type { Config } from "@react-router/dev/config";
 import { compactManifestFile } from "./scripts/compact-manifest.mjs";
 import { preloadFirstRoutes } from "./scripts/first-screen-chunk.mjs";
 import { checkSizeLimits } from "./scripts/size-limits.mjs";
+import { writeSecurityHeaders } from "./scripts/write-security-headers.ts";
 
 export default {
   appDirectory: "web",
   basename: "/app/",
   buildDirectory: process.env.BUILD_DIR ?? "build",
   ssr: false,
-  buildEnd({ reactRouterConfig }) {
+  async buildEnd({ reactRouterConfig }) {
     const clientFolder = join(reactRouterConfig.buildDirectory, "client");
     compactManifestFile(clientFolder);
     preloadFirstRoutes(clientFolder);
     checkSizeLimits(clientFolder);
+    await writeSecurityHeaders(reactRouterConfig.buildDirectory);
   },
   future: {
     v8_middleware: true,

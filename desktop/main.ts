@@ -7,7 +7,7 @@ import { initializeErrorMonitoring } from "./crashes/error-monitoring";
 import { monitorProcessHealth } from "./crashes/process-health";
 import { initializeCorsHeaders } from "./headers/cors-headers";
 import { registerAppScheme, serveAppScheme } from "./launch/app-scheme";
-import { getHostConfig } from "./launch/host-config";
+import { getHostConfig, getPageConfig } from "./launch/host-config";
 import { obeyInstaller } from "./launch/installed-program";
 import { isQuitting, watchQuitting } from "./launch/quitting";
 import { selectLaunchEnvironment } from "./launch/select-launch-environment";
@@ -26,7 +26,7 @@ import { handlePermissions } from "./window/permissions";
 function start(environment: HostEnvironment): void {
   const config = getHostConfig(environment);
   initializeErrorMonitoring({ environment, ...config });
-  serveAppScheme();
+  serveAppScheme(getPageConfig(environment));
   initializeCorsHeaders(config);
   handlePermissions(config.frameOrigins);
 

@@ -1,3 +1,4 @@
+import { createHash } from "node:crypto";
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -9,7 +10,7 @@ function createBuild(): string {
   onTestFinished(() => rmSync(folder, { recursive: true }));
   mkdirSync(join(folder, "client", "assets"), { recursive: true });
   writeFileSync(join(folder, "secret.txt"), "not for the web");
-  writeFileSync(join(folder, "client", "index.html"), "<title>Start page</title>");
+  writeFileSync(join(folder, "client", "index.html"), "<title>Start page</title><script>start()</script>");
   writeFileSync(join(folder, "client", "healthcheck.txt"), "ok");
   writeFileSync(join(folder, "client", "assets", "root-a1b2c3.js"), "export const words = 'words words words';");
   return join(folder, "client");
@@ -43,4 +44,16 @@ test("sends /app to /app/, and text compressed as the browser likes it", async (
     expect(response.headers.get("Content-Encoding")).toBe(encoding);
     expect(await response.text()).toContain("words words");
   }
+});
+
+test("lets the start page run its own scripts, and nobody frame it", async () => {
+  const { origin } = await startSandbox({ pageFolder: createBuild() });
+  const { headers } = await fetch(`${origin}/app/inbox`);
+  const policy = headers.get("Content-Security-Policy");
+  expect(policy).toContain(
+    `script-src 'self' '${`sha256-${createHash("sha256").update("start()").digest("base64")}`}'`,
+  );
+  expect(policy).toContain("frame-ancestors 'none'");
+  expect(policy).not.toContain("unsafe-eval");
+  expect(headers.get("X-Content-Type-Options")).toBe("nosniff");
 });

@@ -2,7 +2,9 @@ import { readFile } from "node:fs/promises";
 import { extname, join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
-import { clamp } from "es-toolkit";
+import { clamp, memoize } from "es-toolkit";
+import { getSandboxConfig } from "@/foundation/config/deployment";
+import { createSecurityHeaders } from "@/foundation/config/security-headers";
 import type { Backend } from "./core/backend";
 import { createRoutes, describeError, observe, type SandboxContext } from "./core/service";
 import { notFound } from "./core/service-error";
@@ -100,14 +102,19 @@ export const createShopFiles = (folder: string) =>
 export const createPageFiles = (backend: Backend, folder: string) =>
   createRoutes(describeError, (files) => {
     const serve = createFileServer(folder);
+    const getHeaders = memoize(async (origin: string) => {
+      const startPage = await readFile(join(folder, START_PAGE), "utf8");
+      return createSecurityHeaders(getSandboxConfig(origin), startPage);
+    });
     files.get("/", (c) => c.redirect(BASE));
-    files.get(`${BASE}*`, observe(backend), (c) => {
+    files.get(`${BASE}*`, observe(backend), async (c) => {
       // `c.req.path` drops the trailing slash that distinguishes the two.
-      const { pathname } = new URL(c.req.url);
+      const { origin, pathname } = new URL(c.req.url);
       if (pathname === "/app") return c.redirect(BASE);
       const path = getFilePath(pathname);
       if (path === undefined) throw notFound("File");
       const isRoute = !extname(path) && !path.startsWith("assets/");
+      for (const [name, value] of Object.entries(await getHeaders(origin))) c.header(name, value);
       return serve(c, isRoute ? START_PAGE : path);
     });
   });

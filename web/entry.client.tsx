@@ -6,6 +6,8 @@ import { installDebugTools } from "./app-shell/debug/install-debug-tools";
 import { keepStylesheetOrder } from "./app-shell/start/keep-stylesheet-order";
 import { retryStylesheetsWhenOnline } from "./app-shell/start/retry-stylesheets";
 
+// The page's security policy forbids to compile a schema into code, so Zod needn't try.
+Object.assign(globalThis, { __zod_globalConfig: { jitless: true } });
 registerStaleBuildRecovery();
 keepStylesheetOrder();
 retryStylesheetsWhenOnline();

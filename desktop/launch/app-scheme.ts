@@ -1,7 +1,9 @@
-import { stat } from "node:fs/promises";
+import { readFile, stat } from "node:fs/promises";
 import { extname, join, relative, sep } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, net, protocol, session } from "electron";
+import type { AppConfig } from "../../web/foundation/config/config.types";
+import { createSecurityHeaders } from "../../web/foundation/config/security-headers";
 import { WEB_APP_ORIGIN, WEB_APP_SCHEME } from "../window/page-urls";
 
 const START_PAGE = "index.html";
@@ -40,10 +42,15 @@ export async function findWebFile(folder: string, address: string): Promise<stri
 }
 
 /** Call once the application is ready. */
-export function serveAppScheme(): void {
+export function serveAppScheme(config: AppConfig): void {
   const folder = join(app.getAppPath(), "web");
+  const securityHeaders = readFile(join(folder, START_PAGE), "utf8").then((page) =>
+    createSecurityHeaders(config, page),
+  );
   session.defaultSession.protocol.handle(WEB_APP_SCHEME, async ({ url }) => {
     const file = url.startsWith(`${WEB_APP_ORIGIN}/`) ? await findWebFile(folder, url) : undefined;
-    return file ? net.fetch(pathToFileURL(file).href) : new Response("Not found", { status: 404 });
+    if (!file) return new Response("Not found", { status: 404 });
+    const { body, headers } = await net.fetch(pathToFileURL(file).href);
+    return new Response(body, { headers: { ...Object.fromEntries(headers), ...(await securityHeaders) } });
   });
 }

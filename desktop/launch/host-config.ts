@@ -1,5 +1,5 @@
 import { app } from "electron";
-import type { HostRecord } from "../../web/foundation/config/config.types";
+import type { AppConfig, HostRecord } from "../../web/foundation/config/config.types";
 import { getDeployedConfig, getSandboxConfig } from "../../web/foundation/config/deployment";
 import type { HostEnvironment } from "../contract";
 
@@ -15,9 +15,14 @@ export interface HostConfig extends Partial<HostRecord> {
 export const getSandboxOrigin = (): string | undefined =>
   app.isPackaged ? undefined : process.env.RUXO_SANDBOX || undefined;
 
-export function getHostConfig(environment: HostEnvironment): HostConfig {
+/** The configuration that the page uses. */
+export function getPageConfig(environment: HostEnvironment): AppConfig {
   const sandbox = getSandboxOrigin();
-  const { auth, web, host } = sandbox ? getSandboxConfig(sandbox) : getDeployedConfig(environment);
+  return sandbox ? getSandboxConfig(sandbox) : getDeployedConfig(environment);
+}
+
+export function getHostConfig(environment: HostEnvironment): HostConfig {
+  const { auth, web, host } = getPageConfig(environment);
   return {
     ...host,
     accountsUrl: auth.serverUrl,

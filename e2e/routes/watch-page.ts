@@ -57,6 +57,9 @@ export function watchPage(page: Page) {
   });
   page.on("requestfinished", finish).on("requestfailed", finish);
   page.on("pageerror", (error) => problems.push(`Uncaught error: ${error.message}`));
+  page.on("console", (message) => {
+    if (message.text().includes("Content Security Policy")) problems.push(message.text());
+  });
   page.on("response", (response) => {
     const status = response.status();
     const isMissing = status === 404 && !OPTIONAL_RECORDS.test(response.url());
