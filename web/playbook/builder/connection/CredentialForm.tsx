@@ -1,4 +1,5 @@
-import { withTheme } from "@rjsf/core";
+// The package's index would need the validator of its tests.
+import withTheme from "@rjsf/core/lib/withTheme.js";
 import type {
   BaseInputTemplateProps,
   FieldTemplateProps,
