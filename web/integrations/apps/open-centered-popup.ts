@@ -1,8 +1,8 @@
+import { openPopup } from "@/foundation/links/open-popup";
 import { safeLink } from "@/foundation/links/safe-link";
 
 interface CenteredPopupOptions {
   url: string;
-  /** The desktop application opens a child window only for a named target. */
   windowName: string;
   width?: number;
   height?: number;
@@ -25,10 +25,8 @@ export function openCenteredPopup({
   const link = safeLink(url);
   if (!link) return null;
   const position = `top=${center(screen.height, height)},left=${center(screen.width, width)}`;
-  const popup = window.open("", windowName, `height=${height},width=${width},${position},scrollbars=true,resizable`);
+  const popup = openPopup(windowName, `height=${height},width=${width},${position},scrollbars=true,resizable`);
   if (!popup) return null;
-  // The third party's page must not be able to navigate this one.
-  popup.opener = null;
   popup.location.href = link;
   if (onClose) {
     const timer = setInterval(() => {

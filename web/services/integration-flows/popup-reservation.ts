@@ -1,6 +1,6 @@
+import { openPopup } from "@/foundation/links/open-popup";
 import { type ConnectPlan, runSignIn, type SignInResult } from "./sign-in";
 
-/** The desktop application opens a child window only for a named target; anything else goes to the system browser. */
 const WINDOW_NAME = "ruxo-integration-sign-in";
 const WIDTH = 600;
 const HEIGHT = 720;
@@ -25,10 +25,7 @@ function openEmptyWindow(): Window | null {
   const top = Math.round(window.screenY + (window.outerHeight - HEIGHT) / 2);
   const features = `popup=yes,width=${WIDTH},height=${HEIGHT},left=${left},top=${top}`;
   // A window that is still closing would be opened again under its old name.
-  const popup = window.open("", `${WINDOW_NAME}-${++windowCount}`, features);
-  // The provider's page must not be able to navigate this one.
-  if (popup) popup.opener = null;
-  return popup;
+  return openPopup(`${WINDOW_NAME}-${++windowCount}`, features);
 }
 
 /**

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { openPopup as openEmptyPopup } from "@/foundation/links/open-popup";
 import { useLatest } from "@/foundation/react/use-latest";
 
 const CLOSED_CHECK_INTERVAL = 300;
@@ -28,7 +29,8 @@ export function useDomainConnectPopup(url: string, onClose: () => void) {
       popup.window.focus();
       return;
     }
-    const opened = window.open(url, "domainConnectPopup", "width=600,height=600,scrollbars=yes,resizable=yes");
+    const opened = openEmptyPopup("domainConnectPopup", "width=600,height=600,scrollbars=yes,resizable=yes");
+    if (opened) opened.location.href = url;
     setIsPopupBlocked(!opened);
     setPopup(opened && { window: opened });
   }
