@@ -44,3 +44,11 @@ it.each([
 ])("moves encoded spaces out of emphasis: %s", (markdown, expected) => {
   expect(normalizeEncodedEmphasis(markdown)).toBe(expected);
 });
+
+it("takes no longer for markers without a partner", () => {
+  const start = performance.now();
+  const marks = "*_".repeat(8000);
+  expect(normalizeEncodedEmphasis(`*&#32;${marks}`)).toBe(` ${marks.slice(1)}`);
+  expect(normalizeEncodedEmphasis(`*${"&#32;".repeat(3200)}`)).toHaveLength(16_001);
+  expect(performance.now() - start).toBeLessThan(1000);
+});
