@@ -50,14 +50,20 @@ function addHtml(html: string, open: MarkupElement[]): void {
 /** CommonMark has no strikethrough, so pairs of "~~" are matched here. */
 function strikeThrough(nodes: MarkupNode[]): MarkupNode[] {
   const pieces = nodes.flatMap<MarkupNode>((node) => (typeof node === "string" ? node.split(/(~~)/) : node));
-  const start = pieces.indexOf("~~");
-  const end = pieces.indexOf("~~", start + 1);
-  if (end === -1) return nodes;
-  return [
-    ...pieces.slice(0, start),
-    element("del", pieces.slice(start + 1, end)),
-    ...strikeThrough(pieces.slice(end + 1)),
-  ];
+  if (pieces.indexOf("~~") === pieces.lastIndexOf("~~")) return nodes;
+  const struck: MarkupNode[] = [];
+  let opening: number | undefined;
+  for (const piece of pieces) {
+    const length = struck.push(piece);
+    if (piece !== "~~") continue;
+    if (opening === undefined) {
+      opening = length - 1;
+    } else {
+      struck.push(element("del", struck.splice(opening).slice(1, -1)));
+      opening = undefined;
+    }
+  }
+  return struck;
 }
 
 const isBlock = (node: MarkupNode | undefined) =>
