@@ -64,6 +64,14 @@ export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): 
       maxAge: 600,
     }),
   );
+  // These ask for no sign-in, so a website that is open meanwhile could use them too.
+  for (const path of ["/sandbox/*", "/customer/*", "/outside/*"]) {
+    app.use(path, async (c, next) => {
+      const origin = c.req.header("Origin");
+      if (c.req.method === "GET" || !origin || PAGE_ORIGINS.test(origin)) return next();
+      return c.text("Only pages on this machine may do this.", 403);
+    });
+  }
   if (shopFolder) app.route("/customer/assets", createShopFiles(shopFolder));
   for (const service of ["quintaro", "fernholt"]) app.use(`/services/${service}/*`, acceptPersonalTokens(backend));
   mountEndpoints(app, backend, ENDPOINTS);

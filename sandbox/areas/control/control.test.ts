@@ -221,3 +221,11 @@ test("lets Google ask for a forwarding, and mail to each address find its team",
   expect((await desk(`mailboxes/${ID}`)).isActive).toBe(true);
   await vi.waitFor(async () => expect((await desk("tickets?query=forwarding+works")).tickets).toHaveLength(1), 3000);
 });
+
+test.each([
+  ["https://elsewhere.example", 403],
+  ["http://localhost:4780", 200],
+])("answers a page of %s with status %i", async (Origin, status) => {
+  const { call } = await startSandbox();
+  expect((await call("/sandbox/reset", {}, { headers: { Origin } })).status).toBe(status);
+});
