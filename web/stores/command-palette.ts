@@ -58,6 +58,7 @@ export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>(
       set(({ recentSearches }) => ({ recentSearches: recentSearches.filter((search) => search.phrase !== phrase) })),
   }),
   persisted: ["recentSearches"],
+  personal: ["recentSearches"],
   merge: ({ recentSearches = [] }) => ({
     recentSearches: recentSearches.filter(({ savedAt }) => Date.now() - savedAt < MS_PER_WEEK),
   }),

@@ -63,6 +63,13 @@ export const useInboxNavigationStore = createPersistedStore<InboxNavigationStore
     "lastTicketPathname",
     "detailsPanelExpanded",
   ],
+  personal: [
+    "sectionsOrder",
+    "legacySectionsOrder",
+    "lastInboxSearchPath",
+    "lastTicketPathname",
+    "detailsPanelExpanded",
+  ],
   merge: (saved) => ({
     ...saved,
     sectionsOrder: parseSectionsOrder(saved.sectionsOrder) ?? DEFAULT_SECTIONS_ORDER,

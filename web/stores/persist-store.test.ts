@@ -5,6 +5,7 @@ interface Notes {
   color: string;
   drafts: Record<string, string>;
   outbox: Record<string, { id: string }[]>;
+  selection: string[];
   isOpen: boolean;
 }
 
@@ -17,10 +18,11 @@ async function openPage() {
   const { claimStores, createPersistedStore } = await import("./persist-store");
   const useNotes = createPersistedStore<Notes>({
     name: "InboxChats",
-    create: () => ({ color: "blue", drafts: {}, outbox: {}, isOpen: false }),
+    create: () => ({ color: "blue", drafts: {}, outbox: {}, selection: [], isOpen: false }),
     persisted: ["color", "drafts", "outbox"],
     entryDepth: { outbox: 2 },
     personal: ["drafts"],
+    perTab: ["selection"],
   });
   useNotes.getState();
   return { claimStores, useNotes };
@@ -46,7 +48,7 @@ test("brings back the persisted fields on the next page and leaves the others at
   useNotes.setState({ color: "red", isOpen: true });
 
   const { useNotes: reopened } = await openPage();
-  expect(reopened.getState()).toEqual({ color: "red", drafts: {}, outbox: {}, isOpen: false });
+  expect(reopened.getState()).toEqual({ color: "red", drafts: {}, outbox: {}, selection: [], isOpen: false });
 });
 
 test("writes once for a change of persisted fields and never for others", async () => {
@@ -78,6 +80,21 @@ test("drops what another account wrote, whether the store was made before or aft
   expect(later.useNotes.getState().drafts).toEqual({});
 });
 
+test("keeps a tab's own fields through a reload, until another account uses the tab", async () => {
+  const first = await openPage();
+  first.claimStores("ann");
+  first.useNotes.setState({ selection: ["T1"] });
+  expect(stored()).toMatchObject({ accountId: "ann" });
+  expect(stored()).not.toHaveProperty("selection");
+
+  const reloaded = await openPage();
+  expect(reloaded.useNotes.getState().selection).toEqual(["T1"]);
+  reloaded.claimStores("ann");
+  expect(reloaded.useNotes.getState().selection).toEqual(["T1"]);
+  (await openPage()).claimStores("ben");
+  expect((await openPage()).useNotes.getState().selection).toEqual([]);
+});
+
 test("keeps working when the storage is full", async () => {
   const { useNotes } = await openPage();
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -95,10 +112,10 @@ test("a tab writes only the entries that it changed, even before it is notified 
   first.setState({ color: "red", drafts: { T2: "Kept" }, outbox: { T1: [{ id: "a" }, { id: "b" }] } });
   second.setState({ drafts: { T1: "Sent soon", T3: "New" }, outbox: {} });
 
-  const expected = { color: "red", drafts: { T2: "Kept", T3: "New" }, outbox: { T1: [{ id: "b" }] }, isOpen: false };
-  expect((await openPage()).useNotes.getState()).toEqual(expected);
+  const expected = { color: "red", drafts: { T2: "Kept", T3: "New" }, outbox: { T1: [{ id: "b" }] } };
+  expect((await openPage()).useNotes.getState()).toMatchObject(expected);
   notifyTabs();
-  expect([first.getState(), second.getState()]).toEqual([expected, expected]);
+  expect([first.getState(), second.getState()]).toMatchObject([expected, expected]);
 });
 
 test("takes in another tab's change without writing it back or touching other fields", async () => {

@@ -4,7 +4,12 @@ import { createStore, type StateCreator, type StoreApi } from "zustand/vanilla";
 import { newRequestId } from "@/foundation/async/request-id";
 import { applyChanges } from "@/foundation/changes/apply-changes";
 import { singleton } from "@/foundation/config/singleton";
-import { onStoreDataChange, type StoreName, storesStorage } from "@/foundation/storage/stores.instance";
+import {
+  createStoresStorage,
+  onStoreDataChange,
+  type StoreName,
+  storesStorage,
+} from "@/foundation/storage/stores.instance";
 
 type Change<State> = Partial<State> | ((state: State) => Partial<State>);
 
@@ -25,6 +30,8 @@ interface PersistedStoreOptions<State extends object> {
   persisted: readonly (keyof State & string)[];
   /** Per-account fields, which are reset when another account signs in on this device. */
   personal?: readonly (keyof State & string)[];
+  /** Per-account fields that survive a reload, but aren't shared with other tabs. */
+  perTab?: readonly (keyof State & string)[];
   /**
    * How many nested maps and lists lie above a field's entries, the units that two tabs may change independently.
    * By default a map has one level and a list is replaced whole. List items are matched by `id`, or by value.
@@ -54,6 +61,8 @@ interface Write {
 const KEPT_WRITERS = 20;
 const KEPT_WRITES = 50;
 
+const tabStorage = singleton(() => createStoresStorage(sessionStorage));
+
 let currentAccountId: string | undefined;
 const accountListeners = new Set<(accountId: string) => void>();
 
@@ -64,7 +73,7 @@ export function claimStores(accountId: string): void {
 }
 
 function createStoreOverStorage<State extends object>(options: PersistedStoreOptions<State>): StoreApi<State> {
-  const { name, create, persisted, personal = [], entryDepth, merge } = options;
+  const { name, create, persisted, personal = [], perTab = [], entryDepth, merge } = options;
   const store = createStore(create);
   const read = () => storesStorage()[`get${name}StoreData`]<StoredRecord>();
   const save = (record: StoredRecord) => storesStorage()[`set${name}StoreData`](record);
@@ -133,7 +142,17 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
     load(fields);
   }
 
+  const readTabRecord = () => (perTab.length > 0 ? tabStorage()[`get${name}StoreData`]<StoredRecord>() : {});
+
+  function saveTabRecord(state: State): void {
+    const accountId = currentAccountId ?? readTabRecord().accountId;
+    tabStorage()[`set${name}StoreData`]({ ...pick(state, [...perTab]), accountId });
+  }
+
   function claim(accountId: string): void {
+    if ((readTabRecord().accountId ?? accountId) !== accountId) {
+      store.setState(pick(store.getInitialState(), [...perTab]) as Partial<State>);
+    }
     if (owner === accountId) return;
     owner = accountId;
     recentWrites = [];
@@ -146,8 +165,9 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
     if (stored.accountId !== undefined) load({ ...defaults, ...pick(restore(record) as Fields, [...personal]) });
   }
 
-  store.setState(restore(known));
+  store.setState({ ...restore(known), ...(pick(readTabRecord(), [...perTab]) as Partial<State>) });
   store.subscribe((state, previous) => {
+    if (perTab.some((key) => state[key] !== previous[key])) saveTabRecord(state);
     // This listener runs first, so what later listeners change in response to a load is written.
     if (isLoading) {
       isLoading = false;
@@ -161,7 +181,7 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   });
   onStoreDataChange(name, takeInOtherTabsChanges);
 
-  if (personal.length > 0) {
+  if (personal.length > 0 || perTab.length > 0) {
     accountListeners.add(claim);
     if (currentAccountId) claim(currentAccountId);
   }

@@ -24,4 +24,5 @@ export const useSectionNavigationStore = createPersistedStore<SectionNavigationS
     reset: () => set({ lastPathnameBySection: {} }),
   }),
   persisted: ["lastPathnameBySection"],
+  personal: ["lastPathnameBySection"],
 });

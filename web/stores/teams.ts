@@ -33,4 +33,5 @@ export const useTeamsStore = createPersistedStore<TeamsStore>({
       set({ collapsedSections: { ...get().collapsedSections, [key]: collapsed } }),
   }),
   persisted: ["lastSelectedTeamIds", "lastSelectedTeammateId", "collapsedSections"],
+  personal: ["lastSelectedTeamIds", "lastSelectedTeammateId"],
 });

@@ -8,6 +8,7 @@ import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { authService } from "@/services/auth/auth.instance";
 import { handoffParamsStorage } from "@/services/onboarding/handoff-params";
 import { markSignUpCompleted } from "@/services/onboarding/setup.instance";
+import { takeOverPage } from "../root/load-signed-in-agent";
 import { injectSignUpTrackingParams } from "../root/sign-up-tracking";
 import { SIGN_UP_PARAM } from "./paths";
 
@@ -18,6 +19,7 @@ export async function clientLoader({ request }: { request: Request }) {
   const { searchParams } = new URL(request.url);
   const wantedPath = await authService().completeAuthentication();
   if (!wantedPath) throw new Error("Failed to complete authentication");
+  await takeOverPage();
   const path = searchParams.has(SIGN_UP_PARAM) ? onboardingPaths.setup : wantedPath;
   markSignUpCompleted();
   const handoff = omit(Object.fromEntries(searchParams), [...OAUTH_RESPONSE_PARAMS, SIGN_UP_PARAM]);

@@ -6,10 +6,12 @@ import { authService } from "@/services/auth/auth.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { isActiveDesktopAppUserCached } from "@/services/desktop-app/is-active-desktop-app-user";
 import { getMobilePlatform } from "@/services/desktop-app/platforms";
+import { endTicketNotifications } from "@/services/notifications/ticket-subscription";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
 
 /** The legacy desktop client shows this page while quitting, and handles its chats itself. */
@@ -22,6 +24,7 @@ function forgetScreens(): void {
   const { clearViewSessionState, clearLastSelectedTicketIds } = useInboxTicketsStore.getState();
   clearViewSessionState();
   clearLastSelectedTicketIds();
+  useSectionNavigationStore.getState().reset();
 }
 
 async function clearTray(): Promise<void> {
@@ -40,7 +43,7 @@ export async function clientLoader({ request }: { request: Request }) {
     throw replace(target);
   }
 
-  if (!keepsChatting) await agentChatRtm().logout().catch(noop);
+  if (!keepsChatting) await Promise.all([agentChatRtm().logout().catch(noop), endTicketNotifications()]);
   agentChatRtm().destroy();
   fernholtRtm().destroy();
   await clearTray();

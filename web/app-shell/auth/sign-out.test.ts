@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { authService } from "@/services/auth/auth.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
@@ -47,6 +48,20 @@ it("ends the sockets and the session, forgets what was searched and shows the lo
   await expect(signOut()).resolves.toBe("/app/keep-on-chatting-with-customers");
   expect(steps).toEqual(["socket log-out", "socket end", "ticket socket end", "session end"]);
   expect(useInboxNavigationStore.getState().lastInboxSearchPath).toEqual({});
+});
+
+it("ends this browser's ticket notifications while the agent may still do that", async () => {
+  useNotificationSettingsStore.getState().setTicketNotificationSubscriptionId("agent", "subscription");
+  vi.stubGlobal("fetch", async (url: string, { method }: RequestInit) => {
+    steps.push(`${method} ${url.split("/v1/")[1]}`);
+    return Response.json({}, { status: 401 });
+  });
+  await signOut();
+  expect(steps.indexOf("DELETE agents/agent/webpushSubscriptions/subscription")).toBeLessThan(
+    steps.indexOf("session end"),
+  );
+  expect(steps).toContain("DELETE agents/agent/webpushSubscriptions/subscription");
+  expect(useNotificationSettingsStore.getState().ticketSubscriptionIds).toEqual({});
 });
 
 it("leaves the agent of the chat application signed in to chats", async () => {

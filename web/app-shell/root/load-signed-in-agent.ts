@@ -1,9 +1,12 @@
 import { type MiddlewareFunction, redirectDocument } from "react-router";
+import { noop } from "@/foundation/async/noop";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { metaStorage } from "@/foundation/storage/meta.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { readTrackingParams } from "@/services/analytics/attribution/tracking-params";
 import { authService } from "@/services/auth/auth.instance";
+import { AuthMode } from "@/services/auth/auth.types";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { claimStores } from "@/stores/persist-store";
 import { isSignedOutPath } from "./signed-out-paths";
 
@@ -22,9 +25,25 @@ export const requireSignIn: MiddlewareFunction = async ({ request }, next) => {
   return next();
 };
 
+/** Ends what the last agent on this device has left behind, if they never signed out. */
+async function replaceAgent(): Promise<void> {
+  const { endTicketNotifications } = await import("@/services/notifications/ticket-subscription");
+  await endTicketNotifications();
+}
+
 /** Loads the signed-in agent and assigns the page's state to them. */
 export async function loadSignedInAgent(): Promise<void> {
   const { account_id: accountId } = await accountQuery.ensure();
-  metaStorage().saveAccountId(accountId);
   claimStores(accountId);
+  // An impersonation ends with its window; this device stays somebody else's.
+  if (tokenStorage().getAuthMode() === AuthMode.Impersonation) return;
+  const previousId = metaStorage().getAccountId();
+  metaStorage().saveAccountId(accountId);
+  if (previousId && previousId !== accountId) void replaceAgent().catch(noop);
 }
+
+/**
+ * For the end of a sign-in: the next page's loaders read the stores side by side with the account, which may be another
+ * one than before. That page also reports a failure.
+ */
+export const takeOverPage = (): Promise<void> => loadSignedInAgent().catch(noop);

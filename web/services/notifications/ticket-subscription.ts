@@ -1,3 +1,4 @@
+import { sleep } from "@/foundation/async/promise-utils";
 import { getConfig } from "@/foundation/config/config.instance";
 import { unwrap } from "@/foundation/http/api-client";
 import { BASENAME } from "@/foundation/links/strip-basename";
@@ -6,7 +7,9 @@ import { fernholtAgentsClient } from "../fernholt/agents/agents.instance";
 import { applicationSettingsQuery } from "../fernholt/application-settings.get";
 import type { FernholtAgent } from "../fernholt/help-desk.types";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
-import { subscribeToWebPush } from "./web-push";
+import { subscribeToWebPush, unsubscribeFromWebPush } from "./web-push";
+
+const MAX_WAIT = 3000;
 
 const getStore = useNotificationSettingsStore.getState;
 
@@ -43,6 +46,18 @@ export async function unregisterTicketSubscription(): Promise<void> {
   await unwrap(fernholtAgentsClient().unregisterPushSubscription(agentId, subscriptionId));
   getStore().removeTicketNotificationSubscriptionId(agentId);
   await fernholtAgentQuery.invalidate(ME);
+}
+
+/** Ends the ticket notifications of everybody who has had them here. A sign-out waits for that, but not for long. */
+export async function endTicketNotifications(): Promise<void> {
+  const subscriptions = Object.entries(getStore().ticketSubscriptionIds);
+  if (subscriptions.length === 0) return;
+  useNotificationSettingsStore.setState({ ticketSubscriptionIds: {} });
+  const ends = subscriptions.map(([agentId, subscriptionId]) =>
+    fernholtAgentsClient().unregisterPushSubscription(agentId, subscriptionId, { suppressAuthEvents: true }),
+  );
+  // Without the browser's own subscription nothing arrives, whatever the help desk still lists.
+  await Promise.race([Promise.allSettled([unsubscribeFromWebPush(), ...ends]), sleep(MAX_WAIT)]);
 }
 
 export async function sendTestTicketNotification(): Promise<void> {

@@ -1,6 +1,4 @@
-import { mapValues, pick, pickBy } from "es-toolkit";
-import { singleton } from "@/foundation/config/singleton";
-import { createStoresStorage } from "@/foundation/storage/stores.instance";
+import { mapValues, pickBy } from "es-toolkit";
 import { createPersistedStore } from "../persist-store";
 import { createDialogState, type DialogState } from "./dialog-state";
 import { createListState, type ListState } from "./list-state";
@@ -19,32 +17,15 @@ const PERSONAL = [
   "ticketViewSorting",
 ] as const;
 
-/** These survive a reload, but each tab has its own. */
-const PER_TAB = [
-  "viewSessionState",
-  "emailMismatchDismissals",
-  "recentCustomerEmailEdits",
-  "lastSelectedTicketIds",
-  "lastSelectionContext",
-] as const;
-
-const tabStorage = singleton(() => createStoresStorage(sessionStorage));
-
 /** What the ticket lists, the open ticket, its composer and the push handlers share. */
 export const useInboxTicketsStore = createPersistedStore<InboxTicketsStore>({
   name: "InboxTickets",
-  create: (set, get, store) => {
-    store.subscribe((state, previous) => {
-      if (PER_TAB.some((key) => state[key] !== previous[key]))
-        tabStorage().setInboxTicketsStoreData(pick(state, PER_TAB));
-    });
-    return {
-      ...createListState(set, get, store),
-      ...createReplyState(set, get, store),
-      ...createLiveState(set, get, store),
-      ...createDialogState(set, get, store),
-    };
-  },
+  create: (...parts) => ({
+    ...createListState(...parts),
+    ...createReplyState(...parts),
+    ...createLiveState(...parts),
+    ...createDialogState(...parts),
+  }),
   persisted: [
     ...PERSONAL,
     "ticketLayout",
@@ -54,10 +35,16 @@ export const useInboxTicketsStore = createPersistedStore<InboxTicketsStore>({
     "skillsOnboardingTooltipState",
   ],
   personal: PERSONAL,
+  perTab: [
+    "viewSessionState",
+    "emailMismatchDismissals",
+    "recentCustomerEmailEdits",
+    "lastSelectedTicketIds",
+    "lastSelectionContext",
+  ],
   entryDepth: { ticketSkillRuns: 2 },
   merge: ({ ticketSkillRuns = {}, ...saved }) => ({
     ...saved,
-    ...pick(tabStorage().getInboxTicketsStoreData<InboxTicketsStore>(), PER_TAB),
     // Nobody awaits the response to a request that the reload has cut off.
     ticketSkillRuns: mapValues(
       ticketSkillRuns,

@@ -1,4 +1,5 @@
 import { singleton } from "@/foundation/config/singleton";
+import type { CallOptions } from "@/foundation/http/api-client";
 import { pathSegment } from "@/foundation/http/join-url";
 import { createFernholtClient } from "../create-fernholt-client";
 import type { FernholtAgent, WebPushSubscription } from "../help-desk.types";
@@ -19,8 +20,11 @@ export const fernholtAgentsClient = singleton(() => {
     delete: (id: string) => client.delete(pathSegment(id), { responseType: "text" }),
     registerPushSubscription: (agentId: string, json: PushSubscriptionJSON) =>
       client.post<WebPushSubscription>(getSubscriptionsPath(agentId), { json }),
-    unregisterPushSubscription: (agentId: string, subscriptionId: string) =>
-      client.delete(`${getSubscriptionsPath(agentId)}/${pathSegment(subscriptionId)}`),
+    unregisterPushSubscription: (
+      agentId: string,
+      subscriptionId: string,
+      options?: Pick<CallOptions, "suppressAuthEvents">,
+    ) => client.delete(`${getSubscriptionsPath(agentId)}/${pathSegment(subscriptionId)}`, options),
     testPushNotification: (agentId: string, subscriptionId: string) =>
       client.post(`${getSubscriptionsPath(agentId)}/${pathSegment(subscriptionId)}/sendTestNotification`),
   };
