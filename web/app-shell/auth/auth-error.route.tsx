@@ -1,13 +1,15 @@
-import { replace } from "react-router";
 import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
+import { noop } from "@/foundation/async/noop";
 import { renewSignIn } from "./renew-sign-in";
 
 /** Where a page goes whose session was refused. */
 export async function clientLoader() {
   const url = await renewSignIn();
-  if (url) throw replace(url);
-  return null;
+  if (!url) return null;
+  location.replace(url);
+  // The page is leaving; nothing may be rendered in the meantime.
+  return new Promise<never>(noop);
 }
 
 export default function AuthErrorPage() {

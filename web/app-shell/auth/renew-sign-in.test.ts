@@ -30,3 +30,20 @@ it("redirects all of a page's rejections to the same sign-in, and shows an error
   const renewAgain = await loadPage();
   await expect(renewAgain()).resolves.toBeNull();
 });
+
+it("leaves the session alone that another tab has begun meanwhile, and joins it", async () => {
+  const signIn = (access: string) =>
+    localStorage.setItem(
+      StorageKeys.AUTH.TOKENS,
+      JSON.stringify({ access, refresh: "r", expiresIn: 60, tokenTimestamp: Date.now() }),
+    );
+  sessionStorage.clear();
+  signIn("eu:refused");
+  const renewSignIn = await loadPage();
+  vi.stubGlobal("fetch", async () => {
+    signIn("eu:new");
+    return Response.json({ error: "unauthorized" }, { status: 401 });
+  });
+  await expect(renewSignIn()).resolves.toBe("/app/");
+  expect(localStorage.getItem(StorageKeys.AUTH.TOKENS)).toContain("eu:new");
+});

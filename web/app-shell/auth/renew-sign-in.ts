@@ -1,8 +1,10 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { BASENAME } from "@/foundation/links/strip-basename";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { MY, organizationsClient } from "@/services/accounts/organizations.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { authRedirectGuard } from "@/services/auth/auth-redirect-guard.instance";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
 
 async function findOrganizationId(): Promise<string | undefined> {
   try {
@@ -17,7 +19,11 @@ async function findOrganizationId(): Promise<string | undefined> {
 }
 
 async function prepareNewSignIn(): Promise<string> {
+  const getToken = () => tokenStorage().getTokens()?.access;
+  const refused = getToken();
   const organizationId = await findOrganizationId();
+  // Another tab has signed in again meanwhile, and this one joins it.
+  if (getToken() !== refused && tokenStorage().hasValidToken()) return `${BASENAME}/`;
   authService().clearTokens();
   return authService().generateAuthenticationUrl({ organizationId });
 }
@@ -25,7 +31,7 @@ async function prepareNewSignIn(): Promise<string> {
 let newSignIn: Promise<string> | undefined;
 
 /**
- * Ends a rejected session and returns the sign-in URL. Requests tend to fail together, so all callers on a page get the
+ * Ends a rejected session and returns where the window goes: as a rule, to the sign-in. Requests tend to fail together, so all callers on a page get the
  * same URL. A page that is rejected again right after returning gets none, to avoid a loop.
  */
 export async function renewSignIn(): Promise<string | null> {

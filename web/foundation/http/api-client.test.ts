@@ -96,6 +96,19 @@ it.each([
   expect(error?.isSessionExpiry).toBe(heard === 1);
 });
 
+it("repeats a request whose token was replaced before it was refused", async () => {
+  const unauthorized = listen(AppEvent.AUTH.UNAUTHORIZED);
+  let token = "eu:old";
+  handleRequest = (request, response) => {
+    const isOld = request.headers.authorization === "Bearer eu:old";
+    token = "eu:new";
+    json(isOld ? 401 : 200, "done")(request, response);
+  };
+  const { result } = await createClient({ getCredentials: () => token }).post("create", { json: {} });
+  expect(result).toBe("done");
+  expect(unauthorized).not.toHaveBeenCalled();
+});
+
 it("reports a lost connection, and sends a write without a key only once", async () => {
   const lost = listen(AppEvent.CONNECTIVITY.CONNECTION_ERROR);
   handleRequest = (request) => request.socket.destroy();

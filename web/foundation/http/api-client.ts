@@ -3,6 +3,7 @@ import { ApiError, type ApiErrorClass, isApiError, isNetworkError, overNetwork }
 import { HttpStatus } from "./http-status";
 import { joinUrl } from "./join-url";
 import { requestWithRetries } from "./retry-policy";
+import { sendWithCredentials } from "./send-with-credentials";
 import { sendUploadRequest } from "./upload";
 import { createWriteKeys, WRITE_KEY_HEADER } from "./write-keys";
 
@@ -119,10 +120,11 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     return new URL(url, here).origin === new URL(baseURL, here).origin;
   }
 
-  async function getHeaders(url: string, headers: HeadersInit | undefined): Promise<Headers> {
+  const getCredentialsFor = async (url: string) => (isOwnService(url) ? getCredentials?.() : undefined);
+
+  function getHeaders(url: string, headers: HeadersInit | undefined, credentials: string | null | undefined): Headers {
     const result = new Headers();
     if (isOwnService(url)) {
-      const credentials = await getCredentials?.();
       const region = getRegion?.();
       if (authType && credentials) result.set("Authorization", `${authType} ${credentials}`);
       if (region) result.set("X-Region", region);
@@ -135,8 +137,10 @@ export function createApiClient<Failure extends ApiError = ApiError>(
 
   async function instance(path: string, init: RequestInit = {}): Promise<Response> {
     const url = joinUrl(path, prefixedBase);
-    const headers = await getHeaders(url, init.headers);
-    return overNetwork(fetch(url, { ...init, headers }));
+    return sendWithCredentials(
+      () => getCredentialsFor(url),
+      (credentials) => overNetwork(fetch(url, { ...init, headers: getHeaders(url, init.headers, credentials) })),
+    );
   }
 
   function toError(failure: unknown): Failure {
@@ -181,8 +185,9 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     { headers, onProgress, signal }: CallOptions,
   ): Promise<ApiResult<Result, Failure>> {
     try {
-      const request = { method, url, body, onProgress, signal, ErrorClass };
-      return await sendUploadRequest<Result, Failure>({ ...request, headers: await getHeaders(url, headers) });
+      const ownHeaders = getHeaders(url, headers, await getCredentialsFor(url));
+      const request = { method, url, body, onProgress, signal, ErrorClass, headers: ownHeaders };
+      return await sendUploadRequest<Result, Failure>(request);
     } catch (failure) {
       return { response: noResponse(), result: null, error: toError(failure) };
     }

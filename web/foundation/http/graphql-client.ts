@@ -3,6 +3,7 @@ import type { CallOptions } from "./api-client";
 import { ApiError, isNetworkError, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { requestWithRetries } from "./retry-policy";
+import { sendWithCredentials } from "./send-with-credentials";
 import { createWriteKeys } from "./write-keys";
 
 export interface GraphQlError {
@@ -63,9 +64,8 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
   const url = options.baseURL + (options.prefix ?? "");
   const sendWithKey = createWriteKeys();
 
-  async function getHeaders(callHeaders: Record<string, string> | undefined): Promise<Headers> {
+  function getHeaders(callHeaders: Record<string, string> | undefined, token: string | null | undefined): Headers {
     const headers = new Headers({ "Content-Type": "application/json", ...options.headers, ...callHeaders });
-    const token = await getCredentials?.();
     const region = getRegion?.();
     if (token) headers.set("Authorization", `Bearer ${token}`);
     if (region) headers.set("X-Region", region);
@@ -85,9 +85,14 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
     call: Pick<CallOptions, "headers" | "suppressAuthEvents">,
   ): Promise<GraphQlResult<Result>> {
     try {
-      const request = { method: "POST", headers: await getHeaders(call.headers), body };
-      const prepared = (await requestMiddleware?.(request)) ?? request;
-      const response = await requestWithRetries(() => overNetwork(fetch(url, prepared)), { isRepeatable: true });
+      const response = await sendWithCredentials(
+        () => getCredentials?.(),
+        async (token) => {
+          const request = { method: "POST", headers: getHeaders(call.headers, token), body };
+          const prepared = (await requestMiddleware?.(request)) ?? request;
+          return requestWithRetries(() => overNetwork(fetch(url, prepared)), { isRepeatable: true });
+        },
+      );
       responseMiddleware?.(response);
       const { data, errors } = await readResponse<Result>(response);
       if (response.ok && !errors && data !== undefined) return { result: data, error: null };

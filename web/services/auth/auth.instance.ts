@@ -9,10 +9,16 @@ import { createNormalAuthMode } from "./normal-auth-mode";
 import { ssoClient } from "./sso-client.instance";
 import { redirectStorage, tokenStorage } from "./token-storage.instance";
 
-/** Hosted applications in this tab also need the token that another tab has refreshed. */
-function followOtherTabs(): void {
-  globalThis.addEventListener?.("storage", ({ key, newValue }) => {
-    if (key === StorageKeys.AUTH.TOKENS && newValue) eventBus().emit(AppEvent.AUTH.REFRESHED);
+/** All tabs share the session: they sign out together, and a token that one has refreshed is everybody's. */
+function followSession({ getAccessToken }: AuthService): void {
+  const { REFRESHED, UNAUTHORIZED } = AppEvent.AUTH;
+  globalThis.addEventListener?.("storage", async ({ key, newValue }) => {
+    if (key === StorageKeys.META.ACCOUNT_ID && !newValue) eventBus().emit(UNAUTHORIZED, { url: "another tab" });
+    if (key === StorageKeys.AUTH.TOKENS && newValue && (await getAccessToken())) eventBus().emit(REFRESHED);
+  });
+  // Going back can bring a page back as it was left, although its agent has signed out since.
+  globalThis.addEventListener?.("pageshow", async ({ persisted }) => {
+    if (persisted && !(await getAccessToken())) location.reload();
   });
 }
 
@@ -30,6 +36,7 @@ export const authService = singleton((): AuthService => {
   if (hasImpersonationSignal() || tokenStorage().getAuthMode() === AuthMode.Impersonation) {
     return createImpersonationAuthMode(options);
   }
-  followOtherTabs();
-  return createNormalAuthMode(options);
+  const service = createNormalAuthMode(options);
+  followSession(service);
+  return service;
 });

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { SsoApiError } from "../accounts/sso-api.error";
 import { createNormalAuthMode } from "./normal-auth-mode";
 import type { SsoClient } from "./sso-client.instance";
@@ -24,6 +25,10 @@ function createService() {
       refresh_token === current ? answer(`eu:refreshed-${issued}`) : refused,
     ),
     info: vi.fn(async () => refused),
+    getAccount: vi.fn(async ({ access_token }) => {
+      const account_id = access_token.startsWith("eu:ben") ? "ben" : "ann";
+      return { response, result: { account_id }, error: null };
+    }),
     listSessions: vi.fn(async () => ({
       response,
       result: [
@@ -153,6 +158,38 @@ it.each([
     "eu:refreshed-1",
     "eu:refreshed-1",
   ]);
+});
+
+it("waits for a refresh that hangs only once, then goes on with the present token", async () => {
+  saveTokensDueForRefresh();
+  vi.useFakeTimers();
+  service.refreshTokenExchange.mockReturnValueOnce(new Promise(() => {}));
+  const tab = openTab();
+  const tokens = Promise.all([tab.getAccessToken(), tab.getAccessToken()]);
+  await vi.advanceTimersByTimeAsync(5000);
+  await expect(tokens).resolves.toEqual(["eu:old", "eu:old"]);
+  await expect(tab.getAccessToken()).resolves.toBe("eu:old");
+  expect(service.refreshTokenExchange).toHaveBeenCalledTimes(1);
+});
+
+it("reloads a tab when somebody else has signed in in another one, and sends nothing in their name", async () => {
+  const reload = vi.fn();
+  vi.stubGlobal("location", Object.assign(new URL("https://page.example/app/inbox"), { reload }));
+  queryClient().setQueryData(["sso", "accounts", "me"], { account_id: "ann" });
+  const signIn = (access: string) => getStorage().saveTokens({ access, refresh: null, expiresIn: HOUR });
+  const tab = openTab();
+  signIn("eu:ann-1");
+  await expect(tab.getAccessToken()).resolves.toBe("eu:ann-1");
+  signIn("eu:ann-2");
+  await expect(tab.getAccessToken()).resolves.toBe("eu:ann-2");
+  expect(reload).not.toHaveBeenCalled();
+
+  signIn("eu:ben-1");
+  const onSettled = vi.fn();
+  for (const action of [tab.getAccessToken, tab.refreshToken, tab.logout]) void action().finally(onSettled);
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(3));
+  expect(onSettled).not.toHaveBeenCalled();
+  expect(getStorage().getTokens()?.access).toBe("eu:ben-1");
 });
 
 it("goes on with the stored token when a refresh fails, and asks again a minute later", async () => {

@@ -1,12 +1,14 @@
 import { sleep } from "@/foundation/async/promise-utils";
 import { getConfig } from "@/foundation/config/config.instance";
 import { joinUrl } from "@/foundation/http/join-url";
+import { metaStorage } from "@/foundation/storage/meta.instance";
 import { createAccountsClient } from "./accounts-sdk/accounts-client";
 import { createCodeVerifier } from "./accounts-sdk/pkce";
 import type { AuthService } from "./auth.types";
 import type { AuthModeOptions } from "./auth-mode-options";
 import { createAuthenticate } from "./authenticate";
 import { findCurrentSessionId } from "./current-session";
+import { createSessionOwner } from "./session-owner";
 import { createSessionRefresh } from "./session-refresh";
 
 /** The page in the system browser that hands a sign-in over to the desktop application. */
@@ -17,6 +19,7 @@ const MAX_LOGOUT_WAIT = 3000;
 export function createNormalAuthMode(options: AuthModeOptions): AuthService {
   const { tokenStorage, redirectStorage, ssoClient, clientId, serverUrl, redirectUri } = options;
   const accounts = createAccountsClient(options);
+  const owner = createSessionOwner(ssoClient);
 
   const generateAuthenticationUrl: AuthService["generateAuthenticationUrl"] = ({
     currentPath,
@@ -56,7 +59,7 @@ export function createNormalAuthMode(options: AuthModeOptions): AuthService {
   const getLaunchPage = () => joinUrl(APP_LAUNCH_PAGE, getConfig().web.zideVaz);
 
   return {
-    ...createSessionRefresh(options),
+    ...createSessionRefresh({ ...options, owner }),
     authenticate: createAuthenticate(tokenStorage, generateAuthenticationUrl),
     generateAuthenticationUrl,
     async completeAuthentication() {
@@ -71,8 +74,13 @@ export function createNormalAuthMode(options: AuthModeOptions): AuthService {
       return startSession(response.code, attempt.code_verifier, redirectUri);
     },
     async logout() {
-      if (tokenStorage.hasValidToken()) await Promise.race([endSession(), sleep(MAX_LOGOUT_WAIT)]);
+      if (tokenStorage.hasValidToken()) {
+        await owner.keepOwn(tokenStorage.getTokens()?.access ?? null);
+        await Promise.race([endSession(), sleep(MAX_LOGOUT_WAIT)]);
+      }
       tokenStorage.clearTokens();
+      // The agent's other tabs follow.
+      metaStorage().clearAccountId();
     },
     clearTokens: tokenStorage.clearTokens,
     getCapabilities: () => ({

@@ -1,6 +1,7 @@
 import { sleep } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import type { AuthModeOptions } from "./auth-mode-options";
+import type { SessionOwner } from "./session-owner";
 import { singleFlight } from "./single-flight";
 
 const LOCK = "ruxo.auth.refresh";
@@ -14,23 +15,30 @@ function inOneTab<T>(operation: () => Promise<T>): Promise<T> {
   return locks ? locks.request(LOCK, operation) : operation();
 }
 
+interface SessionRefreshOptions extends AuthModeOptions {
+  owner: SessionOwner;
+}
+
 /** Refreshes this page's session. The refresh token is single-use and shared by all tabs. */
-export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: AuthModeOptions) {
+export function createSessionRefresh({ tokenStorage, ssoClient, clientId, owner }: SessionRefreshOptions) {
   let pausedUntil = 0;
+  /** How long requests wait for the refresh in progress. They wait together, so one that hangs delays the page once. */
+  let patience = Promise.resolve();
   const getUsableToken = () => (tokenStorage.hasValidToken() ? (tokenStorage.getTokens()?.access ?? null) : null);
 
-  const refreshToken = singleFlight(async () => {
-    const { access, refresh } = tokenStorage.getTokens() ?? {};
+  const refresh = singleFlight(async () => {
+    patience = sleep(MAX_WAIT);
+    const { access, refresh: refresh_token } = tokenStorage.getTokens() ?? {};
     // Not every service returns a new refresh token as well.
     const isStillStored = () => tokenStorage.getTokens()?.access === access;
-    if (!refresh || !tokenStorage.hasValidToken()) return getUsableToken();
+    if (!access || !refresh_token || !tokenStorage.hasValidToken()) return getUsableToken();
 
     return inOneTab(async () => {
       if (!isStillStored()) return getUsableToken();
       const { result, error } = await ssoClient.refreshTokenExchange({
         grant_type: "refresh_token",
         client_id: clientId,
-        refresh_token: refresh,
+        refresh_token,
       });
       // Another tab refreshed first, or the agent has signed out meanwhile: use what is stored.
       if (!isStillStored()) return getUsableToken();
@@ -43,16 +51,18 @@ export function createSessionRefresh({ tokenStorage, ssoClient, clientId }: Auth
         refresh: result.refresh_token,
         expiresIn: result.expires_in,
       });
+      owner.replaceToken(access, result.access_token);
       eventBus().emit(AppEvent.AUTH.REFRESHED);
       return result.access_token;
     });
   });
 
   return {
-    refreshToken,
+    refreshToken: async () => owner.keepOwn(await refresh()),
     async getAccessToken(): Promise<string | null> {
-      if (!tokenStorage.shouldRefreshToken() || Date.now() < pausedUntil) return getUsableToken();
-      return Promise.race([refreshToken(), sleep(MAX_WAIT).then(getUsableToken)]);
+      if (!tokenStorage.shouldRefreshToken() || Date.now() < pausedUntil) return owner.keepOwn(getUsableToken());
+      const refreshed = refresh();
+      return owner.keepOwn(await Promise.race([refreshed, patience.then(getUsableToken)]));
     },
   };
 }

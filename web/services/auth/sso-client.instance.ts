@@ -49,12 +49,15 @@ export const ssoClient = singleton(() => {
     ErrorClass: SsoApiError,
   });
   const quiet = { suppressAuthEvents: true };
+  const asBearer = (token: string) => ({ headers: { Authorization: `Bearer ${token}` } });
   return {
     codeExchange: (json: CodeExchangeRequest) => client.post<TokenExchangeResponse>("token", { json, ...quiet }),
     refreshTokenExchange: (json: RefreshTokenExchangeRequest) =>
       client.post<TokenExchangeResponse>("token", { json, ...quiet }),
-    info: ({ access_token }: { access_token: string }) =>
-      client.get<TokenInfo>("info", { headers: { Authorization: `Bearer ${access_token}` } }),
+    info: ({ access_token }: { access_token: string }) => client.get<TokenInfo>("info", asBearer(access_token)),
+    /** Whose token it is. */
+    getAccount: ({ access_token }: { access_token: string }) =>
+      client.get<{ account_id: string }>("accounts/me", { ...asBearer(access_token), ...quiet }),
     listSessions: () => client.get<AccountSession[]>("sessions", quiet),
     deleteSession: ({ session_id }: Pick<AccountSession, "session_id">) =>
       client.delete(`sessions/${pathSegment(session_id)}`, quiet),

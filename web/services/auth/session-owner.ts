@@ -1,0 +1,53 @@
+import { noop } from "@/foundation/async/noop";
+import { retry } from "@/foundation/async/promise-utils";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountsKeys } from "../accounts/accounts.keys";
+import type { Account } from "../accounts/accounts.types";
+import type { SsoClient } from "./sso-client.instance";
+
+export interface SessionOwner {
+  /** Returns the token if it is this page's own. Otherwise it never resolves, because the page is leaving. */
+  keepOwn: (token: string | null) => Promise<string | null>;
+  /** The new token of a refresh is of the same account. */
+  replaceToken: (previous: string, next: string) => void;
+}
+
+/** The account that this page shows; nothing while the page is starting. */
+const getPageAccountId = () => queryClient().getQueryData<Account>(accountsKeys.get("me"))?.account_id;
+
+/**
+ * All tabs share the stored session, but a page belongs to the account that it has loaded. When somebody else has
+ * signed in in another tab, the page reloads, and until then it sends nothing in that person's name.
+ */
+export function createSessionOwner(ssoClient: SsoClient): SessionOwner {
+  let ownToken: string | undefined;
+  let check: { token: string; isOwn: Promise<boolean> } | undefined;
+
+  const belongsTo = (accountId: string, access_token: string): Promise<boolean> =>
+    retry(async () => {
+      const { result, error } = await ssoClient.getAccount({ access_token });
+      if (error && (error.status === HttpStatus.Empty || error.status >= HttpStatus.InternalServerError)) throw error;
+      return result?.account_id === accountId;
+    });
+
+  return {
+    async keepOwn(token) {
+      if (token === null || token === ownToken) return token;
+      if (ownToken !== undefined) {
+        const accountId = getPageAccountId();
+        if (!accountId) return token;
+        if (check?.token !== token) check = { token, isOwn: belongsTo(accountId, token) };
+        if (!(await check.isOwn)) {
+          location.reload();
+          return new Promise<never>(noop);
+        }
+      }
+      ownToken = token;
+      return token;
+    },
+    replaceToken(previous, next) {
+      if (ownToken === previous) ownToken = next;
+    },
+  };
+}
