@@ -21,7 +21,7 @@ function clearTray(): void {
 function useFollowLink() {
   const navigate = useNavigate();
   return useLatest((link: string) => {
-    const path = safeAppPath(link);
+    const path = safeAppPath(link, { mayEndSession: true });
     if (path) void navigate(path);
   });
 }

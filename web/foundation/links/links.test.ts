@@ -27,6 +27,10 @@ it.each([
   ["/app//other.example/x", null],
   ["/\\other.example", null],
   ["https://other.example", null],
+  ["/authors", "/authors"],
+  ["/app/auth/signout", null],
+  ["/inbox/..//AUTH/signout", null],
+  ["/%61uth", null],
   ["", null],
 ])("keeps the path %s inside the application", (path, inner) => {
   expect(safeAppPath(path)).toBe(inner);
