@@ -42,3 +42,13 @@ test("lasting trouble keeps its actions through failed attempts, until the conne
   vi.runAllTimers();
   expect(shown).toEqual(["struggling", "struggling_long", "healthy", "none"]);
 });
+
+test("trouble ends when the agent has no access to chats, and a connection that stays closed is none", () => {
+  const { service, shown, setSocket } = start();
+  setSocket(ReadyState.OPEN);
+  vi.advanceTimersByTime(6000);
+  service.pause();
+  setSocket(ReadyState.CLOSED);
+  vi.runAllTimers();
+  expect(shown).toEqual(["struggling", "none"]);
+});

@@ -20,7 +20,13 @@ export function followChatConnection(
   let longTroubleAt = 0;
 
   const unsubscribe = service.on(RtmStatusEvent.StatusChanged, (status) => {
-    if (status === RtmStatus.NOT_INITIALIZED || (status === RtmStatus.HEALTHY && !isInTrouble)) return;
+    if (status === RtmStatus.NOT_INITIALIZED) {
+      clearTimeout(timer);
+      isInTrouble = false;
+      show("none");
+      return;
+    }
+    if (status === RtmStatus.HEALTHY && !isInTrouble) return;
     // Every failed attempt announces the trouble again, which must not take "Reconnect" away.
     if (!isInTrouble) longTroubleAt = Date.now() + LONG_TROUBLE_DELAY;
     isInTrouble = status !== RtmStatus.HEALTHY;

@@ -2,17 +2,14 @@ import type { ReactNode } from "react";
 import { getConfig } from "@/foundation/config/config.instance";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
-import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { Deferred } from "@/routing/first-screen/Deferred";
-import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
-import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import { usePermissionInput } from "@/services/permissions/use-permission";
-import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 import { RootAppFrame } from "../frame/RootAppFrame";
+import { Connections } from "./Connections";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
 import { UrlParamCleanup } from "./UrlParamCleanup";
@@ -38,11 +35,9 @@ function InboxNotices() {
 /** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
   const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
-  useMountEffect(startAgentChatSession);
-  // Its scripts would take the connections that the open chat and its message box are waiting for.
-  useMountEffect(() => startTicketSession(firstScreenGate.whenOpen()));
   return (
     <DesktopBridgeSync>
+      <Connections />
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />

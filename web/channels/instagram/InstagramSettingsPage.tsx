@@ -1,5 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { useCachedEntities } from "@/foundation/query/hooks";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { refreshInstagram } from "@/services/instagram/accounts.disconnect";
 import { instagramAccountsQuery } from "@/services/instagram/accounts.list";
 import { instagramInfoQuery } from "@/services/instagram/info.get";
@@ -7,7 +8,6 @@ import { instagramKeys } from "@/services/instagram/instagram.keys";
 import type { InstagramAccount } from "@/services/instagram/instagram.types";
 import { ChannelNeedsSetupAlert } from "../kit/ChannelNeedsSetupAlert";
 import { ChannelPromo } from "../kit/ChannelPromo";
-import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { InstagramAccountsTable } from "./InstagramAccountsTable";
 import { toInstagramAccountRow } from "./instagram-account-rows";
 import { useInstagramConnect } from "./use-instagram-connect";

@@ -3,6 +3,7 @@ import { useNavigate } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { refreshChannel } from "@/services/channels/mark-channel";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
@@ -13,7 +14,6 @@ import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-ch
 import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
 import { useOmnichannelAnalytics } from "../analytics/use-omnichannel-analytics";
 import { useInstagramConnect } from "../instagram/use-instagram-connect";
-import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { useMessengerAuth } from "../messenger/use-messenger-auth";
 import { SmsComingSoon } from "../sms/SmsPromo";
 import { ConnectBotModal } from "../telegram/ConnectBotModal";

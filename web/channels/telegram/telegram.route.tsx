@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Outlet } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { Add } from "@/icons/lib/Add";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { telegramInfoQuery } from "@/services/telegram/info.get";
@@ -10,7 +11,6 @@ import { telegramBotsQuery, useHasTelegramBots } from "@/services/telegram/teleg
 import { refreshTelegram } from "@/services/telegram/telegram-bots.update";
 import { ChannelPage } from "../kit/ChannelPage";
 import { ChannelErrorBoundary } from "../kit/ChannelSyncError";
-import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { ConnectBotModal } from "./ConnectBotModal";
 import { TelegramDataError } from "./TelegramDataError";
 

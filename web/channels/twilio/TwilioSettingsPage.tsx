@@ -4,6 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { TwilioColored } from "@/icons/lib/TwilioColored";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
@@ -14,7 +15,6 @@ import { useTwilioAnalytics } from "../analytics/use-omnichannel-analytics";
 import { ChannelEmptyState } from "../kit/ChannelPromo";
 import { ChannelSyncError } from "../kit/ChannelSyncError";
 import { ChannelTableSkeleton } from "../kit/ChannelTable";
-import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { TwilioAccountPromo } from "./TwilioAccountPromo";
 import { TwilioNumbersTable } from "./TwilioNumbersTable";
 

@@ -1,6 +1,7 @@
 import { useIsMutating } from "@tanstack/react-query";
 import { Button } from "@/design-system/button/Button";
 import { Loader } from "@/design-system/loader/Loader";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { refreshChannel } from "@/services/channels/mark-channel";
 import { useWhatsAppNumbers, whatsAppNumbersQuery } from "@/services/whatsapp/phone-numbers.get";
 import { whatsAppNumbersKeys } from "@/services/whatsapp/phone-numbers.keys";
@@ -8,7 +9,6 @@ import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { useWhatsAppAnalytics } from "../analytics/use-omnichannel-analytics";
 import { ChannelNeedsSetupAlert } from "../kit/ChannelNeedsSetupAlert";
 import { ChannelEmptyState, ChannelPromo } from "../kit/ChannelPromo";
-import { useRefreshOnFocus } from "../kit/use-refresh-on-focus";
 import { useWhatsAppAuth } from "./sign-up/use-whatsapp-auth";
 import { WhatsAppEmbeddedSignupListener } from "./sign-up/WhatsAppEmbeddedSignupListener";
 import { WhatsAppInboxBanner } from "./WhatsAppInboxBanner";

@@ -7,6 +7,7 @@ import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { subscribeToCustomerRemovals } from "../agent-chat/customers/customer-removals";
 import { releaseChatsWhenLeft } from "../agent-chat/threads/release-events";
+import { refreshOwnRights } from "../permissions/refresh-rights";
 import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import { createPushQueue } from "./push-queue";
@@ -21,13 +22,16 @@ export function startAgentChatSession(): () => void {
   let hasBeenReady = false;
   const catchUp = createCatchUp((signal) => (hasBeenReady ? catchUpAfterReconnect(signal) : catchUpAfterStart(signal)));
 
-  client.on("push", queue.add);
-  client.on("ready", () => {
-    // Pushes make the first sounds, so the page's start needn't wait for these elements.
-    addSoundElements();
-    catchUp.start();
-    hasBeenReady = true;
-  });
+  const stopListening = [
+    client.on("push", queue.add),
+    client.on("ready", () => {
+      // Pushes make the first sounds, so the page's start needn't wait for these elements.
+      addSoundElements();
+      catchUp.start();
+      hasBeenReady = true;
+    }),
+    client.on("refused", () => void refreshOwnRights()),
+  ];
   const stopForgetting = subscribeToCustomerRemovals(
     queryClient(),
     customerPagesStore.getState().removeManyCustomersPages,
@@ -39,7 +43,8 @@ export function startAgentChatSession(): () => void {
     catchUp.stop();
     stopReleasing();
     stopForgetting();
-    client.destroy();
+    for (const stop of stopListening) stop();
+    client.disconnect();
     queue.clear();
   };
 }

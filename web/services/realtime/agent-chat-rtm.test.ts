@@ -125,7 +125,7 @@ test("an expired session redirects to sign-in, and the login is retried", async 
     server.answers.login = undefined;
     return { error: { type: "authentication", message: "Invalid access token" } };
   };
-  const tokens = [null, "eu:expired"];
+  const tokens = [null, "eu:expired", "eu:expired"];
   await start({ getAccessToken: async () => (tokens.length > 0 ? (tokens.shift() ?? null) : "eu:token") });
   await until(() => readyCount === 1);
   expect(server.countOf("login")).toBe(2);
@@ -133,12 +133,15 @@ test("an expired session redirects to sign-in, and the login is retried", async 
   eventBus().off(AppEvent.AUTH.UNAUTHORIZED, unauthorized);
 });
 
-test("a user without chat access doesn't retry the login in a tight loop", async () => {
+test("a user without chat access has no connection trouble, and doesn't retry the login in a tight loop", async () => {
   server.answers.login = () => ({ error: { type: "authorization", message: "The account has no access to chats" } });
+  let refusals = 0;
   await start();
-  await until(() => client.getStatusService().getStatus() === "closed");
+  client.on("refused", () => refusals++);
+  await until(() => refusals === 1);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(server.countOf("login")).toBe(1);
+  expect(client.getStatusService().getStatus()).toBe("not_initialized");
 });
 
 test("the URL names the region of the account", () => {

@@ -33,6 +33,8 @@ interface RtmEvents {
   push: SocketPush;
   /** The agent is signed in on a new connection; pushes may have been missed before it. */
   ready: undefined;
+  /** The agent has no access to chats. The login is repeated, but not soon. */
+  refused: undefined;
 }
 
 export interface SendOptions {
@@ -55,6 +57,8 @@ export interface AgentChatRtmClient extends Pick<Emitter<RtmEvents>, "on" | "off
   logout: () => Promise<void>;
   /** Closes the connection and opens it again, at once unless a delay is given. */
   reconnect: (delay?: number) => void;
+  /** Ends the session and keeps the listeners, for a session that may follow. */
+  disconnect: () => void;
   destroy: () => void;
   getStatusService: () => RtmStatusService;
 }
@@ -76,9 +80,6 @@ const isRefusal = (error: unknown, type: string): boolean =>
 
 const isSessionEnd = (error: unknown): boolean =>
   error instanceof SessionEndedError || isRefusal(error, AgentChatApiErrorType.Authentication);
-
-const getLoginDelay = (error: unknown): number | undefined =>
-  isRefusal(error, AgentChatApiErrorType.Authorization) ? DELAY_WITHOUT_ACCESS : getRetryDelay(error);
 
 function isServiceFailure(error: RtmActionError): boolean {
   return !error.hasResponse || SERVICE_FAILURES.includes(error.errorType);
@@ -120,20 +121,34 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     open(socket);
   }
 
+  /** A token that another tab has replaced meanwhile may be refused, and the next login uses the new one. */
+  async function announceSessionEnd(refused: string | null): Promise<void> {
+    if (refused && (await getAccessToken().catch(() => refused)) !== refused) return;
+    eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "login" });
+  }
+
   async function logIn(): Promise<void> {
     const current = ++connection;
+    let token: string | null = null;
     status.updateStatus();
     try {
-      const token = await getAccessToken();
+      token = await getAccessToken();
       if (current !== connection) return;
       if (!token) throw new SessionEndedError("There is no access token to log in with.");
       await sendOnce("login", { token, application: APPLICATION }, newRequestId());
     } catch (error) {
       if (current !== connection) return;
       console.warn("Could not log in to the agent chat.", error);
-      if (isSessionEnd(error)) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "login" });
       status.setReconnecting(false);
-      return reopen((closed) => closed.reconnect(getLoginDelay(error)));
+      if (isRefusal(error, AgentChatApiErrorType.Authorization)) {
+        status.pause();
+        reopen((closed) => closed.reconnect(DELAY_WITHOUT_ACCESS));
+        emitter.emit("refused");
+        return;
+      }
+      if (isSessionEnd(error)) await announceSessionEnd(token);
+      if (current !== connection) return;
+      return reopen((closed) => closed.reconnect(getRetryDelay(error)));
     }
     if (current !== connection) return;
     isLoggedIn = true;
@@ -201,8 +216,17 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     }
   };
 
+  function disconnect(): void {
+    stopFollowing?.();
+    socket?.destroy();
+    socket = null;
+    endSession();
+    status.pause();
+  }
+
   return {
     connect(signal) {
+      status.resume();
       socket ??= createSocket();
       return waitForSocketOpen(socket, signal);
     },
@@ -215,11 +239,9 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       status.setReconnecting(true);
       reopen((closed) => (delay ? closed.reconnect(delay) : closed.connect()));
     },
+    disconnect,
     destroy() {
-      stopFollowing?.();
-      socket?.destroy();
-      socket = null;
-      endSession();
+      disconnect();
       emitter.clear();
       status.destroy();
     },

@@ -2,6 +2,7 @@ import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { ReadyState } from "./reconnecting-socket";
 
 export const RtmStatus = {
+  /** There is no session to watch: none has begun, or the agent has no access to chats. */
   NOT_INITIALIZED: "not_initialized",
   HEALTHY: "healthy",
   CLOSED: "closed",
@@ -40,6 +41,9 @@ export interface RtmStatusService extends Pick<Emitter<RtmStatusEvents>, "on" | 
   markHeartbeatUnhealthy: () => void;
   handleDisconnection: () => void;
   updateStatus: () => void;
+  /** Until the next login, or until `resume`, a closed connection is as it should be. */
+  pause: () => void;
+  resume: () => void;
   destroy: () => void;
 }
 
@@ -54,10 +58,12 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
   let isLoggedIn = false;
   let isHeartbeatHealthy = true;
   let isReconnecting = false;
+  let isPaused = false;
   let results: ActionResult[] = [];
   let announcement: ReturnType<typeof setTimeout> | undefined;
 
   function evaluate(): RtmStatus {
+    if (isPaused) return RtmStatus.NOT_INITIALIZED;
     if (getReadyState() !== ReadyState.OPEN) return RtmStatus.CLOSED;
     const failures = results.filter(({ result }) => result === "failure").length;
     const failureRatio = results.length === 0 ? 0 : failures / results.length;
@@ -66,6 +72,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
   }
 
   function announce(): void {
+    clearTimeout(announcement);
     announcement = undefined;
     emitter.emit(RtmStatusEvent.StatusChanged, status);
     onStatusChange?.(status);
@@ -81,8 +88,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
     const next = evaluate();
     if (next === status) return;
     status = next;
-    if (next === RtmStatus.HEALTHY) {
-      clearTimeout(announcement);
+    if (next === RtmStatus.HEALTHY || next === RtmStatus.NOT_INITIALIZED) {
       setReconnecting(false);
       announce();
     } else {
@@ -111,6 +117,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
       results = [];
     }),
     markLoggedIn: changing(() => {
+      isPaused = false;
       isLoggedIn = true;
       isHeartbeatHealthy = true;
     }),
@@ -129,6 +136,12 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
       results = [];
     }),
     updateStatus,
+    pause: changing(() => {
+      isPaused = true;
+    }),
+    resume() {
+      isPaused = false;
+    },
     on: emitter.on,
     off: emitter.off,
     destroy() {

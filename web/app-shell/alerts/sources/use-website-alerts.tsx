@@ -1,6 +1,5 @@
 import { useQueries } from "@tanstack/react-query";
 import { useState } from "react";
-import { useRefreshOnFocus } from "@/channels/kit/use-refresh-on-focus";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { getConfig } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
@@ -8,6 +7,7 @@ import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { MIGRATION_GATE_MODAL, ONBOARDING_MODAL_PARAM, STORE_ACCOUNT_PARAM } from "@/foundation/paths/onboarding-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { useRouter } from "@/routing/use-router";
 import { Permission } from "@/services/permissions/permissions";

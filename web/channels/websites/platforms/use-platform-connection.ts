@@ -4,13 +4,13 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { noop } from "@/foundation/async/noop";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
 import { initOauth } from "@/services/websites/oauth";
 import { OauthProvider } from "@/services/websites/oauth.constants";
 import { websiteQuery } from "@/services/websites/website.get";
 import type { Website } from "@/services/websites/websites.types";
-import { useRefreshOnFocus } from "../../kit/use-refresh-on-focus";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
 
 export const CONNECTION_FAILED = "Couldn't connect your account. Try again or select another method.";

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useLatest } from "./use-latest";
 
-/** A channel is changed in its provider's pages, in another window, and no push reports that. */
+/** For what is changed in another window, such as a provider's page, and no push reports. */
 export function useRefreshOnFocus(refresh: () => unknown): void {
   const latest = useLatest(refresh);
   useEffect(() => {
