@@ -114,7 +114,9 @@ export function ArchivedChatFeed({ chat, hasFailed, onRetry }: ArchivedChatFeedP
   const previousId = hasNavigation && chat?.thread.previous_accessible_thread_id;
   const nextId = hasNavigation && chat?.thread.next_accessible_thread_id;
   return (
+    // Each thread of a chat opens at its top, and renders its beginning only.
     <FeedContainer
+      key={chat?.thread.id}
       chatId={chat?.id ?? ""}
       isEmpty={chat !== undefined && !chat.thread.events?.length && !previousId && !nextId}
       isError={!chat && hasFailed}
