@@ -33,6 +33,28 @@ test("a long thread opens with one request, and renders older messages only as t
   await expect(messages.last()).not.toBeInViewport();
 });
 
+test("the message that is being read stays while older ones join its group", async ({ agentPage, sandbox }) => {
+  const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada", text: "Message 0" });
+  for (let number = 1; number <= 60; number++) await sandbox.write(chat_id, `Message ${number}`);
+  await agentPage.goto(`inbox/chats/my/${chat_id}/${thread_id}`);
+  const feed = agentPage.getByTestId("chat-feed");
+  await expect(feed.getByText("Message 60")).toBeInViewport();
+  await feed.hover();
+  const getFirstVisible = () =>
+    feed.evaluate((element) => {
+      const { top } = element.getBoundingClientRect();
+      const first = [...element.querySelectorAll("article")].find((one) => one.getBoundingClientRect().top >= top);
+      return Number(first?.textContent?.match(/Message (\d+)/)?.[1]);
+    });
+  for (let last = await getFirstVisible(); last > 5; ) {
+    await agentPage.mouse.wheel(0, -200);
+    await expect.poll(getFirstVisible).toBeLessThan(last);
+    const now = await getFirstVisible();
+    expect(last - now).toBeLessThan(12);
+    last = now;
+  }
+});
+
 test("the details column doesn't download the opened chat's events a second time", async ({ agentPage, sandbox }) => {
   await sandbox.reset({ chats: 2 });
   await agentPage.goto("inbox/chats/my");

@@ -62,6 +62,16 @@ test("a suggested tag is added, and a refused removal brings it back", async () 
   await expect.element(screen.getByText("No tags found")).toBeVisible();
 });
 
+test("the next chat gets its suggested tags at once too", async () => {
+  const { screen } = await openDetails();
+  const suggestion = screen.getByRole("button", { name: "delivery", exact: true });
+  await expect.element(suggestion).toBeVisible();
+  const bo = await sandbox.startChat({ name: "Bo Rask", text: "Where is my parcel?" });
+  await screen.router.navigate(`/${bo.chat_id}/${bo.thread_id}`);
+  await expect.element(screen.getByRole("group", { name: "Chat ID" })).toHaveTextContent(bo.thread_id);
+  await expect.element(suggestion).toBeVisible();
+});
+
 test("the tag shortcut opens a collapsed column, its card and the picker", async () => {
   const { screen } = await openDetails();
   await expect.element(screen.getByRole("button", { name: "Add tag" })).toBeEnabled();
