@@ -30,8 +30,8 @@ function findFaults(examples, named, path = "") {
     const example = examples[name];
     if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
     if (isGroup(example) && isGroup(value)) return findFaults(example, value, place);
-    const isUrl = typeof value === "string" && typeof example === "string" && example.startsWith("{");
-    return isUrl && example.endsWith("/") && !value.endsWith("/") ? [`${place} must end in "/".`] : [];
+    const isFolder = typeof example === "string" && /^\{.*\/$/.test(example);
+    return isFolder && typeof value === "string" && /[^/]$/.test(value) ? [`${place} must end in "/".`] : [];
   });
 }
 
