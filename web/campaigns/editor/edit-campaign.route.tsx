@@ -1,5 +1,6 @@
 import { type LoaderFunctionArgs, Navigate, useLoaderData, useLocation, useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
 import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
@@ -49,7 +50,9 @@ export default function EditCampaignRoute() {
     track().campaignsActionCompleted(
       campaignPayloads.campaignsActionCompleted(CampaignAnalyticsElement.Edit, campaign, pathname),
     );
-    const isSaved = await run(() => updateGreeting({ greetingId, update }), {
+    // The payload always activates the campaign, also one that is stored as inactive.
+    const changes = { ...pickChanges(toGreetingPayload(stored, false), update), active: update.active };
+    const isSaved = await run(() => updateGreeting({ greetingId, update: changes }), {
       successMessage: "Campaign updated",
       errorMessage: "Failed to update campaign",
     });

@@ -162,6 +162,20 @@ test("a website rule opens as a teammate has left it, and one that they deleted 
   await expect.element(name).toHaveValue("Returns");
 });
 
+test("a save keeps what a teammate has changed in the rule meanwhile", async () => {
+  const { screen, button, name, sees } = await open("/website-widget");
+  await screen.getByText("Orders and returns").click();
+  await name.fill("Orders");
+  const readRule = async (description: string) =>
+    (await autoAccessRulesQuery.fetch()).find((rule) => rule.description === description);
+  const rule = await readRule("Orders and returns");
+  if (!rule) throw new Error("The sample lacks the rule");
+  await AutoAccessApi().update({ ...omit(rule, ["next_id"]), access: { groups: [0] } });
+  await button("Save changes").click();
+  await sees("Rule saved.");
+  expect(await readRule("Orders")).toEqual({ ...rule, description: "Orders", access: { groups: [0] } });
+});
+
 test("a number that a teammate has routed meanwhile is given up, and another can be chosen", async () => {
   await openWorkspace({ environment: "labs" });
   const { button, pick, sees, row } = await open("/sms/new");

@@ -16,6 +16,7 @@ test.each<[what: string, read: unknown, edited: unknown, current: unknown, expec
     [{ ...a, text: "A" }, { ...b, text: "B" }, c],
   ],
   ["adds a record without an id", [a], [a, { text: "new" }], [a, b], [a, b, { text: "new" }]],
+  ["adds such a record once", [a], [a, { text: "b" }], [a, b], [a, b]],
   ["replaces a text whole", [paragraph("old")], [paragraph("mine")], [paragraph("theirs")], [paragraph("mine")]],
   [
     "edits a nested field",

@@ -19,6 +19,16 @@ function toEntries(collection: unknown): Entries {
   return new Map(collection.map((item) => [getId(item) ?? item, item]));
 }
 
+/** Whether the target has got this new record already, from an attempt whose response was lost. */
+const hasArrived = (record: unknown, before: Entries, target: Entries) =>
+  isPlainObject(record) &&
+  [...target].some(
+    ([id, other]) =>
+      !before.has(id) &&
+      isPlainObject(other) &&
+      Object.entries(record).every(([field, value]) => isEqual(value, other[field])),
+  );
+
 /** The list of the entries in their order, unless the change from `before` to `after` was to give them another. */
 function toList(before: Entries, after: Entries, entries: Entries): unknown[] {
   const [oldKeys, newKeys, keys] = [before, after, entries].map((map) => [...map.keys()]) as [
@@ -51,8 +61,10 @@ export function applyChanges(
   }
 
   const [oldEntries, newEntries, entries] = [toEntries(before), toEntries(after), toEntries(target)];
+  const stored = new Map(entries);
   const entryDepth = isList ? 0 : depth - 1;
   for (const key of new Set([...oldEntries.keys(), ...newEntries.keys()])) {
+    if (hasArrived(key, oldEntries, stored)) continue;
     const entry = applyChanges(oldEntries.get(key), newEntries.get(key), entries.get(key), entryDepth, targetWins);
     if (entry === undefined) entries.delete(key);
     else entries.set(key, entry);

@@ -56,7 +56,7 @@ test("a teammate's new role reaches the account, where inviters stay inviters", 
 });
 
 test("a new schedule is read back from the service", async () => {
-  mockService({ update_agent: {} });
+  mockService({ update_agent: {}, get_agent: ann });
   const work_scheduler = { timezone: "Europe/Warsaw", schedule: [] };
   await runMutation(useUpdateAgent, { data: { id: ANN, job_title: "Lead", work_scheduler }, accountId: "a1" });
   expect(agentQuery.read(ANN)).toEqual(ann);

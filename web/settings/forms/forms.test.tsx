@@ -110,6 +110,18 @@ test("publishing sends the stored form, with a colleague's newer questions and w
   await expect.element(showInWidget()).toBeChecked();
 });
 
+test("a save keeps the questions that a colleague has stored meanwhile", async () => {
+  await open("forms/pre-chat?group=1");
+  await addElement("Phone");
+  const key = { type: "prechat", groupId: 1 } as const;
+  const { fields } = await surveyQuery.fetch(key);
+  const theirs = { type: "question", label: "Theirs", required: false } as const;
+  await formsClient().updateSurvey(key, { fields: [...fields, theirs] });
+  await button(/^Save/).click();
+  await expectSaved();
+  expect(await readLabels(1)).toEqual([...fields.map(({ label }) => label), "Theirs", "What is your phone number?"]);
+});
+
 test("a save that ends after the team was switched stays out of the other team's editor", async () => {
   await open("forms/pre-chat?group=1");
   await addElement("Phone");

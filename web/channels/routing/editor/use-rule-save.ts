@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { isApiError, isRejectedChange } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useLatest } from "@/foundation/react/use-latest";
@@ -20,6 +21,8 @@ interface RuleSaveOptions<Values> {
   /** Resolves to the new rule's id. */
   create: (values: Values) => Promise<string>;
   update: (ruleId: string, values: Values) => Promise<unknown>;
+  /** Resolves to the form's values for the rule as it is stored by now; undefined if it is gone. */
+  read: (ruleId: string) => Promise<Values | undefined>;
 }
 
 export type RuleSave = ReturnType<typeof useRuleSave>;
@@ -44,6 +47,7 @@ export function useRuleSave<Values>({
   backPath,
   create,
   update,
+  read,
 }: RuleSaveOptions<Values>) {
   const navigate = useNavigate();
   const { run, isPending } = useAsyncAction();
@@ -60,7 +64,11 @@ export function useRuleSave<Values>({
 
   async function send() {
     if (id === undefined) setCreatedId(await create(values));
-    else await update(id, values);
+    else {
+      // The service replaces the whole rule.
+      const stored = await read(id);
+      await update(id, stored ? rebaseEdits(saved, values, stored) : values);
+    }
     setSaved(values);
   }
 

@@ -51,7 +51,7 @@ interface ChannelRuleFormProps {
 }
 
 function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRuleFormProps) {
-  const { channel, useCreateRule, useUpdateRule } = adapter.routing;
+  const { channel, rulesQuery, ruleQuery, useCreateRule, useUpdateRule } = adapter.routing;
   const [values, setValues] = useState<ChannelRuleFormValues>(() =>
     rule
       ? toFormValues(channel, rule)
@@ -81,6 +81,10 @@ function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRule
       return id;
     },
     update: (id, sent) => update.mutateAsync({ id: Number(id), ...toRoutingRule(channel, sent) }),
+    async read(id) {
+      const stored = (await rulesQuery.fetch()).includes(id) && ruleQuery.read(id);
+      return stored ? toFormValues(channel, stored) : undefined;
+    },
   });
 
   /** The asset block is validated when it closes, for whichever reason. */

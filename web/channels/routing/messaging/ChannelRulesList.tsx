@@ -34,7 +34,7 @@ function useFallbackTeam({ routing }: ChannelRuleAdapter): FallbackTeam {
     query,
     defaultGroupId: query.data?.default_group_id,
     isPending,
-    save: (id) => mutateAsync({ ...query.data, default_group_id: id }),
+    save: async (id) => mutateAsync({ ...(await routing.settingsQuery.fetch()), default_group_id: id }),
   };
 }
 

@@ -1,4 +1,5 @@
 import type { ClientLoaderFunctionArgs } from "react-router";
+import { noop } from "@/foundation/async/noop";
 import { isMessagingRoutingChannel } from "../chat-routing-channel";
 import { CHANNEL_RULE_ADAPTERS } from "./adapters";
 import { ChannelRuleEditor } from "./ChannelRuleEditor";
@@ -8,7 +9,7 @@ import { WithChannelAdapter } from "./WithChannelAdapter";
 export async function clientLoader({ params: { channel } }: ClientLoaderFunctionArgs): Promise<null> {
   if (!isMessagingRoutingChannel(channel)) return null;
   const { rulesQuery } = CHANNEL_RULE_ADAPTERS[channel].routing;
-  if (rulesQuery.read()) await rulesQuery.prefetch();
+  if (rulesQuery.read()) await rulesQuery.fetch().catch(noop);
   return null;
 }
 

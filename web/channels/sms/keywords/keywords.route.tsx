@@ -3,6 +3,7 @@ import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm } from "@/design-system/settings-form/SettingsForm";
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { smsKeywordsQuery, useUpdateSmsKeywords } from "@/services/sms/phone-numbers/keywords";
 import { smsPhoneNumberQuery } from "@/services/sms/phone-numbers/phone-numbers.list";
 import { formatSmsPhoneNumber } from "@/services/sms/phone-numbers/sms-phone-number-row";
@@ -58,11 +59,13 @@ function KeywordRepliesForm({ id }: { id: string }) {
   const read = (name: string) => stored.replies.find(({ keyword }) => keyword === name)?.message ?? "";
   const form = useSchemaForm({ schema, saved: { START: read("START"), HELP: read("HELP"), STOP: read("STOP") } });
 
-  function save(messages: z.output<typeof schema>) {
-    const replies = KEYWORDS.map(({ name }) => ({ keyword: name, message: messages[name] }));
-    // The record is replaced as a whole, and may have keywords that this form doesn't show.
-    const others = stored.replies.filter(({ keyword }) => !Object.hasOwn(messages, keyword));
-    return update.mutateAsync({ id, keywords: { ...stored, replies: [...replies, ...others] } });
+  /** The record is replaced as a whole, and may have keywords that this form doesn't show. */
+  async function save(messages: z.output<typeof schema>) {
+    const changed: Record<string, string> = pickChanges(form.getBaseline(), messages);
+    const current = await smsKeywordsQuery.fetch(id);
+    const others = current.replies.filter(({ keyword }) => !Object.hasOwn(changed, keyword));
+    const replies = Object.entries(changed).map(([keyword, message]) => ({ keyword, message }));
+    return update.mutateAsync({ id, keywords: { ...current, replies: [...replies, ...others] } });
   }
 
   return (

@@ -10,6 +10,7 @@ import { Picker } from "@/design-system/picker/Picker";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { Text } from "@/design-system/text/Text";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
 import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
@@ -19,6 +20,7 @@ import {
   CANNED_RESPONSE_EVENT_NAMES,
   isCannedResponseEvent,
 } from "@/services/configuration/canned-responses/canned-response-events";
+import { cannedResponseQuery } from "@/services/configuration/canned-responses/canned-responses.get";
 import {
   useCreateCannedResponse,
   useUpdateCannedResponse,
@@ -80,7 +82,12 @@ function useSaveCannedResponse(edited: ChatCannedResponse | undefined) {
     const storedId = edited?.id ?? createdId.current;
     const { id } = await (storedId === undefined
       ? create({ create: body })
-      : update({ update: { id: storedId, ...body } }));
+      : update({
+          update: {
+            ...(await rebaseUpdate(edited ?? {}, body, () => cannedResponseQuery.fetch(storedId))),
+            id: storedId,
+          },
+        }));
     createdId.current = id;
     if (storedId === undefined) {
       const canned_response_type = suggestions.length > 0 ? "suggested" : "manual";

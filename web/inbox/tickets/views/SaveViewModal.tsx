@@ -6,6 +6,7 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { Link } from "@/design-system/link/Link";
 import { Text } from "@/design-system/text/Text";
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { track } from "@/services/analytics/analytics.instance";
 import type { TicketView } from "@/services/fernholt/help-desk.types";
@@ -54,7 +55,7 @@ function SaveViewForm({ editedView }: { editedView?: TicketView }) {
     const properties = { location: "tickets", is_shared: values.shared, filters_applied: Object.keys(filters) };
     if (editedView) {
       track().viewEdited(properties);
-      await updateView(editedView.ID, values);
+      await updateView(editedView.ID, pickChanges(saved, values));
     } else {
       track().viewSaved(properties);
       createdId.current = (await createView({ ...values, filters })).ID;

@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import { useMemo } from "react";
 import { useParams } from "react-router";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { useOverlayActions } from "@/routing/overlay/OverlayLayout";
 import { oauthClientQuery } from "@/services/accounts/oauth-clients/clients.list";
 import type { OAuthClient } from "@/services/accounts/oauth-clients/clients.types";
@@ -44,10 +45,13 @@ export function EditClient() {
   const { mutateAsync: setScopes } = useSetClientScopes();
 
   async function save(values: ClientFormValues): Promise<void> {
-    await update({ clientId, update: toClientRequest(values) });
-    if (isEqual(values.scopes, toFormValues(client, model).scopes)) return;
-    const granted = [...selectionToScopes(values.scopes, model), ...listHiddenScopes(client, model)];
-    await setScopes({ clientId, scopes: toClientScopes(granted, client.scopes) });
+    const stored = await oauthClientQuery.fetch(clientId);
+    const opened = form.getBaseline();
+    const edited = rebaseEdits(opened, values, toFormValues(stored, model));
+    await update({ clientId, update: toClientRequest(edited) });
+    if (isEqual(values.scopes, opened.scopes)) return;
+    const granted = [...selectionToScopes(edited.scopes, model), ...listHiddenScopes(stored, model)];
+    await setScopes({ clientId, scopes: toClientScopes(granted, stored.scopes) });
   }
 
   async function submit(): Promise<void> {

@@ -26,8 +26,12 @@ async function cacheAgentChanges(changes: AgentChanges, accountId: string | unde
 }
 
 export const useUpdateAgent = createMutationHook({
-  mutationFn: ({ data }: { data: AgentChanges; accountId: string }) => unwrap(agentsClient().update(data)),
-  onSuccess: (_, { data, accountId }) => cacheAgentChanges(data, accountId),
+  async mutationFn({ data }: { data: AgentChanges; accountId: string }): Promise<AgentChanges> {
+    const changes = { ...(await agentQuery.rebase(data.id, data)), id: data.id };
+    await unwrap(agentsClient().update(changes));
+    return changes;
+  },
+  onSuccess: (changes, { accountId }) => cacheAgentChanges(changes, accountId),
 });
 
 /** `accountIds` holds the account of each request, in the same order. */

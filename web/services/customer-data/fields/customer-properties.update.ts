@@ -1,7 +1,16 @@
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { customerPropertiesClient } from "../customer-properties.instance";
-import type { CustomerPropertyDefinitionChanges, NewCustomerPropertyDefinition } from "../customer-properties.types";
-import { putCustomerPropertyDefinition, removeCustomerPropertyDefinition } from "../list-customer-property-definitions";
+import type {
+  CustomerPropertyDefinition,
+  CustomerPropertyDefinitionChanges,
+  NewCustomerPropertyDefinition,
+} from "../customer-properties.types";
+import {
+  customerPropertyDefinitionsQuery,
+  putCustomerPropertyDefinition,
+  removeCustomerPropertyDefinition,
+} from "../list-customer-property-definitions";
 
 export async function createCustomerField(input: NewCustomerPropertyDefinition) {
   const definition = await unwrap(customerPropertiesClient().createDefinition(input));
@@ -9,8 +18,12 @@ export async function createCustomerField(input: NewCustomerPropertyDefinition) 
   return definition;
 }
 
-export async function updateCustomerField(changes: CustomerPropertyDefinitionChanges) {
-  const definition = await unwrap(customerPropertiesClient().updateDefinition(changes));
+export async function updateCustomerField(update: CustomerPropertyDefinitionChanges) {
+  const find = (definitions: CustomerPropertyDefinition[]) => definitions.find(({ id }) => id === update.id) ?? {};
+  const changes = await rebaseUpdate(find(await customerPropertyDefinitionsQuery.ensure()), update, async () =>
+    find(await customerPropertyDefinitionsQuery.fetch()),
+  );
+  const definition = await unwrap(customerPropertiesClient().updateDefinition({ ...changes, id: update.id }));
   putCustomerPropertyDefinition(definition);
   return definition;
 }

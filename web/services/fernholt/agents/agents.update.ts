@@ -29,7 +29,10 @@ export async function applyAgentUpdate(id: string, changed: FernholtAgent): Prom
 }
 
 export const useUpdateFernholtAgent = createMutationHook({
-  mutationFn: ({ id, data }: { id: string; data: FernholtAgentChanges }) =>
-    unwrap(fernholtAgentsClient().update(id, data)),
+  async mutationFn({ id, data: { roles, ...data } }: { id: string; data: FernholtAgentChanges }) {
+    const changes = await fernholtAgentQuery.rebase(id, data);
+    // An agent has one role, although it is in a list.
+    return unwrap(fernholtAgentsClient().update(id, { ...changes, ...(roles && { roles }) }));
+  },
   onSuccess: (agent, { id }) => applyAgentUpdate(id, agent),
 });

@@ -8,8 +8,8 @@ export async function createTicketField(create: TicketFieldChanges): Promise<voi
 }
 
 export const useUpdateCustomField = createMutationHook({
-  mutationFn: ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>
-    unwrap(customFieldsClient().update(customFieldID, update)),
+  mutationFn: async ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>
+    unwrap(customFieldsClient().update(customFieldID, await customFieldQuery.rebase(customFieldID, update))),
   onSuccess: (field, { customFieldID }) => customFieldQuery.set(customFieldID, field),
 });
 

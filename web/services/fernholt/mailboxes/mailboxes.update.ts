@@ -18,8 +18,8 @@ export const useCreateMailbox = createMutationHook({
 });
 
 export const useUpdateMailbox = createMutationHook({
-  mutationFn: ({ mailboxID, update }: { mailboxID: string; update: Partial<MailboxFields> }) =>
-    unwrap(mailboxesClient().update(mailboxID, update)),
+  mutationFn: async ({ mailboxID, update }: { mailboxID: string; update: Partial<MailboxFields> }) =>
+    unwrap(mailboxesClient().update(mailboxID, await mailboxes.record.rebase(mailboxID, update))),
   onSuccess: (mailbox) => mailboxes.set(mailbox.ID, mailbox),
 });
 

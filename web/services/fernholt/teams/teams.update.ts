@@ -4,8 +4,8 @@ import { type TicketingTeamChanges, ticketingTeamsClient } from "./teams.instanc
 import { ticketingTeams } from "./teams.list";
 
 export const useUpdateTicketingTeam = createMutationHook({
-  mutationFn: ({ teamID, update }: { teamID: string; update: TicketingTeamChanges }) =>
-    unwrap(ticketingTeamsClient().update(teamID, update)),
+  mutationFn: async ({ teamID, update }: { teamID: string; update: TicketingTeamChanges }) =>
+    unwrap(ticketingTeamsClient().update(teamID, await ticketingTeams.record.rebase(teamID, update))),
   onSuccess: (team) => ticketingTeams.set(team.ID, team),
 });
 

@@ -1,4 +1,5 @@
 import { isPlainObject } from "es-toolkit";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createReportCall } from "../create-report-call";
 import { ReportsApiError } from "../reports-api.error";
@@ -33,7 +34,10 @@ export async function createScheduledExport(schedule: ScheduledExport): Promise<
 }
 
 export async function updateScheduledExport(stored: ScheduledExport, changes: Partial<ScheduledExport>): Promise<void> {
-  const payload = { ...stored, type_current: stored.type, period_current: stored.period, ...changes };
+  const { schedules } = await scheduledExportsQuery.fetch();
+  const current = schedules.find((schedule) => isSameSchedule(schedule, stored)) ?? stored;
+  const edited = rebaseEdits(stored, { ...stored, ...changes }, current);
+  const payload = { ...edited, type_current: stored.type, period_current: stored.period };
   cacheSchedule(await unwrap(update(payload)), stored);
 }
 

@@ -11,7 +11,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
-import { updateSurvey } from "@/services/configuration/forms/forms.update";
+import { updateSurvey, updateSurveyFields } from "@/services/configuration/forms/forms.update";
 import { translationsQuery, updateTranslations } from "@/services/configuration/forms/translations.list";
 import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
@@ -94,11 +94,12 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
 
   /** The properties come last, so that a failure can't show a form without its texts. Only the switch gives `isOn`. */
   async function save(values: NoResponseValues, isOn?: boolean) {
+    const key = { type: FormType.AskForEmail, groupId };
+    const edited = { enabled: true, fields: toNoResponseFields(values, survey) };
     await Promise.all([
-      updateSurvey(
-        { type: FormType.AskForEmail, groupId },
-        { enabled: true, fields: toNoResponseFields(values, survey) },
-      ),
+      survey
+        ? updateSurveyFields(key, toNoResponseFields(form.getBaseline(), survey), edited)
+        : updateSurvey(key, edited),
       values.isEmailEnabled && updateTranslations(englishTexts(groupId), { [CONFIRMATION_KEY]: values.confirmation }),
     ]);
     const chats = { [NO_RESPONSE_FORM_TIMEOUT]: Number(values.timeoutMin), [NO_RESPONSE_FORM_ENABLED]: isOn };

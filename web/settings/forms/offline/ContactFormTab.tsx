@@ -1,4 +1,4 @@
-import { mapValues } from "es-toolkit";
+import { mapKeys, mapValues } from "es-toolkit";
 import { type FocusEvent, useState } from "react";
 import { useWatch } from "react-hook-form";
 import { z } from "zod";
@@ -6,6 +6,7 @@ import { type EmailPromptField, EmailPromptPreview } from "@/channels/websites/E
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { Call } from "@/icons/lib/Call";
 import { EmailAt } from "@/icons/lib/EmailAt";
 import { TextFields } from "@/icons/lib/TextFields";
@@ -28,7 +29,6 @@ const TEXT_KEYS = {
   name: "thanks_whats_your_name",
   confirmation: "all_set_message_received",
 };
-const FIELDS = Object.keys(TEXT_KEYS) as (keyof typeof TEXT_KEYS)[];
 
 const schema = z.object(mapValues(TEXT_KEYS, () => requiredText("Enter message")));
 
@@ -71,12 +71,13 @@ function ContactEditor({ groupId, phrases }: { groupId: number; phrases: Phrases
           contactSteps={{ focusedField, phone, name, completed }}
         />
       }
-      onSubmit={(values) =>
-        updateTranslations(
+      onSubmit={(values) => {
+        const changed: Record<string, string> = pickChanges(form.getBaseline(), values);
+        return updateTranslations(
           englishTexts(groupId),
-          Object.fromEntries(FIELDS.map((field) => [TEXT_KEYS[field], values[field]])),
-        )
-      }
+          mapKeys(changed, (_, field) => TEXT_KEYS[field as keyof typeof TEXT_KEYS]),
+        );
+      }}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus. */}
       <div className={builderStyles.cards} onBlur={resetFocus}>

@@ -95,8 +95,14 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
       return id;
     },
     async update(id, values) {
-      await update.mutateAsync({ id, ...toRulePayload(values) });
+      // A rule has one team, although it is in a list: this editor's choice comes after a colleague's.
+      const access = { groups: values.access.groups.slice(-1) };
+      await update.mutateAsync({ id, ...toRulePayload(values), access });
       track().chatRoutingRuleUpdated(properties);
+    },
+    async read(id) {
+      const stored = (await autoAccessRulesQuery.fetch()).find((candidate) => candidate.id === id);
+      return stored && toRuleEditorState(stored);
     },
   });
 
