@@ -1,6 +1,6 @@
 import { refetchChatLists } from "../agent-chat/chats/chat-lists";
 import { forgetRoutingStatus } from "../agent-chat/routing-status/routing-status";
-import { aiAgentQuery } from "../ai-agents/agents.get";
+import { refreshAiAgent } from "../ai-agents/agents.get";
 import { aiAgentsQuery, findAiAgentIdOfBot, forgetAiAgent } from "../ai-agents/agents.list";
 import { botQuery } from "../configuration/agents/bots.get";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
@@ -56,7 +56,7 @@ export async function handleBotCreated({ payload: { bot } }: RtmPushMessage<"bot
 export async function handleBotUpdated({ payload }: RtmPushMessage<"bot_updated">): Promise<void> {
   botQuery.update(payload.id, (bot) => ({ ...bot, ...payload }));
   const aiAgentId = findAiAgentIdOfBot(payload.id);
-  if (aiAgentId) await aiAgentQuery.invalidate(aiAgentId);
+  if (aiAgentId) await refreshAiAgent(aiAgentId);
 }
 
 export function forgetBot(id: string): void {
