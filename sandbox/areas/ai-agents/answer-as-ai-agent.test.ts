@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { chatWithAiAgent } from "@/services/ai-agents/agents.chat";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import type { AiAgentChatEvent } from "@/services/ai-agents/ai-agents.types";
@@ -11,7 +12,7 @@ test("an agent uses a built-in skill once it is on", async () => {
   const ask = async () => {
     const events: AiAgentChatEvent[] = [];
     const message = "Is there a discount?";
-    await aiAgentsClient().chat({
+    await chatWithAiAgent({
       data: { agent_id: id, chat_id: "t1", message },
       handlers: { onMessage: (event) => events.push(event) },
     });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { chatWithAiAgent } from "@/services/ai-agents/agents.chat";
 import { aiAgentQuery, aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery, removeSourceFromAiAgents } from "@/services/ai-agents/agents.list";
@@ -39,7 +40,7 @@ test("agents are cached by themselves, their skills apart", async () => {
 test("an agent answers word by word, and its log says from where", async () => {
   const events: AiAgentChatEvent[] = [];
   const [onOpen, onClose, onError] = [vi.fn(), vi.fn(), vi.fn()];
-  await aiAgentsClient().chat({
+  await chatWithAiAgent({
     data: { agent_id: fern, chat_id: "t1", message: "May I fertilise in winter?" },
     handlers: { onOpen, onClose, onError, onMessage: (event) => events.push(event) },
   });
@@ -62,14 +63,14 @@ test("a reply that is aborted ends quietly", async () => {
   const [onError, onClose] = [vi.fn(), vi.fn()];
   const onMessage = vi.fn(() => abort.abort());
   const data = { agent_id: fern, chat_id: "t1", message: "Hi" };
-  await aiAgentsClient().chat({ data, signal: abort.signal, handlers: { onMessage, onError, onClose } });
+  await chatWithAiAgent({ data, signal: abort.signal, handlers: { onMessage, onError, onClose } });
   expect([onMessage, onError, onClose].map((handler) => handler.mock.calls.length)).toEqual([1, 0, 0]);
 });
 
 test("a refused chat says whether the server or the request is to blame", async () => {
   const data = { agent_id: "nobody", chat_id: "t1", message: "Hi" };
   const onError = vi.fn();
-  await expect(aiAgentsClient().chat({ data, handlers: { onError } })).rejects.toMatchObject({
+  await expect(chatWithAiAgent({ data, handlers: { onError } })).rejects.toMatchObject({
     status: 404,
     errorType: "connection_error",
     errorMessage: "Failed to establish connection with status 404",
@@ -78,7 +79,7 @@ test("a refused chat says whether the server or the request is to blame", async 
   expect(onError).toHaveBeenCalledTimes(1);
 
   await sandbox.call("/sandbox/faults", { fail: [{ match: "agents/chat", status: 503 }] });
-  await expect(aiAgentsClient().chat({ data, handlers: {} })).rejects.toMatchObject({
+  await expect(chatWithAiAgent({ data, handlers: {} })).rejects.toMatchObject({
     errorType: "server_error",
     message: "Server failed to process request with status 503",
   });

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { chatWithAiAgent } from "@/services/ai-agents/agents.chat";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
@@ -32,7 +33,7 @@ const website: NewWebsiteSource = {
 
 async function ask(message: string, agent_id = willow): Promise<string> {
   const onMessage = vi.fn();
-  await aiAgentsClient().chat({ data: { agent_id, chat_id: "t1", message }, handlers: { onMessage } });
+  await chatWithAiAgent({ data: { agent_id, chat_id: "t1", message }, handlers: { onMessage } });
   return onMessage.mock.lastCall?.[0].text;
 }
 

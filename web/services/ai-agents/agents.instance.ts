@@ -1,7 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { createServiceClient } from "../auth/create-service-client";
-import { chatWithAiAgent } from "./agents.chat";
 import { AgentsApiError } from "./agents-api.error";
 import type { AiAgentChanges, AiAgentRecord, KnowledgeQuestionsRequest, SuggestedQuestions } from "./ai-agents.types";
 import { AGENTS_PREFIX } from "./ai-agents-api.constants";
@@ -34,6 +33,5 @@ export const aiAgentsClient = singleton(() => {
         dontRetry: true,
         signal: AbortSignal.timeout(QUESTIONS_TIMEOUT),
       }),
-    chat: chatWithAiAgent,
   };
 });

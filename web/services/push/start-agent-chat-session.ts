@@ -1,4 +1,5 @@
 import { noop } from "@/foundation/async/noop";
+import { retryUntilDone } from "@/foundation/async/retry-until-done";
 import { createCatchUp } from "@/foundation/query/catch-up";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { authService } from "@/services/auth/auth.instance";
@@ -8,7 +9,6 @@ import { customerPagesStore } from "@/stores/customer-pages";
 import { subscribeToCustomerRemovals } from "../agent-chat/customers/customer-removals";
 import { releaseChatsWhenLeft } from "../agent-chat/threads/release-events";
 import { refreshOwnRights } from "../permissions/refresh-rights";
-import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import { createPushQueue } from "./push-queue";
 
@@ -20,7 +20,11 @@ export function startAgentChatSession(): () => void {
   const client = agentChatRtm();
   const queue = createPushQueue(dispatchRtmPush);
   let hasBeenReady = false;
-  const catchUp = createCatchUp((signal) => (hasBeenReady ? catchUpAfterReconnect(signal) : catchUpAfterStart(signal)));
+  const catchUp = createCatchUp((signal) => {
+    const name = hasBeenReady ? "catchUpAfterReconnect" : "catchUpAfterStart";
+    // The first screen doesn't wait for it, so it doesn't wait for its code either.
+    return retryUntilDone(async () => (await import("./catch-up"))[name](signal), signal);
+  });
 
   const stopListening = [
     client.on("push", queue.add),
