@@ -77,12 +77,14 @@ test("what has ended during the outage ends now", async () => {
   const peek = { author_id: "customer-1", text: "Is it", timestamp: 1, type: "customer" } as const;
   useInboxChatsStore.getState().setSneakPeek("c1", "t1", peek, "customer");
 
+  useInboxChatsStore.getState().markChatAsViewed("c1", "an earlier thread");
+
   mockService({ list_chats: listOf("c1"), list_agents: [{ id: ME }] });
   await catchUpAfterReconnect(signal);
   const isActive = (id: string) => chatSummaryQuery.read(id)?.last_thread_summary.active;
   expect([isActive("c1"), isActive("c2")]).toEqual([true, false]);
   expect(getRoutingStatus("eve@shop.example")).toBeUndefined();
-  expect(useInboxChatsStore.getState().getAllSneakPeeks("c1", "t1")).toEqual({});
+  expect(useInboxChatsStore.getState()).toMatchObject({ sneakPeeks: {}, viewedChats: [] });
 });
 
 test("a list on screen that has grown by a page meanwhile is read to its end, so that no open chat seems to have ended", async () => {

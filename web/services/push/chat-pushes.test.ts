@@ -161,8 +161,8 @@ test("a picked chat becomes the agent's own, with what the agent had read of it"
 
 test("a viewed chat is new again once somebody has taken it, or the customer has begun another thread", () => {
   const summary = list([]);
-  store().markChatAsViewed("c1");
-  store().markChatAsViewed("further down in the list");
+  store().markChatAsViewed("c1", "t1");
+  store().markChatAsViewed("further down in the list", "t0");
   push("user_added_to_chat", { chat_id: "c1", thread_id: "t1", user: sampleAgent(OTHER) });
   expect(store().viewedChats).toEqual(["further down in the list"]);
 
@@ -174,7 +174,7 @@ test("a viewed chat is new again once somebody has taken it, or the customer has
   ] as const) {
     push("incoming_chat", { chat: { ...chat, thread: { ...thread, id: threadId, events: [] } } });
     expect(store().viewedChats.includes("c1")).toBe(viewed);
-    store().markChatAsViewed("c1");
+    store().markChatAsViewed("c1", threadId);
   }
 });
 

@@ -59,7 +59,7 @@ export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_c
   addThreadToList(getThreadsRequest(chat.id), thread);
   const summary = cacheSummary(chat, thread);
   if (!summary) return;
-  forgetServedChats({ restartedId: earlier?.last_thread_summary.id === thread.id ? undefined : chat.id });
+  forgetServedChats();
   ensureChatListed(summary);
 
   const isGivenAway = transferred_from !== undefined && isCurrentAgent(requester_id);

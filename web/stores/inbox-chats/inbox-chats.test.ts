@@ -67,12 +67,12 @@ test("after a reload drafts are back, a message that was being sent reads as not
 
 test("doesn't notify subscribers when nothing changes", () => {
   store().addRecentlyVisitedChat("my", "t1");
-  store().markChatAsViewed("c1");
+  store().markChatAsViewed("c1", "t1");
   const listener = vi.fn();
   const stop = useInboxChatsStore.subscribe(listener);
   store().addRecentlyVisitedChat("my", "t1");
   store().removeRecentlyVisitedChat("supervised", "t1");
-  store().markChatAsViewed("c1");
+  store().markChatAsViewed("c1", "t1");
   store().removeAllViewedChatsBut(["c1", "c2"]);
   store().clearDraftMessage("t1");
   stop();

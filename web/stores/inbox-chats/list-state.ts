@@ -1,3 +1,4 @@
+import { pick, union } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
 import type { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import type { DisplayedChat, InboxChatModal, SortOrder } from "./inbox-chats.types";
@@ -18,6 +19,8 @@ export interface ListState {
   recentlyVisitedChats: Partial<Record<ChatType, string[]>>;
   /** Queued and unassigned chats that the agent has opened. */
   viewedChats: string[];
+  /** The thread that the agent has seen of each. */
+  viewedThreads: Record<string, string>;
   currentlyDisplayedChat: DisplayedChat | null;
   /** A chat that went to another agent while it was on screen. */
   latelyDisplayedOtherAgentChatId: string | null;
@@ -38,7 +41,7 @@ export interface ListState {
   closeModal: () => void;
   addRecentlyVisitedChat: (type: ChatType, threadId: string) => void;
   removeRecentlyVisitedChat: (type: ChatType, threadId: string) => void;
-  markChatAsViewed: (chatId: string) => void;
+  markChatAsViewed: (chatId: string, threadId: string) => void;
   removeAllViewedChatsBut: (chatIds: readonly string[]) => void;
   setCurrentlyDisplayedChat: (chatId: string, type: ChatType) => void;
   removeCurrentlyDisplayedChat: () => void;
@@ -63,6 +66,7 @@ export const createListState: StateCreator<ListState> = (set, get) => ({
   currentModal: null,
   recentlyVisitedChats: {},
   viewedChats: [],
+  viewedThreads: {},
   currentlyDisplayedChat: null,
   latelyDisplayedOtherAgentChatId: null,
   requestAccessSent: false,
@@ -94,13 +98,18 @@ export const createListState: StateCreator<ListState> = (set, get) => ({
       const remaining = threadIds.filter((id) => id !== threadId);
       return { recentlyVisitedChats: { ...state.recentlyVisitedChats, [type]: remaining } };
     }),
-  markChatAsViewed: (chatId) =>
-    set((state) => (state.viewedChats.includes(chatId) ? state : { viewedChats: [...state.viewedChats, chatId] })),
+  markChatAsViewed: (chatId, threadId) =>
+    set((state) => {
+      if (state.viewedThreads[chatId] === threadId) return state;
+      const viewedChats = union(state.viewedChats, [chatId]);
+      return { viewedChats, viewedThreads: { ...state.viewedThreads, [chatId]: threadId } };
+    }),
   removeAllViewedChatsBut: (chatIds) =>
     set((state) => {
       const kept = new Set(chatIds);
       const viewedChats = state.viewedChats.filter((id) => kept.has(id));
-      return viewedChats.length === state.viewedChats.length ? state : { viewedChats };
+      if (viewedChats.length === state.viewedChats.length) return state;
+      return { viewedChats, viewedThreads: pick(state.viewedThreads, viewedChats) };
     }),
 
   setCurrentlyDisplayedChat: (chatId, type) => set({ currentlyDisplayedChat: { chatId, type } }),

@@ -33,6 +33,7 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
     "usedCannedResponses",
     "recentlyVisitedChats",
     "viewedChats",
+    "viewedThreads",
     "pendingEvents",
   ],
   personal: [
@@ -44,6 +45,7 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
     "usedCannedResponses",
     "recentlyVisitedChats",
     "viewedChats",
+    "viewedThreads",
     "pendingEvents",
   ],
   entryDepth: { pendingEvents: 3, recentlyVisitedChats: 2, viewedChats: 1 },

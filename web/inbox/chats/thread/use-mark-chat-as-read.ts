@@ -21,7 +21,7 @@ export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRea
   const markAsRead = useCallback(() => {
     if (type === ChatType.Unassigned || type === ChatType.Queued) {
       // The agent hasn't joined the chat yet, so it is only marked as viewed locally.
-      useInboxChatsStore.getState().markChatAsViewed(chatId);
+      useInboxChatsStore.getState().markChatAsViewed(chatId, threadId);
       return;
     }
     if (!type || !shouldCountUnreadMessages(type) || !newestId || !isAvailable) return;
