@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { inboxOf } from "./support/inbox";
-import { expect, test } from "./support/test";
+import { expect, Teammate, test } from "./support/test";
 
 const TOKENS = "ruxo.auth.tokens";
 
@@ -30,6 +30,42 @@ test("two tabs renew one session once, and end it together", async ({ context, b
 
   await first.goto("auth/signout");
   await expect(second).toHaveURL(/services\/accounts/);
+});
+
+test("a tab becomes somebody else's as a whole when they sign in in another one", async ({
+  context,
+  baseURL,
+  sandbox,
+}) => {
+  const [first, second] = [await context.newPage(), await context.newPage()];
+  await first.goto(`${baseURL}healthcheck.txt`);
+  const store = (tokens: object) =>
+    first.evaluate(([key, record]) => localStorage.setItem(key, record), [TOKENS, JSON.stringify(tokens)] as const);
+  await store(await sandbox.signIn());
+  await second.goto("inbox/chats/all");
+  await waitForChats(second);
+
+  let reloads = 0;
+  const early: string[] = [];
+  const agent = await sandbox.signIn(Teammate.Agent);
+  second.on("domcontentloaded", () => reloads++);
+  second.on("request", (request) => {
+    const isAgents = request.headers().authorization === `Bearer ${agent.access}`;
+    if (isAgents && reloads === 0 && !request.url().endsWith("/accounts/me")) early.push(request.url());
+  });
+  await store(agent);
+  await expect.poll(() => reloads).toBe(1);
+  await waitForChats(second);
+  expect(early).toEqual([]);
+
+  // The same person's next session is no reason to reload.
+  await store(await sandbox.signIn(Teammate.Agent));
+  await second
+    .getByRole("button", { name: /^Open the chat with/ })
+    .last()
+    .click();
+  await expect(second).toHaveURL(/chats\/all\/\w/);
+  expect(reloads).toBe(1);
 });
 
 test("a session that is rejected again right after sign-in ends in an error, not a redirect loop", async ({

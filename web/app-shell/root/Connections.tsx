@@ -6,7 +6,7 @@ import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import type { Permission } from "@/services/permissions/permissions";
-import { refreshOwnRights, repeatRefusedRequests } from "@/services/permissions/refresh-rights";
+import { followOwnAccess, refreshOwnRights } from "@/services/permissions/refresh-rights";
 import { usePermissionInput } from "@/services/permissions/use-permission";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
 
@@ -26,7 +26,7 @@ export function Connections() {
   const { input } = usePermissionInput().state;
   const mayUse = (permission: Permission) => input !== null && PERMISSION_RULES[permission](input);
   const [hasChats, hasTickets] = [mayUse("MessagingModuleAccess"), mayUse("TicketingModuleAccess")];
-  useMountEffect(repeatRefusedRequests);
+  useMountEffect(followOwnAccess);
   useChatSession(hasChats);
   // Its scripts would take the connections that the open chat and its message box are waiting for.
   useEffect(() => (hasTickets ? startTicketSession(firstScreenGate.whenOpen()) : undefined), [hasTickets]);

@@ -5,9 +5,9 @@ import { RouteLink } from "@/design-system/link/RouteLink";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { Warning } from "@/icons/lib/Warning";
+import { CustomFormsLink } from "@/routing/settings/CustomFormsLink";
 import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
@@ -51,7 +51,7 @@ function AiAgentPart() {
 
 function FormsPart({ fields }: { fields: { id: string }[] }) {
   const getUsage = useCustomFormsUsageIndex();
-  const link = <RouteLink to={SettingsPaths.CUSTOM_FORMS}>forms</RouteLink>;
+  const link = <CustomFormsLink>forms</CustomFormsLink>;
   if (getUsage({ id: "" }).isUnresolved) return link;
   const forms = uniqBy(
     fields.flatMap((field) => getUsage(field).forms),
@@ -63,7 +63,7 @@ function FormsPart({ fields }: { fields: { id: string }[] }) {
       <ul className={styles.forms}>
         {forms.map(({ id, name }) => (
           <li key={id}>
-            <RouteLink to={SettingsPaths.EDIT_CUSTOM_FORM(id)}>{name}</RouteLink>
+            <CustomFormsLink formId={id}>{name}</CustomFormsLink>
           </li>
         ))}
       </ul>

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { isForbidden } from "@/foundation/http/api-error";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Search } from "@/icons/lib/Search";
 import { Button } from "../button/Button";
@@ -7,9 +8,11 @@ import { Icon } from "../icon/Icon";
 import { DesignToken } from "../tokens/design-tokens";
 import { TableSkeleton } from "./TableSkeleton";
 
+const NO_ACCESS = "You don't have access to it. Ask an administrator of your organization if you need it.";
+
 interface ListStateProps {
   /** The result of `useQuery`. Leave it out for data that suspends. */
-  query?: { data: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown };
+  query?: { data: unknown; isError: boolean; error?: unknown; isFetching: boolean; refetch: () => unknown };
   /** The number of rows after search and filters. */
   count: number;
   isFiltered?: boolean;
@@ -43,7 +46,7 @@ export function ListState({
         <EmptyState
           icon={<Icon source={AlertCircle} color={DesignToken.ContentBasicDisabled} />}
           title={errorTitle}
-          description="Check your connection and try again."
+          description={isForbidden(query.error) ? NO_ACCESS : "Check your connection and try again."}
           actions={<Button onClick={() => query.refetch()}>Try again</Button>}
         />
       </div>

@@ -106,6 +106,8 @@ export function getErrorMessage(error: unknown, fallback: string): string {
 
 export const isNotFound = (error: unknown): boolean => isApiError(error) && error.status === HttpStatus.NotFound;
 
+export const isForbidden = (error: unknown): boolean => isApiError(error) && error.status === HttpStatus.Forbidden;
+
 const REJECTIONS: number[] = [HttpStatus.BadRequest, HttpStatus.NotFound, HttpStatus.UnprocessableEntity];
 
 /** The service objects to the request itself, so sending the same again won't help. */

@@ -1,34 +1,37 @@
 import type { Query } from "@tanstack/react-query";
-import { isApiError } from "@/foundation/http/api-error";
-import { HttpStatus } from "@/foundation/http/http-status";
+import { noop } from "@/foundation/async/noop";
+import { isForbidden } from "@/foundation/http/api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { invalidateQuery } from "@/foundation/query/single-query";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
 import { accountsQuery } from "../accounts/accounts.list";
 import type { Account } from "../accounts/accounts.types";
 import { tokenInfoQuery } from "./token-info.get";
 
-/** Reads again what the signed-in agent may do. */
+/** Reads again what the signed-in agent may do. Never rejects: the rights stay as they were known. */
 export async function refreshOwnRights(): Promise<void> {
-  await Promise.all([accountQuery.invalidate(ME), invalidateQuery(tokenInfoQuery.options.queryKey)]);
+  await Promise.allSettled([accountQuery.invalidate(ME), invalidateQuery(tokenInfoQuery.options.queryKey)]);
 }
 
 const describeAccess = (account: Account | undefined) =>
   JSON.stringify([account?.roles, account?.properties?.quintaro?.suspended]);
 
-const wasRefused = ({ state }: Query) => isApiError(state.error) && state.error.status === HttpStatus.Forbidden;
+const wasRefused = ({ state }: Query) => isForbidden(state.error);
 
 /**
- * Requests that were refused are made again once the signed-in agent's access has changed, before any screen renders
- * with it. Returns a function that unsubscribes.
+ * When the signed-in agent's access changes, what was refused is fetched again, before any screen renders with the new
+ * rights, and access may be requested anew. Returns a function that unsubscribes.
  */
-export function repeatRefusedRequests(): () => void {
+export function followOwnAccess(): () => void {
   let access = describeAccess(accountQuery.read(ME));
   return accountQuery.subscribe(ME, (_, account) => {
     const previous = access;
     access = describeAccess(account);
-    if (access !== previous) void queryClient().resetQueries({ predicate: wasRefused });
+    if (access === previous) return;
+    useInboxChatsStore.getState().setRequestAccessSent(false);
+    queryClient().resetQueries({ predicate: wasRefused }).catch(noop);
   });
 }
 

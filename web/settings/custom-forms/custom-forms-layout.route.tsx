@@ -1,5 +1,6 @@
 import { Outlet } from "react-router";
 import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { Permission } from "@/services/permissions/permissions";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -7,7 +8,9 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export default function CustomFormsLayout() {
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt" fernholtPermission={Permission.ManageContactForms}>
-      <Outlet />
+      <RestrictSettings permission={Permission.ManageContactForms}>
+        <Outlet />
+      </RestrictSettings>
     </MigrationSettingsGuard>
   );
 }

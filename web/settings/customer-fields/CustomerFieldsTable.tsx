@@ -3,7 +3,6 @@ import { useNavigate } from "react-router";
 import { categoryLabels } from "@/customer-details/fields/definition/customer-field-texts";
 import { DeleteCustomFieldModal } from "@/customer-details/fields/definition/DeleteCustomFieldModal";
 import { Icon } from "@/design-system/icon/Icon";
-import { RouteLink } from "@/design-system/link/RouteLink";
 import { Pill } from "@/design-system/pill/Pill";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
@@ -16,6 +15,7 @@ import { plural } from "@/foundation/format/numbers";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
+import { CustomFormsLink } from "@/routing/settings/CustomFormsLink";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { CUSTOMER_FIELD_TYPES, getFieldTypeKey } from "@/services/customer-data/fields/customer-property-type-registry";
 import {
@@ -64,14 +64,17 @@ function renderForms({ formsUsage: { isError, isUnresolved, forms } }: FieldRow)
   if (isUnresolved) return renderSkeleton("used-in-cell-skeleton");
   const [first, second] = forms;
   if (!first) return "-";
-  const to = second ? SettingsPaths.CUSTOM_FORMS : SettingsPaths.EDIT_CUSTOM_FORM(first.id);
   return (
     <Tooltip
       kind="invert"
       placement="top"
       portal
       triggerClassName={styles.inline}
-      triggerRenderer={<RouteLink to={to}>{`${forms.length} ${plural(forms.length, "form", "forms")}`}</RouteLink>}
+      triggerRenderer={
+        <CustomFormsLink formId={second ? undefined : first.id}>
+          {`${forms.length} ${plural(forms.length, "form", "forms")}`}
+        </CustomFormsLink>
+      }
     >
       {forms.map(({ id, name }) => (
         <div key={id}>{name}</div>
@@ -119,10 +122,8 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
           aria-label="About Forms"
           content={
             <>
-              <RouteLink to={SettingsPaths.CUSTOM_FORMS} className={styles["tooltip-link"]}>
-                Custom forms
-              </RouteLink>{" "}
-              that ask customers for this field.
+              <CustomFormsLink className={styles["tooltip-link"]}>Custom forms</CustomFormsLink> that ask customers for
+              this field.
             </>
           }
         />

@@ -2,10 +2,13 @@ import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text"
 import { RouteLink } from "@/design-system/link/RouteLink";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import styles from "./forms.module.css";
 
 /** A form's name and what it asks. */
 export function FormPreview({ form }: { form: ContactForm }) {
+  const mayManage = usePermission(Permission.ManageContactForms);
   const lines = (form.settings.fields ?? []).flatMap(({ ID, type, value }) =>
     typeof value === "string" && value && type !== "submit" ? { ID, text: markdownToPlainText(value) } : [],
   );
@@ -19,9 +22,11 @@ export function FormPreview({ form }: { form: ContactForm }) {
           ))}
         </ul>
       )}
-      <RouteLink bold to={SettingsPaths.EDIT_CUSTOM_FORM(form.ID)} className={styles.preview__link}>
-        View details
-      </RouteLink>
+      {mayManage && (
+        <RouteLink bold to={SettingsPaths.EDIT_CUSTOM_FORM(form.ID)} className={styles.preview__link}>
+          View details
+        </RouteLink>
+      )}
     </div>
   );
 }

@@ -3,7 +3,6 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
-import { RouteLink } from "@/design-system/link/RouteLink";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
@@ -13,6 +12,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
+import { CustomFormsLink } from "@/routing/settings/CustomFormsLink";
 import { trackCustomerFieldDeleted } from "@/services/analytics/custom-fields-settings.tracking";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { deleteCustomerField } from "@/services/customer-data/fields/customer-properties.update";
@@ -25,6 +25,8 @@ import { type FormReference, usePropertyFormsUsage } from "@/services/customer-d
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { CategoryChangeError, getFieldRequestError } from "./customer-field-texts";
 import styles from "./DeleteCustomFieldModal.module.css";
 
@@ -57,9 +59,9 @@ function retryLookups(): void {
 function FormsUsageText({ forms, onNavigate }: { forms: FormReference[]; onNavigate: () => void }) {
   const [showsAll, setShowsAll] = useState(false);
   const links = forms.map(({ id, name }) => (
-    <RouteLink key={id} to={SettingsPaths.EDIT_CUSTOM_FORM(id)} onNavigate={onNavigate}>
+    <CustomFormsLink key={id} formId={id} onNavigate={onNavigate}>
       {name}
-    </RouteLink>
+    </CustomFormsLink>
   ));
   if (forms.length === 1) return <>is used in the form {links}. Remove it from that form first.</>;
   const shown = showsAll ? links : links.slice(0, FORMS_SHOWN);
@@ -103,6 +105,7 @@ export function DeleteCustomFieldModal({
   const { state, forms, hasFailed } = useDeleteFieldState(definition);
   const getCategory = useCustomerFieldCategory();
   const { run, isPending } = useAsyncAction();
+  const mayManageForms = usePermission(Permission.ManageContactForms);
 
   async function deleteField(): Promise<void> {
     const needsDetach = state === "qualification-delete";
@@ -153,10 +156,14 @@ export function DeleteCustomFieldModal({
       </>
     );
     if (state === "forms-blocked") {
-      const action = (
+      const action = mayManageForms ? (
         <RouteButton kind="primary" size="lg" to={SettingsPaths.CUSTOM_FORMS} onClick={() => onClose()}>
           View forms
         </RouteButton>
+      ) : (
+        <Button kind="primary" size="lg" onClick={onClose}>
+          Close
+        </Button>
       );
       return { title: "This field can't be deleted", body, action };
     }
