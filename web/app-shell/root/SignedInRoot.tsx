@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getConfig } from "@/foundation/config/config.instance";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
@@ -9,12 +10,13 @@ import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import { usePermissionInput } from "@/services/permissions/use-permission";
 import { RootAppFrame } from "../frame/RootAppFrame";
-import { Connections } from "./Connections";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
 import { UrlParamCleanup } from "./UrlParamCleanup";
 import { useDesktopBadge } from "./use-desktop-badge";
 
+/** Handles every push, which is much code, and nothing on the first screen waits for it. */
+const Connections = lazyWhenOnline(async () => (await import("./Connections")).Connections);
 const SampleChatKeeper = lazyWhenOnline(
   async () => (await import("@/onboarding/sample-chat/SampleChatKeeper")).SampleChatKeeper,
 );
@@ -37,7 +39,9 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
   const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
   return (
     <DesktopBridgeSync>
-      <Connections />
+      <ContentBoundary>
+        <Connections />
+      </ContentBoundary>
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />
