@@ -27,9 +27,13 @@ interface AuthorCardProps {
   author: Author;
 }
 
+interface ClosableCardProps extends AuthorCardProps {
+  onClose: () => void;
+}
+
 /** The hover card of an author on the team's side. */
-export function AuthorCard({ author }: AuthorCardProps) {
-  if (author.id === COPILOT_USER_ID) return <CopilotFeedCard author={author} />;
+export function AuthorCard({ author, onClose }: ClosableCardProps) {
+  if (author.id === COPILOT_USER_ID) return <CopilotFeedCard author={author} onClose={onClose} />;
   if (author.id === SAMPLE_AI_AGENT_ID) return <SampleAiAgentCard name={author.name} avatar={author.avatar} />;
   return author.isAiAgent ? <BotCard author={author} /> : <TeammateCard author={author} />;
 }
@@ -62,10 +66,14 @@ function NameCard({ author }: AuthorCardProps) {
   );
 }
 
-function CopilotFeedCard({ author }: AuthorCardProps) {
+function CopilotFeedCard({ author, onClose }: ClosableCardProps) {
   const { data: agents, isPending } = internalAgentsQuery.useQuery();
   const copilot = findInternalAgent(agents, InternalAgentTemplate.Copilot);
   const openCopilot = useOpenCopilot();
+  function askCopilot(): void {
+    onClose();
+    openCopilot("button");
+  }
   return (
     <ProfileCard>
       <AuthorHeader author={author} />
@@ -77,7 +85,7 @@ function CopilotFeedCard({ author }: AuthorCardProps) {
         {isPending ? <SkeletonText animated width={24} /> : `(${copilot ? (copilot.sources?.length ?? 0) : "N/A"})`}
       </ProfileCardRow>
       <ProfileCardFooter>
-        <ProfileCardButton onClick={() => openCopilot("button")}>Ask Copilot</ProfileCardButton>
+        <ProfileCardButton onClick={askCopilot}>Ask Copilot</ProfileCardButton>
       </ProfileCardFooter>
     </ProfileCard>
   );

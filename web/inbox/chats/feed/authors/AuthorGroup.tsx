@@ -57,9 +57,9 @@ function AuthorHoverCard({ author, isInline, children }: { author: Author; isInl
       isTriggerInline={isInline}
       resetKey={id}
     >
-      {() => (
+      {(close) => (
         <ContentBoundary>
-          <AuthorCard author={author} />
+          <AuthorCard author={author} onClose={close} />
         </ContentBoundary>
       )}
     </ProfilePopoverCard>
