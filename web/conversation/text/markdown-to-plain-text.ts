@@ -1,6 +1,7 @@
 import type { Link, Nodes } from "mdast";
 import { fromMarkdown } from "mdast-util-from-markdown";
 import { normalizeEncodedEmphasis } from "@/design-system/rich-text/normalize-encoded-emphasis";
+import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
 import { htmlToPlainText } from "./html-to-plain-text";
 
 export interface PlainTextOptions {
@@ -24,6 +25,7 @@ function convertLink({ url }: Link, text: string, { linkFormat }: PlainTextOptio
 }
 
 export function markdownToPlainText(markdown: string, options: PlainTextOptions = {}): string {
+  if (!isParsableMarkdown(markdown)) return markdown;
   const keptTags = (options.keepTags ?? []).flatMap((name) => [`<${name}>`, `</${name}>`]);
 
   function convert(node: Nodes): string {

@@ -64,3 +64,19 @@ test("custom renderers get list item positions and in-app URLs, but no scripts",
     "nothing",
   ]);
 });
+
+test.each(["> ".repeat(4000), "1. ".repeat(4000), "a**".repeat(5000), "- a\n".repeat(4000)])(
+  "a text of marks alone is shown as it was written: %.6s…",
+  async (text) => {
+    const start = performance.now();
+    const container = await renderText(text);
+    expect(container.textContent).toBe(text);
+    expect(performance.now() - start).toBeLessThan(2000);
+  },
+);
+
+test("a text that is longer than most is formatted all the same", async () => {
+  const links = "- [**A** plant](https://shop.example/some_long_name?a=1&b=2)\n".repeat(300);
+  const container = await renderText(`${links}\n${"> Some *old* reply\n\n".repeat(200)}`);
+  expect(container.querySelectorAll("li a strong")).toHaveLength(300);
+});

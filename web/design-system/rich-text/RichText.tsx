@@ -1,10 +1,11 @@
 import type { ReactNode } from "react";
-import Markdown, { type Components } from "react-markdown";
+import type { Components } from "react-markdown";
 import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Link } from "../link/Link";
 import { listNumberingPlugin } from "./list-numbering-plugin";
+import { Markdown } from "./Markdown";
 import styles from "./RichText.module.css";
 
 /**
@@ -52,12 +53,15 @@ interface RichTextProps {
   children: ReactNode;
   /** Renderers that replace the default ones, by element name. */
   components?: Components;
+  /** Takes the place of a text that can't be parsed. */
+  plainText?: ReactNode;
 }
 
-export function RichText({ children, components }: RichTextProps) {
+export function RichText({ children, components, plainText }: RichTextProps) {
   if (typeof children !== "string") return children;
   return (
     <Markdown
+      plainText={plainText}
       components={{ ...RENDERERS, ...components }}
       rehypePlugins={[rehypeRaw, [rehypeSanitize, ALLOWED], listNumberingPlugin]}
       urlTransform={(url) => url}

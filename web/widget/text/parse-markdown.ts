@@ -1,5 +1,6 @@
 import type { List, Nodes } from "mdast";
 import { fromMarkdown } from "mdast-util-from-markdown";
+import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
 import { findUrls } from "./link-rules";
 
 const ALLOWED_TAGS = ["a", "ul", "ol", "li", "strong", "em", "br", "del", "code", "pre"] as const;
@@ -71,6 +72,7 @@ const isBlock = (node: MarkupNode | undefined) =>
 
 /** With `preserveLists`, lists stay as numbered or dashed lines of text. */
 export function parseMarkdown(template: string, { preserveLists = false } = {}): MarkupNode[] {
+  if (!isParsableMarkdown(template)) return [template];
   const root = fromMarkdown(template);
   const definitions = root.children.filter((node) => node.type === "definition");
 

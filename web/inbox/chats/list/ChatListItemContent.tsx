@@ -1,6 +1,7 @@
-import { lazy, Suspense } from "react";
+import { lazy } from "react";
 import { TypingIndicator } from "@/conversation/TypingIndicator";
 import { Badge } from "@/design-system/badge/Badge";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { Reply } from "@/icons/lib/Reply";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -18,9 +19,9 @@ const SalePreview = lazy(async () => ({ default: (await import("./SalePreview"))
 function Preview({ text, isFormatted, sale }: ChatPreview) {
   if (!isFormatted && !sale) return text;
   return (
-    <Suspense fallback={text || " "}>
+    <ContentBoundary fallback={text || " "}>
       {sale ? <SalePreview event={sale} /> : <PreviewMarkdown>{text}</PreviewMarkdown>}
-    </Suspense>
+    </ContentBoundary>
   );
 }
 

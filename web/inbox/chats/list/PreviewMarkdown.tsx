@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
-import Markdown, { type Components } from "react-markdown";
+import type { Components } from "react-markdown";
 import remarkGfm from "remark-gfm";
+import { Markdown } from "@/design-system/rich-text/Markdown";
 import styles from "./PreviewMarkdown.module.css";
 
 const Inline = ({ children }: { children?: ReactNode }) => <span>{children}</span>;
@@ -25,10 +26,14 @@ const previewMarkdownComponents: Components = {
   code: ({ children }) => <code className={styles.code}>{children}</code>,
 };
 
+/** More than the widest list shows. */
+const MAX_LENGTH = 300;
+
 export function PreviewMarkdown({ children }: { children: string }) {
+  const start = children.slice(0, MAX_LENGTH);
   return (
-    <Markdown remarkPlugins={[remarkGfm]} components={previewMarkdownComponents}>
-      {children}
+    <Markdown remarkPlugins={[remarkGfm]} components={previewMarkdownComponents} plainText={start}>
+      {start}
     </Markdown>
   );
 }

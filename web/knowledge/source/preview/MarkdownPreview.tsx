@@ -1,7 +1,8 @@
-import Markdown, { type Components } from "react-markdown";
+import type { Components } from "react-markdown";
 import remarkGfm from "remark-gfm";
 import { Heading } from "@/design-system/heading/Heading";
 import { Link } from "@/design-system/link/Link";
+import { Markdown } from "@/design-system/rich-text/Markdown";
 import { safeLink } from "@/foundation/links/safe-link";
 import styles from "./MarkdownPreview.module.css";
 

@@ -38,7 +38,7 @@ export function MessageText({ text, formatting, query = "" }: MessageTextProps) 
   return (
     <ContentBoundary fallback={plainText}>
       <div className="rich-text-container">
-        <RichText>{highlightMarkdown(text, query)}</RichText>
+        <RichText plainText={plainText}>{highlightMarkdown(text, query)}</RichText>
       </div>
     </ContentBoundary>
   );

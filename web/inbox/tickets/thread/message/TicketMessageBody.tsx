@@ -1,5 +1,7 @@
 import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichTextObject";
 import { hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { logError } from "@/foundation/observability/log-error";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -14,7 +16,12 @@ const preparedEmails = new WeakMap<TicketMessageEvent, PreparedEmail & { toDark:
 function getPreparedEmail(event: TicketMessageEvent, toDark: boolean): PreparedEmail | undefined {
   const { richTextHtml } = event.message;
   if (richTextHtml && preparedEmails.get(event)?.toDark !== toDark) {
-    preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, event.attachments, { toDark }), toDark });
+    try {
+      preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, event.attachments, { toDark }), toDark });
+    } catch (error) {
+      logError("Failed to prepare an e-mail, which is shown as plain text:", error);
+      return undefined;
+    }
   }
   return preparedEmails.get(event);
 }
@@ -48,7 +55,11 @@ function withoutRemovedImages(document: RichTextDocument, attachments: TicketAtt
 
 export function TicketMessageBody({ text, email, document, isOnPaper, isEmpty }: ReturnType<typeof useMessageContent>) {
   if (isEmpty) return <span className={styles["empty-message-placeholder"]}>This message has no text.</span>;
-  if (document) return <RenderedRichTextObject richTextObj={document} />;
-  if (email?.hasContent) return <EmailBody email={email} isOnPaper={isOnPaper} />;
-  return <div className={styles["plain-text"]}>{text.trim()}</div>;
+  const plainText = <div className={styles["plain-text"]}>{text.trim()}</div>;
+  return (
+    <ContentBoundary fallback={plainText}>
+      {document && <RenderedRichTextObject richTextObj={document} />}
+      {!document && (email?.hasContent ? <EmailBody email={email} isOnPaper={isOnPaper} /> : plainText)}
+    </ContentBoundary>
+  );
 }

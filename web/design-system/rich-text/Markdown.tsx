@@ -1,0 +1,21 @@
+import type { ReactNode } from "react";
+import ReactMarkdown, { type Options } from "react-markdown";
+import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
+import { ContentBoundary } from "../content-boundary/ContentBoundary";
+
+interface MarkdownProps extends Omit<Options, "children"> {
+  children: string;
+  /** What is shown of a text that can't be parsed; by default the text as it was written. */
+  plainText?: ReactNode;
+}
+
+/** Markdown from outside. Whatever it holds, it doesn't affect its surroundings. */
+export function Markdown({ plainText, children, ...options }: MarkdownProps) {
+  const fallback = plainText ?? <div style={{ whiteSpace: "pre-wrap" }}>{children}</div>;
+  if (!isParsableMarkdown(children)) return fallback;
+  return (
+    <ContentBoundary fallback={fallback} resetKeys={[children]}>
+      <ReactMarkdown {...options}>{children}</ReactMarkdown>
+    </ContentBoundary>
+  );
+}
