@@ -67,7 +67,12 @@ test("a conversation goes from the queue to the archive by keyboard alone", asyn
   await page.goto("inbox/chats/queued");
   await pressUntilFocused("Tab", page.getByRole("button", { name: /^Open the chat with/ }).first());
   await activate("ArrowDown", inbox.listItem("Ada Quill"));
-  await expect(page.getByText("Ada Quill is waiting")).toBeVisible();
+  const notice = page.getByText("Ada Quill is waiting");
+  await expect(notice).toBeVisible();
+  await page.keyboard.press("Alt+ArrowUp");
+  await expect(notice).toBeHidden();
+  await page.keyboard.press("Alt+ArrowDown");
+  await expect(notice).toBeVisible();
   await activate("Tab", button("Pick from queue"));
 
   await expect(inbox.textbox).toBeFocused();
