@@ -64,7 +64,13 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: getTestBrowser() }),
+            provider: playwright({
+              launchOptions: getTestBrowser(),
+              // Without a graphics card every animation is painted by the processor.
+              contextOptions: { reducedMotion: "reduce" },
+              // A missing element is reported long before the test's time is up.
+              actionTimeout: 10_000,
+            }),
             instances: [{ browser: "chromium" }],
             commands: { parkPointer, startSandbox },
           },

@@ -20,7 +20,11 @@ export default defineConfig({
     locale: "en-US",
     // A step that can't be taken fails by itself, long before a slow test's time is up.
     actionTimeout: 45_000,
-    // Tracing slows every test, so CI records only a retry. The DOM snapshots show what the film strip would.
-    trace: { mode: process.env.CI ? "on-first-retry" : "retain-on-failure", screenshots: false },
+    // The next test starts with an empty storage, but with the page's compiled code, which halves the cost of a start.
+    reuseContext: true,
+    // Without a graphics card every animation is painted by the processor.
+    contextOptions: { reducedMotion: "reduce" },
+    // Tracing slows every test: `--trace on` records one. The DOM snapshots show what the film strip would.
+    trace: { mode: "on-first-retry", screenshots: false },
   },
 });

@@ -101,7 +101,7 @@ test("the SMS screens are accessible", async ({ agentPage }) => {
   const findProblems = watchPage(agentPage);
   const id = idFrom("sms 14155550163");
   for (const path of [id, `${id}/keyword`, "new-number", `campaign/registration?phoneNumberId=${id}`])
-    expect.soft(await findProblems(`/settings/sms/${path}`, "load"), path).toEqual([]);
+    expect.soft(await findProblems(`/settings/sms/${path}`), path).toEqual([]);
 });
 
 test("a plain agent is denied the SMS settings", async ({ openAs }) => {

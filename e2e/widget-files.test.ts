@@ -1,8 +1,5 @@
 import { expect, test } from "./support/test";
 
-// Every click would wait for the widget's transitions, which are costly without a graphics card.
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 const PIXEL = Buffer.from(
   "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
   "base64",

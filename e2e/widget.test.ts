@@ -3,9 +3,6 @@ import type { CDPSession, Locator, Page } from "@playwright/test";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
-// Every click would wait for the widget's transitions, which are costly without a graphics card.
-test.use({ contextOptions: { reducedMotion: "reduce" } });
-
 const PHOTO = fileURLToPath(new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url));
 const GREETING = "Looking for a fern?";
 

@@ -9,7 +9,7 @@ import { createInactiveUpdater } from "../updater/inactive-updater";
 import { trustChangelogPage } from "../window/trusted-senders";
 import { registerIpcHandlers } from "./register-ipc-handlers";
 
-vi.mock("../menus/tray", () => ({ setTrayRoutingStatus: vi.fn(), setTrayTicketAutoAssignment: vi.fn() }));
+vi.mock(import("../menus/tray"), () => ({ setTrayRoutingStatus: vi.fn(), setTrayTicketAutoAssignment: vi.fn() }));
 
 async function ask(page: WebContents, channel: string, payload?: unknown): Promise<unknown> {
   const respond = vi.spyOn(page, "respondToBridge").mockImplementation(() => {});

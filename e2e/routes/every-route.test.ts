@@ -9,33 +9,32 @@ const BATCH_SIZE = 10;
 /** Some pages don't reveal to those without the right that they exist. */
 const FORBIDDEN = /^Error page: (You don't have access to this page|This view doesn't exist)/;
 
-// One visitor loads each URL and the other navigates to it, which covers both ways in and is cheaper than two loads.
 const VISITORS = [
-  { who: "the owner", email: Teammate.Owner, way: "load" },
-  { who: "a plain agent", email: Teammate.Agent, way: "navigate" },
-] as const;
-
-// Each problem is reported with its route, and tracing would slow down every one of them.
-test.use({ trace: "off" });
+  { who: "the owner", teammate: Teammate.Owner },
+  { who: "a plain agent", teammate: Teammate.Agent },
+];
 
 const paths = ROUTE_PATHS.filter((path) => !(path in COVERED_ELSEWHERE));
 const batches = Object.values(groupBy(paths, (path) => path.split("/")[0] ?? "")).flatMap((section) =>
   chunk(section, BATCH_SIZE),
 );
 
-for (const { who, email, way } of VISITORS) {
-  for (const batch of batches) {
-    test(`${who} opens the routes from /${batch[0]}`, async ({ openAs, sandbox }) => {
-      test.slow();
-      if (batch[0]?.startsWith("reports")) await sandbox.reset({ history: true });
-      const findProblems = watchPage(await openAs(email));
-      for (const path of batch) {
-        const problems = await findProblems(await createSampleUrl(path, sandbox), way);
-        const unexpected = problems.filter((problem) => email === Teammate.Owner || !FORBIDDEN.test(problem));
-        expect.soft(unexpected, `/${path}`).toEqual([]);
-      }
-    });
-  }
+for (const { who, teammate } of VISITORS) {
+  test.describe(who, () => {
+    test.use({ teammate });
+    for (const batch of batches) {
+      test(`opens the routes from /${batch[0]}`, async ({ agentPage, sandbox }) => {
+        test.slow();
+        if (batch[0]?.startsWith("reports")) await sandbox.reset({ history: true });
+        const findProblems = watchPage(agentPage);
+        for (const path of batch) {
+          const problems = await findProblems(await createSampleUrl(path, sandbox));
+          const unexpected = problems.filter((problem) => teammate === Teammate.Owner || !FORBIDDEN.test(problem));
+          expect.soft(unexpected, `/${path}`).toEqual([]);
+        }
+      });
+    }
+  });
 }
 
 test("samples and exceptions name only routes that exist", () => {

@@ -26,26 +26,29 @@ function isRouterIdle(): boolean {
   );
 }
 
-async function inspectDocument(): Promise<string[]> {
+async function findInaccessible(): Promise<string[]> {
   // Contrast is measured on what stays, not in the middle of a fade.
   const fades = document.getAnimations().filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity);
   for (const fade of fades) fade.finish();
   const { violations } = await window.axe.run({ resultTypes: ["violations"], iframes: false });
-  return [
-    ...[...document.querySelectorAll("[data-error-page]")].map((box) => `Error page: ${box.textContent}`),
-    ...[...document.images]
-      .filter((image) => image.currentSrc && image.complete && image.naturalWidth === 0)
-      .map((image) => `Broken image: ${image.currentSrc}`),
-    ...violations
-      .filter(({ impact }) => impact === "serious" || impact === "critical")
-      .flatMap(({ id, nodes }) => nodes.map((node) => `Accessibility (${id}): ${node.html} ${node.failureSummary}`)),
-  ];
+  return violations
+    .filter(({ impact }) => impact === "serious" || impact === "critical")
+    .flatMap(({ id, nodes }) => nodes.map((node) => `Accessibility (${id}): ${node.html} ${node.failureSummary}`));
 }
+
+const findBroken = () => [
+  ...[...document.querySelectorAll("[data-error-page]")].map((box) => `Error page: ${box.textContent}`),
+  ...[...document.images]
+    .filter((image) => image.currentSrc && image.complete && image.naturalWidth === 0)
+    .map((image) => `Broken image: ${image.currentSrc}`),
+];
 
 /** Opens URLs in a page and collects what is wrong with each. */
 export function watchPage(page: Page) {
   const problems: string[] = [];
   const pending = new Set<Request>();
+  /** Several URLs lead to the same screen, and checking its accessibility takes as long as opening it. */
+  const checkedUrls = new Set<string>();
   let lastActivity = 0;
 
   function finish(request: Request): void {
@@ -77,19 +80,21 @@ export function watchPage(page: Page) {
     await session.detach();
   }
 
-  /** Returns the problems of the screen at `url`, reached by a page load or by a navigation inside the page. */
-  return async function findProblems(url: string, way: "load" | "navigate"): Promise<string[]> {
-    if (way === "load" || page.url() === "about:blank") {
-      // Requests that the old document abandons never report their end.
+  /** Returns the problems of the screen at `url`. The first one is loaded, the others are reached inside the page. */
+  return async function findProblems(url: string): Promise<string[]> {
+    if (page.url() === "about:blank") {
       await page.goto(`.${url}`, { waitUntil: "commit" });
-      pending.clear();
     } else {
       await page.evaluate((to) => (window as RouterWindow).__reactRouterDataRouter?.navigate(to), url);
     }
     lastActivity = Date.now();
     await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);
-    if (await page.evaluate(() => !window.axe)) await addAxe();
-    problems.push(...(await page.evaluate(inspectDocument)));
+    problems.push(...(await page.evaluate(findBroken)));
+    if (!checkedUrls.has(page.url())) {
+      checkedUrls.add(page.url());
+      if (await page.evaluate(() => !window.axe)) await addAxe();
+      problems.push(...(await page.evaluate(findInaccessible)));
+    }
     return problems.splice(0);
   };
 }

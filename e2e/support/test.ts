@@ -8,6 +8,8 @@ interface TestFixtures {
   sandbox: SandboxControl;
   /** A page with a signed-in agent, not yet navigated anywhere. */
   agentPage: Page;
+  /** Who that agent is, unless it is the owner: `test.use({ teammate: Teammate.Agent })`. */
+  teammate: string | undefined;
   /** Opens a page for a teammate in a browser context of their own: `await openAs(Teammate.Agent)`. */
   openAs: (email: string) => Promise<Page>;
   /** The environment of signed-in pages: `test.use({ environment: "labs" })`. */
@@ -58,10 +60,11 @@ export const test = base.extend<TestFixtures, { origin: string }>({
     await use(sandbox);
     await sandbox.setFaults({});
   },
+  teammate: [undefined, { option: true }],
   environment: ["staging", { option: true }],
   hasReminders: [false, { option: true }],
-  agentPage: async ({ page, sandbox, environment, hasReminders }, use) => {
-    await signIn(page.context(), { sandbox, environment, hasReminders });
+  agentPage: async ({ page, sandbox, environment, hasReminders, teammate }, use) => {
+    await signIn(page.context(), { sandbox, environment, hasReminders, email: teammate });
     await use(page);
   },
   openAs: async ({ browser, sandbox, environment, hasReminders }, use) => {

@@ -13,7 +13,7 @@ import { renderInApp } from "@/testing/render-in-app";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 
 const permissions = vi.hoisted(() => ({ isHeld: true }));
-vi.mock("@/services/permissions/use-permission", () => ({
+vi.mock(import("@/services/permissions/use-permission"), () => ({
   usePermissionState: () => ({ hasPermission: permissions.isHeld, isLoading: false }),
 }));
 mockToken();

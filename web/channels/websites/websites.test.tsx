@@ -22,7 +22,7 @@ import * as list from "./list/websites.route";
 import * as installWebflow from "./platforms/install-webflow.route";
 import * as layout from "./websites-layout.route";
 
-vi.mock("@/foundation/links/leave-for-consent", () => ({ leaveForConsent: vi.fn() }));
+vi.mock(import("@/foundation/links/leave-for-consent"), () => ({ leaveForConsent: vi.fn() }));
 
 const routes = [
   routeOf("/settings/channels", overview),

@@ -3,7 +3,7 @@ import type { CopilotStreamMessage } from "@/services/copilot/copilot-chat.types
 import { useCopilotStore } from "@/stores/copilot";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
 
-vi.mock("@/services/ai-agents/stream-request-headers", () => ({ streamRequestHeaders: async () => ({}) }));
+vi.mock(import("@/services/ai-agents/stream-request-headers"), () => ({ streamRequestHeaders: async () => ({}) }));
 
 const partial = (text: string) => ({ action: "partial_text_message", text }) as const;
 const final = (text: string) => ({ action: "text_message", text }) as const;

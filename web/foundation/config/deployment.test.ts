@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { getDeployedConfig, getSandboxConfig, PUBLIC_DOMAIN } from "./deployment";
 
-vi.mock("./deployment.json", () => ({
+vi.mock(import("./deployment.json"), () => ({
   default: {
     publicDomain: "support.example",
     environments: {

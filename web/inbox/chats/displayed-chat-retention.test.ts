@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import type { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { retainDisplayedChat } from "./displayed-chat-retention";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => undefined }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => undefined }));
 
 interface Case {
   what: string;

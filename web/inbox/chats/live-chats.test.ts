@@ -8,8 +8,8 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { readLiveChats } from "./live-chats";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
 
 const OTHER = "eve@shop.example";
 const PINNED = { routing: { pinned: true, continuous: true } };

@@ -5,7 +5,7 @@ import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/test
 import { parseInboxChatPath } from "./inbox-chat-path";
 import { mergeSearchParams, resolveRememberedInboxPath } from "./resolve-remembered-path";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 const addChat = (id: string, agent: string, change = {}) =>
   chatSummaryQuery.set(

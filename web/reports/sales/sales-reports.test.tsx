@@ -5,8 +5,8 @@ import * as aiAgentSales from "./ai-agent-sales.route";
 import * as allSales from "./all-sales.route";
 
 // No sample account has the scope of the legacy products.
-vi.mock("@/services/permissions/use-permission", async (importOriginal) => ({
-  ...(await importOriginal<object>()),
+vi.mock(import("@/services/permissions/use-permission"), async (importOriginal) => ({
+  ...(await importOriginal()),
   usePermission: () => true,
 }));
 

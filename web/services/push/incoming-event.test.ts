@@ -12,8 +12,8 @@ import { readThreadEventIds, setThreadEvents } from "../agent-chat/threads/threa
 import { handleIncomingEvent } from "./incoming-event";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("./notify-incoming-event", () => ({ notifyIncomingEvent: vi.fn() }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("./notify-incoming-event"), () => ({ notifyIncomingEvent: vi.fn() }));
 
 const store = useInboxChatsStore.getState;
 const report = vi.spyOn(errorMonitoring, "captureException");

@@ -21,10 +21,10 @@ let server: SocketServer;
 let requests: RecordedRequest[];
 let stop: () => void;
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 mockToken();
-vi.mock("./notify-incoming-event", () => ({ notifyIncomingEvent: vi.fn() }));
-vi.mock("@/services/realtime/agent-chat-rtm.instance", async () => {
+vi.mock(import("./notify-incoming-event"), () => ({ notifyIncomingEvent: vi.fn() }));
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), async () => {
   const { singleton } = await import("@/foundation/config/singleton");
   return {
     agentChatRtm: singleton(() =>

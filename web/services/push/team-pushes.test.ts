@@ -22,7 +22,7 @@ import type { RtmPushes } from "./push.types";
 const EVE = "eve@shop.example";
 const BOB = "bob@shop.example";
 
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: vi.fn() }));
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
 
 async function push<Name extends keyof RtmPushes>(action: Name, payload: RtmPushes[Name]): Promise<void> {
   dispatchRtmPush({ type: "push", action, payload });

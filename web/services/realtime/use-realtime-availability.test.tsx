@@ -11,7 +11,7 @@ import { useTypingIndicator } from "./use-typing-indicator";
 const status = createRtmStatusService({ getReadyState: () => ReadyState.OPEN });
 const send = vi.fn(async () => ({}));
 
-vi.mock("./agent-chat-rtm.instance", () => {
+vi.mock(import("./agent-chat-rtm.instance"), () => {
   const client = createAgentChatRtm({ getUrl: () => "", getAccessToken: async () => null });
   return { agentChatRtm: () => ({ ...client, send, getStatusService: () => status }) };
 });

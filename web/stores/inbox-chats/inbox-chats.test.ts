@@ -7,7 +7,7 @@ import type { PendingEventPayload } from "./inbox-chats.types";
 import { readOnPickService } from "./read-on-pick-service";
 import { useInboxChatsStore } from "./use-inbox-chats-store";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 const store = useInboxChatsStore.getState;
 const payload = (text: string, requestId = text): PendingEventPayload => ({

@@ -5,7 +5,9 @@ import { setManyCustomerData } from "@/services/agent-chat/customers/customers";
 import { filterTrafficCustomers } from "./match-traffic-filter";
 import { parseTrafficFiltersUrl, serializeTrafficFilters } from "./traffic-filters-url";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => "me@shop.example" }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({
+  getCurrentAgentEmail: () => "me@shop.example",
+}));
 
 const IPHONE = "Mozilla/5.0 (iPhone; CPU iPhone OS 19_1 like Mac OS X) Version/19.1 Mobile/15E148 Safari/604.1";
 

@@ -7,7 +7,7 @@ import { countRealTimeSegmentCustomers } from "../../navigation/RealTimeSegmentC
 import { deriveCustomers } from "./derive-customers";
 import { getTrafficActivity } from "./get-traffic-activity";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

@@ -15,8 +15,8 @@ import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatsLayout } from "./ChatsLayout";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
 mockToken();
 
 function sampleChat(name: string, change: Partial<ChatSummary> = {}): ChatSummary {

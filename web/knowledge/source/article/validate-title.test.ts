@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { showToast } from "@/design-system/toast/toasts";
 import { validateTitle } from "./validate-title";
 
-vi.mock("@/design-system/toast/toasts", () => ({ showToast: vi.fn() }));
+vi.mock(import("@/design-system/toast/toasts"), () => ({ showToast: vi.fn() }));
 beforeEach(() => void vi.mocked(showToast).mockClear());
 
 test.each([

@@ -7,7 +7,7 @@ import { MigrationGateScreen } from "./MigrationGateScreen";
 import { getStoreName } from "./ShopifyWidgetReconnectStep";
 import { WidgetReconnectScreen } from "./WidgetReconnectScreen";
 
-vi.mock("@/foundation/links/leave-for-consent", () => ({ leaveForConsent: vi.fn() }));
+vi.mock(import("@/foundation/links/leave-for-consent"), () => ({ leaveForConsent: vi.fn() }));
 
 async function openFor(accountId: string) {
   const screen = await renderScreen(

@@ -4,7 +4,7 @@ import { canActivateSkill, useSkillBuilderStore } from "./skill-builder-store";
 import { createActions } from "./use-skill-builder-actions";
 import { createStreamHandlers } from "./use-skill-builder-stream-handlers";
 
-vi.mock("@/services/ai-agents/stream-request-headers", () => ({ streamRequestHeaders: async () => ({}) }));
+vi.mock(import("@/services/ai-agents/stream-request-headers"), () => ({ streamRequestHeaders: async () => ({}) }));
 
 type Sent = [event: string, data?: object];
 

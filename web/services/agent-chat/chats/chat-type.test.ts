@@ -7,7 +7,7 @@ import type { ChatUser, Thread } from "../chat.types";
 import { chatSummaryQuery } from "./chat-summaries";
 import { getChatType } from "./chat-type";
 
-vi.mock("../../accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 const BOT = "bot-1";
 const PINNED = { routing: { pinned: true, continuous: true } };

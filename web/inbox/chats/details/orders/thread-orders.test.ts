@@ -4,7 +4,7 @@ import { logError } from "@/foundation/observability/log-error";
 import type { SystemEvent } from "@/services/agent-chat/chat.types";
 import { getOrdersAfterChat, getOrdersDuringChat } from "./thread-orders";
 
-vi.mock("@/foundation/observability/log-error");
+vi.mock(import("@/foundation/observability/log-error"));
 
 const created_at = "2026-01-01T10:00:00Z";
 const store = { platform: "shopify", uuid: "s" };
