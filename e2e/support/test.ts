@@ -54,6 +54,11 @@ export const test = base.extend<TestFixtures, { origin: string }>({
     { scope: "worker" },
   ],
   baseURL: async ({ origin }, use) => use(`${origin}/app/`),
+  context: async ({ context }, use) => {
+    await use(context);
+    // The next test gets the same one.
+    await context.setOffline(false);
+  },
   sandbox: async ({ origin }, use) => {
     const sandbox = createSandboxControl(origin);
     await sandbox.reset();

@@ -1,10 +1,13 @@
 import type { ReactNode } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { detailsPanelIds } from "@/design-system/details-column/details-column-context";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { Deferred } from "@/routing/first-screen/Deferred";
 import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import { InboxColumns } from "../../narrow/InboxColumns";
-import { ChatModals } from "../modals/ChatModals";
 import { getListPath } from "./list-path";
+
+const ChatModals = lazyWhenOnline(async () => (await import("../modals/ChatModals")).ChatModals);
 
 interface ChatsColumnsLayoutProps {
   listLabel?: string;
@@ -42,7 +45,11 @@ export function ChatsColumnsLayout({
         leftNode={leftNode}
         rightNode={rightNode}
         isEmpty={isEmpty}
-        persistentNode={<ChatModals />}
+        persistentNode={
+          <Deferred>
+            <ChatModals />
+          </Deferred>
+        }
       >
         {children}
       </InboxColumns>

@@ -5,7 +5,7 @@ import { logError } from "@/foundation/observability/log-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-// Not lazy: an agent must be able to open it without a connection.
+// Not lazy by itself: an agent must be able to open it without a connection.
 import { CloseChatModal } from "./CloseChatModal";
 
 const SendTranscriptModal = lazy(async () => ({
