@@ -48,6 +48,8 @@ test("closing a chat while offline keeps the inbox", async ({ agentPage: page, s
   await page.goto(`inbox/chats/my/${chat_id}/${thread_id}`);
   const inbox = inboxOf(page);
   await inbox.textbox.waitFor();
+  // The dialogs load right after the message box.
+  await page.waitForLoadState("networkidle");
   await page.context().setOffline(true);
   await page.getByRole("main").getByRole("button", { name: "Close chat" }).press("Enter");
   await expect(page.getByRole("dialog")).toBeVisible();

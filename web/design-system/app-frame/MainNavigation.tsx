@@ -20,7 +20,7 @@ export function MainNavigation({
 }: ComponentPropsWithRef<"nav">) {
   const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels, isFloatingSideNavigationEnabled } =
     useAppFrame();
-  const { isResting, follow } = useRestingMouse();
+  const { isResting, onPointerMove } = useRestingMouse();
   const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new pin state cancels the hover timer, as leaving does
@@ -29,7 +29,6 @@ export function MainNavigation({
   function handlePointerEnter(event: PointerEvent<HTMLElement>) {
     onPointerEnter?.(event);
     if (event.pointerType !== "mouse") return;
-    follow(event);
     clearTimeout(hoverTimer.current);
     if (isNavigationPinned) setUnpinnedNavigationVisibility(true);
     else hoverTimer.current = setTimeout(() => setUnpinnedNavigationVisibility(true), PANEL_HOVER_DELAY);
@@ -51,7 +50,7 @@ export function MainNavigation({
         className,
       )}
       onPointerEnter={handlePointerEnter}
-      onPointerMove={follow}
+      onPointerMove={onPointerMove}
       onPointerLeave={handlePointerLeave}
     >
       <FloatingDelayGroup delay={TOOLTIP_DELAY} timeoutMs={TOOLTIP_GROUP_TIMEOUT}>

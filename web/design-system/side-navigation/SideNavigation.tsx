@@ -28,16 +28,14 @@ type SideNavigationProps = SideNavigationBaseProps &
 export function SideNavigation(props: SideNavigationProps) {
   const { title, rightNode, hidePin = false, customFooter, id, className } = props;
   const { isFloatingSideNavigationEnabled, mode, setUnpinnedNavigationVisibility } = useAppFrame();
-  const mouse = useRestingMouse();
+  const { isResting, onPointerMove } = useRestingMouse();
   const toggle = usePinToggleVisibility();
   const { ref, isTopFade, isBottomFade, onScroll } = useScrollFade();
   const hasPinToggle = !isFloatingSideNavigationEnabled && !hidePin && mode !== "restricted";
 
   // React treats popups opened from the panel as its children, wherever they are in the DOM.
   const follow = (isInside: boolean) => (event: PointerEvent) => {
-    if (event.pointerType !== "mouse") return;
-    if (isInside) mouse.follow(event);
-    else if (isFloatingSideNavigationEnabled && mouse.isResting(event)) return;
+    if (event.pointerType !== "mouse" || (isFloatingSideNavigationEnabled && !isInside && isResting(event))) return;
     toggle.setIsVisible(isInside);
     setUnpinnedNavigationVisibility(isInside);
   };
@@ -47,7 +45,7 @@ export function SideNavigation(props: SideNavigationProps) {
       id={id}
       className={classNames(styles["side-navigation"], className)}
       onPointerEnter={follow(true)}
-      onPointerMove={mouse.follow}
+      onPointerMove={onPointerMove}
       onPointerLeave={follow(false)}
     >
       <div className={styles["side-navigation__header"]}>
