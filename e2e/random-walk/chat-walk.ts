@@ -2,12 +2,11 @@ import type { Page } from "@playwright/test";
 import type { SandboxControl } from "../../sandbox/testing/control-client";
 import { inboxOf } from "../support/inbox";
 import { expect, Teammate } from "../support/test";
+import { bringToFront, createChoices, networkSteps, PATIENCE, type Steps, succeeds } from "./steps";
 
 const CUSTOMERS = ["Ada Lind", "Ben Okoye", "Cleo Marsh"];
 /** The agent is in the first team only. */
 const [OWN_TEAM, OTHER_TEAM] = [1, 2];
-/** How long a step waits for a control that a fault may have taken away. */
-const PATIENCE = { timeout: 1500 };
 
 /** Every word is unique and names its kind and chat: `reply1x7.`, `note0x8.`, `ask2x9.`. */
 export interface WalkChat {
@@ -19,21 +18,6 @@ export interface WalkChat {
   /** Words that the agent has seen in this chat's editor. */
   agentWords: string[];
 }
-
-/** A repeatable sequence of numbers in [0, 1). */
-function createRandom(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
-    return state / 2 ** 32;
-  };
-}
-
-const succeeds = (action: Promise<unknown>) =>
-  action.then(
-    () => true,
-    () => false,
-  );
 
 /** The open chat and its composer, read in one instant. */
 export function readComposer(tab: Page, { name }: WalkChat) {
@@ -63,8 +47,7 @@ interface WalkOptions {
 
 /** An agent at work in two tabs while customers, teammates and the network do as they like. */
 export async function createWalk({ seed, origin, sandbox, tabs }: WalkOptions) {
-  const random = createRandom(seed);
-  const choose = <Item>(items: readonly Item[]) => items[Math.floor(random() * items.length)] as Item;
+  const { choose, fromSteps } = createChoices(seed);
   const { access } = await sandbox.signIn(Teammate.Owner);
   let wordCount = 0;
   const newWord = (kind: string, { index }: { index: number }) => `${kind}${index}x${wordCount++}.`;
@@ -168,15 +151,13 @@ export async function createWalk({ seed, origin, sandbox, tabs }: WalkOptions) {
   }
 
   async function switchTab(): Promise<void> {
-    // Automated pages all count as focused.
-    await tab.evaluate(() => window.dispatchEvent(new Event("blur")));
+    const previous = tab;
     tab = tabs.find((other) => other !== tab) ?? tab;
-    await tab.bringToFront();
-    await tab.waitForTimeout(100);
+    await bringToFront(tab, previous);
   }
 
-  /** Each step with its weight. `roll` is its own random number, so that a skipped step doesn't shift the later ones. */
-  const steps: Record<string, [number, (chat: WalkChat, roll: number) => Promise<unknown>]> = {
+  const steps: Steps<WalkChat> = {
+    ...networkSteps(sandbox),
     type: [4, (chat, roll) => type(chat, roll < 0.4)],
     send: [6, (chat, roll) => send(chat, roll < 0.3)],
     sendAndReload: [1, (chat) => send(chat, false).then(reload)],
@@ -196,8 +177,6 @@ export async function createWalk({ seed, origin, sandbox, tabs }: WalkOptions) {
     customerWrites: [4, customerWrites],
     changeChat: [1, (chat, roll) => (roll < 0.5 ? end(chat) : moveAway(chat))],
     giveToAgent: [5, giveToAgent],
-    cutSocket: [1, (_, roll) => sandbox.setFaults({ socket: roll < 0.7 ? "drop" : "refuse" })],
-    slowDown: [1, () => sandbox.setFaults({ delay_ms: 200 })],
     failRequests: [
       2,
       (_, roll) => {
@@ -206,18 +185,11 @@ export async function createWalk({ seed, origin, sandbox, tabs }: WalkOptions) {
         return sandbox.setFaults({ fail: [{ match, times: 2 }] });
       },
     ],
-    endFaults: [4, () => sandbox.setFaults({})],
   };
-  const weighted = Object.entries(steps).flatMap(([name, [weight, run]]) =>
-    Array.from({ length: weight }, () => ({ name, run })),
-  );
 
   return {
     chats,
-    nextStep() {
-      const [{ name, run }, chat, roll] = [choose(weighted), choose(chats), random()];
-      return { title: `${name}: ${chat.name}, tab ${tabs.indexOf(tab) + 1}`, run: () => run(chat, roll) };
-    },
+    nextStep: fromSteps(steps, chats),
     /** Ends the faults and gives every chat back to the agent. */
     async settle() {
       await switchTab();

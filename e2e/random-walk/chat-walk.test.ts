@@ -2,13 +2,10 @@ import type { Page } from "@playwright/test";
 import type { SandboxControl } from "../../sandbox/testing/control-client";
 import { inboxOf } from "../support/inbox";
 import { expect, Teammate, test } from "../support/test";
-import { createWalk, openFromMyChats, readComposer, type WalkChat } from "./walk";
+import { createWalk, openFromMyChats, readComposer, type WalkChat } from "./chat-walk";
+import { countWord, getStepCount, SEEDS } from "./steps";
 
-// For a longer search: WALK_SEED=1,2,3 WALK_STEPS=200. A seed fixes the steps, not their timing.
-const SEEDS = (process.env.WALK_SEED ?? "1").split(",").map(Number);
-const STEPS = Number(process.env.WALK_STEPS ?? 50);
-
-const count = (texts: string[], word: string) => texts.join(" ").split(word).length - 1;
+const STEPS = getStepCount(50);
 
 async function expectChatIntact(tab: Page, chat: WalkChat, sandbox: SandboxControl): Promise<void> {
   const articles = tab.getByRole("article");
@@ -27,9 +24,9 @@ async function expectChatIntact(tab: Page, chat: WalkChat, sandbox: SandboxContr
   expect(draft, "the draft").toMatch(new RegExp(`^((reply|note)${chat.index}x\\d+\\.|[SECRT])*$`));
   if (draft) expect(composer?.isNote, `the mode of "${draft}"`).toBe(!draft.startsWith("reply"));
   for (const word of chat.agentWords) {
-    expect(count([...feed, draft], word), `${word} on screen`).toBe(1);
+    expect(countWord([...feed, draft], word), `${word} on screen`).toBe(1);
     if (word.startsWith("note")) continue;
-    expect(count([...delivered, ...notSent, draft], word), `${word} delivered, "Not sent" or in the draft`).toBe(1);
+    expect(countWord([...delivered, ...notSent, draft], word), `${word} delivered, "Not sent" or in the draft`).toBe(1);
   }
 }
 
