@@ -109,10 +109,10 @@ it("repeats a request whose token was replaced before it was refused", async () 
   expect(unauthorized).not.toHaveBeenCalled();
 });
 
-it("reports a lost connection, and sends a write without a key only once", async () => {
+it("reports a lost connection and sends a write only once", async () => {
   const lost = listen(AppEvent.CONNECTIVITY.CONNECTION_ERROR);
   handleRequest = (request) => request.socket.destroy();
-  const { error, response } = await createClient({ getCredentials: undefined }).post("create", { json: {} });
+  const { error, response } = await createClient().post("create", { json: {} });
   expect(requests).toHaveLength(1);
   expect(lost).toHaveBeenCalledOnce();
   expect(isNetworkError(error)).toBe(true);
@@ -120,31 +120,27 @@ it("reports a lost connection, and sends a write without a key only once", async
   expect(response).toMatchObject({ status: 500, statusText: "Unknown error" });
 });
 
-it("repeats a write under the same key until a response has come, also at the user's next attempt", async () => {
+it("keeps the key of a write without a response for the next attempt, and no longer", async () => {
   const client = createClient();
-  const create = (name: string) => client.post("create", { json: { name }, dontRetry: true });
-  const loseResponse: RequestHandler = (request) => request.socket.destroy();
-  handleRequest = (request, response) => (requests.length === 1 ? loseResponse : json(200, "made"))(request, response);
-  expect((await client.post("create", { json: { name: "a" } })).result).toBe("made");
-  handleRequest = loseResponse;
-  await create("b");
-  await client.post("list", { dontRetry: true });
+  const create = (name: string) => client.post("create", { json: { name } });
+  handleRequest = (request) => request.socket.destroy();
+  await create("a");
+  await client.post("list");
   handleRequest = json(200, "made");
-  for (const name of ["b", "b"]) await create(name);
-
-  const keys = requests.map(({ headers }) => headers["idempotency-key"]);
-  const [a, , b, none, , newB] = keys;
-  expect(keys).toEqual([a, a, b, none, b, newB]);
-  expect(none).toBeUndefined();
-  expect(new Set([a, b, newB]).size).toBe(3);
+  for (const name of ["a", "a"]) await create(name);
+  const [lost, read, retry, next] = requests.map(({ headers }) => headers["idempotency-key"]);
+  expect(lost).toBeTypeOf("string");
+  expect(read).toBeUndefined();
+  expect(retry).toBe(lost);
+  expect(next).not.toBe(lost);
 });
 
-it.each(["get", "post"] as const)("retries a read by %s after a lost connection", async (method) => {
+it("retries a read after a lost connection", async () => {
   handleRequest = (request, response) => {
     if (requests.length === 1) request.socket.destroy();
     else json(200, "here")(request, response);
   };
-  expect((await createClient({ getCredentials: undefined })[method]("list")).result).toBe("here");
+  expect((await createClient().get("list")).result).toBe("here");
 });
 
 it.each([429, 503])("retries after status %d, with the delay that the server specifies", async (status) => {

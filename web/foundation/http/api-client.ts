@@ -157,8 +157,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     let response: Response | undefined;
     try {
       const send = () => instance(path, { ...init, method });
-      const isRepeatable = isRead(method, path) || WRITE_KEY_HEADER in (init.headers ?? {});
-      response = await (dontRetry ? send() : requestWithRetries(send, { isRepeatable, signal: init.signal }));
+      response = await (dontRetry ? send() : requestWithRetries(send, method, init.signal));
       if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
       return { response, result: (await readBody(response, responseType)) as Result, error: null };
     } catch (failure) {

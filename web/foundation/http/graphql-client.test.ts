@@ -62,15 +62,12 @@ it("treats errors in a successful response as a failure", async () => {
 });
 
 it.each([
-  [QUERY, false],
-  ["mutation Cancel($id: ID!) { cancel(id: $id) }", true],
-])("repeats %s after a lost response, a mutation with a key", async (document, hasKey) => {
+  [QUERY, 4],
+  ["mutation Cancel($id: ID!) { cancel(id: $id) }", 1],
+])("after lost responses to %s it has been sent %d times", async (document, times) => {
   send.mockRejectedValue(new TypeError("Failed to fetch"));
   const { error } = await request(document);
-  expect(send).toHaveBeenCalledTimes(4);
-  const keys = send.mock.calls.map(([, { headers }]) => new Headers(headers).get("Idempotency-Key"));
-  expect(new Set(keys).size).toBe(1);
-  expect(keys[0] !== null).toBe(hasKey);
+  expect(send).toHaveBeenCalledTimes(times);
   expect(error).toMatchObject({ message: "Failed to fetch", type: "internal", status: 0 });
   expect(connectionError).toHaveBeenCalledTimes(1);
 });

@@ -41,7 +41,8 @@ interface ResponseBody<Result> {
   errors?: GraphQlError[];
 }
 
-const isMutation = (document: string): boolean => /^\s*mutation\b/m.test(document);
+/** Queries may be retried after a lost response; mutations may not, or they would run twice. */
+const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) ? "POST" : "GET");
 
 async function readResponse<Result>(response: Response): Promise<ResponseBody<Result>> {
   try {
@@ -82,6 +83,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
 
   async function send<Result>(
     body: string,
+    method: "GET" | "POST",
     call: Pick<CallOptions, "headers" | "suppressAuthEvents">,
   ): Promise<GraphQlResult<Result>> {
     try {
@@ -90,7 +92,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
         async (token) => {
           const request = { method: "POST", headers: getHeaders(call.headers, token), body };
           const prepared = (await requestMiddleware?.(request)) ?? request;
-          return requestWithRetries(() => overNetwork(fetch(url, prepared)), { isRepeatable: true });
+          return requestWithRetries(() => overNetwork(fetch(url, prepared)), method);
         },
       );
       responseMiddleware?.(response);
@@ -118,8 +120,9 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
       call: Pick<CallOptions, "headers" | "suppressAuthEvents"> = {},
     ): Promise<GraphQlResult<Result>> {
       const body = JSON.stringify({ query: document, variables });
-      if (!isMutation(document)) return send(body, call);
-      return sendWithKey(body, (key) => send(body, { ...call, headers: { ...call.headers, ...key } }));
+      const method = getMethodOfKind(document);
+      if (method === "GET") return send(body, method, call);
+      return sendWithKey(body, (key) => send(body, method, { ...call, headers: { ...call.headers, ...key } }));
     },
   };
 }

@@ -10,16 +10,14 @@ function getServerDelay(response: Response): number | undefined {
   return Number.isFinite(seconds) ? Math.min(seconds * 1000, MAX_DELAY) : undefined;
 }
 
-interface RetryOptions {
-  /** It does no harm if the service gets the request twice: it is a read, or it has a key. */
-  isRepeatable: boolean;
-  signal?: AbortSignal | null;
-}
-
-/** Retries what the server temporarily rejected and, if it is repeatable, what got no response. */
+/**
+ * Retries only what is safe: reads after a network failure, and any request that the server temporarily rejected. A
+ * write whose response was lost is never retried, since it may have succeeded.
+ */
 export async function requestWithRetries(
   send: () => Promise<Response>,
-  { isRepeatable, signal }: RetryOptions,
+  method: string,
+  signal?: AbortSignal | null,
 ): Promise<Response> {
   const backoff = createBackoff({ min: 300, max: 5000 });
   for (let retries = 0; ; retries++) {
@@ -32,7 +30,7 @@ export async function requestWithRetries(
       if (!wasTurnedAway || isLast) return response;
       delay = getServerDelay(response);
     } catch (failure) {
-      if (!isRepeatable || !isNetworkError(failure) || isLast) throw failure;
+      if (method !== "GET" || !isNetworkError(failure) || isLast) throw failure;
     }
     await sleep(delay ?? backoff.duration());
     signal?.throwIfAborted();
