@@ -3,12 +3,12 @@ import { RouteLink } from "@/design-system/link/RouteLink";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
 import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import styles from "./forms.module.css";
 
 /** A form's name and what it asks. */
 export function FormPreview({ form }: { form: ContactForm }) {
-  const mayManage = usePermission(Permission.ManageContactForms);
+  const mayManage = usePermissionState(Permission.ManageContactForms).hasPermission;
   const lines = (form.settings.fields ?? []).flatMap(({ ID, type, value }) =>
     typeof value === "string" && value && type !== "submit" ? { ID, text: markdownToPlainText(value) } : [],
   );

@@ -24,7 +24,7 @@ import {
   isFormVisible,
 } from "@/services/fernholt/contact-forms/custom-forms.helpers";
 import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import type { ToolbarSubmenuOption } from "../../toolbar/toolbar-action.types";
 import styles from "./forms.module.css";
 import { prefetchChatForm } from "./send-forms";
@@ -44,7 +44,7 @@ export function prefetchForms(): void {
 }
 
 export function FormsEmptyState({ onNavigate }: { onNavigate: () => void }) {
-  if (!usePermission(Permission.ManageContactForms)) return <Text as="div">No forms to send</Text>;
+  if (!usePermissionState(Permission.ManageContactForms).hasPermission) return <Text as="div">No forms to send</Text>;
   return (
     <div className={styles.invitation}>
       <Text as="div">Create and send custom form during chat to collect customer details.</Text>
@@ -91,7 +91,7 @@ export function useFormOptions(chatId: string, threadId: string, placement: Anal
         isFormVisible(form) && isCustomForm(form) && !(propertyIds && hasDeletedCustomerField(form, propertyIds)),
     );
   const navigate = useNavigate();
-  const mayManage = usePermission(Permission.ManageContactForms);
+  const mayManage = usePermissionState(Permission.ManageContactForms).hasPermission;
   const { pendingForms, addPendingForm } = usePendingForms(chatId, threadId);
   const isLimitReached = pendingForms.length > 0;
   const isLoading = !ids && !hasFailed;

@@ -16,7 +16,7 @@ import type { FormEvent } from "@/services/agent-chat/chat.types";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import type { EventRendererProps } from "../event-renderer";
 import { trackFeedCardClick } from "../feed-analytics";
 import { MessageText } from "../messages/MessageText";
@@ -43,7 +43,7 @@ function useFormDefinition(formId: string) {
 }
 
 function ViewFormDetailsButton({ formId }: { formId: string }) {
-  if (!usePermission(Permission.ManageContactForms)) return null;
+  if (!usePermissionState(Permission.ManageContactForms).hasPermission) return null;
   return (
     <RouteButton
       kind="plain"
