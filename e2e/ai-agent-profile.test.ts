@@ -3,7 +3,7 @@ import { expect, test } from "./support/test";
 test("a new AI agent keeps its name, picture and tone", async ({ agentPage: page }) => {
   await page.goto("inbox/chats/all");
   await page.getByRole("button", { name: "Create", exact: true }).click();
-  await page.getByRole("menuitem", { name: "Create AI Agent" }).click();
+  await page.getByRole("menuitem", { name: /^Create AI Agent Answer/ }).click();
   const dialog = page.getByRole("dialog", { name: "Create new AI Agent" });
   await dialog.getByRole("button", { name: "Scale support" }).click();
   await dialog.getByRole("button", { name: "Next" }).click();
