@@ -128,11 +128,13 @@ it("keeps the key of a write without a response for the next attempt, and no lon
   await client.post("list");
   handleRequest = json(200, "made");
   for (const name of ["a", "a"]) await create(name);
-  const [lost, read, retry, next] = requests.map(({ headers }) => headers["idempotency-key"]);
+  for (const action of ["update_thing", "v1/delete_thing"]) await client.post(action, { json: {} });
+  const [lost, read, retry, next, ...changes] = requests.map(({ headers }) => headers["idempotency-key"]);
   expect(lost).toBeTypeOf("string");
   expect(read).toBeUndefined();
   expect(retry).toBe(lost);
   expect(next).not.toBe(lost);
+  expect(changes).toEqual([undefined, undefined]);
 });
 
 it("retries a read after a lost connection", async () => {

@@ -60,9 +60,13 @@ export interface ApiClient<Failure extends ApiError = ApiError> {
   delete: Call<Failure>;
 }
 
-/** Some services take only POST requests. Their actions that change nothing have names like `get_agent` and `list`. */
-const isRead = (method: string, path: string): boolean =>
-  method === "GET" || /(^|\/)(get|list|count)([-_][^/]*)?$/.test(path);
+/** Some services take only POST requests, and name their actions like `get_agent` and `list`. */
+const isAction = (path: string, ...verbs: string[]): boolean =>
+  new RegExp(`(^|/)(${verbs.join("|")})([-_][^/]*)?$`).test(path);
+const isRead = (method: string, path: string): boolean => method === "GET" || isAction(path, "get", "list", "count");
+/** A change that is repeated has to be made again, since a colleague may have changed the same meanwhile. */
+const isCreation = (method: string, path: string): boolean =>
+  method === "POST" && !isRead(method, path) && !isAction(path, "update", "set", "patch", "delete", "remove");
 
 async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
   try {
@@ -112,7 +116,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   const { baseURL, getCredentials, getRegion, onError, authType = "Bearer", prefix = "" } = options;
   const ErrorClass = options.ErrorClass ?? (ApiError as unknown as ApiErrorClass<Failure>);
   const prefixedBase = joinUrl(prefix, baseURL);
-  const sendWithKey = createWriteKeys();
+  const writeKeys = createWriteKeys();
 
   /** An absolute URL may point to another host, which must not receive the credentials. */
   function isOwnService(url: string): boolean {
@@ -208,12 +212,16 @@ export function createApiClient<Failure extends ApiError = ApiError>(
         call.headers = { "Content-Type": "application/json", ...call.headers };
       }
       const send = (headers?: Record<string, string>) =>
-        call.body instanceof FormData
-          ? upload<Result>(method, url, call.body, call)
-          : performRequest<Result>(method, path, { ...call, headers: { ...call.headers, ...headers } });
-      const needsKey =
-        getCredentials && isOwnService(url) && !isRead(method, path) && !(WRITE_KEY_HEADER in (call.headers ?? {}));
-      const result = await (needsKey ? sendWithKey(`${method} ${url} ${call.body}`, send) : send());
+        performRequest<Result>(method, path, { ...call, headers: { ...call.headers, ...headers } });
+      function sendByKind() {
+        if (call.body instanceof FormData) return upload<Result>(method, url, call.body, call);
+        const hasOwnKey = WRITE_KEY_HEADER in (call.headers ?? {});
+        if (getCredentials && isOwnService(url) && isCreation(method, path) && !hasOwnKey)
+          return writeKeys.sendWithKey(`${url} ${call.body}`, send);
+        if (!isRead(method, path)) writeKeys.forget();
+        return send();
+      }
+      const result = await sendByKind();
       if (result.error) result.error.request = { method, url };
       return result;
     };

@@ -4,7 +4,6 @@ import { ApiError, isNetworkError, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { requestWithRetries } from "./retry-policy";
 import { sendWithCredentials } from "./send-with-credentials";
-import { createWriteKeys } from "./write-keys";
 
 export interface GraphQlError {
   message: string;
@@ -63,7 +62,6 @@ function toApiError(failure: unknown): ApiError {
 export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClient {
   const { getCredentials, getRegion, requestMiddleware, responseMiddleware } = options;
   const url = options.baseURL + (options.prefix ?? "");
-  const sendWithKey = createWriteKeys();
 
   function getHeaders(callHeaders: Record<string, string> | undefined, token: string | null | undefined): Headers {
     const headers = new Headers({ "Content-Type": "application/json", ...options.headers, ...callHeaders });
@@ -81,37 +79,6 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
     error.isSessionExpiry = error.status === HttpStatus.Unauthorized;
   }
 
-  async function send<Result>(
-    body: string,
-    method: "GET" | "POST",
-    call: Pick<CallOptions, "headers" | "suppressAuthEvents">,
-  ): Promise<GraphQlResult<Result>> {
-    try {
-      const response = await sendWithCredentials(
-        () => getCredentials?.(),
-        async (token) => {
-          const request = { method: "POST", headers: getHeaders(call.headers, token), body };
-          const prepared = (await requestMiddleware?.(request)) ?? request;
-          return requestWithRetries(() => overNetwork(fetch(url, prepared)), method);
-        },
-      );
-      responseMiddleware?.(response);
-      const { data, errors } = await readResponse<Result>(response);
-      if (response.ok && !errors && data !== undefined) return { result: data, error: null };
-      throw new ApiError("GraphQL request failed", {
-        type: "http",
-        status: response.status,
-        response: new Response(null, { status: response.status }),
-        data: { errors: errors ?? [] },
-      });
-    } catch (failure) {
-      const error = toApiError(failure);
-      error.request = { method: "POST", url };
-      announce(error, call.suppressAuthEvents ?? options.suppressAuthEvents);
-      return { result: null, error };
-    }
-  }
-
   return {
     baseURL: url,
     async request<Result>(
@@ -119,10 +86,34 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
       variables?: Record<string, unknown>,
       call: Pick<CallOptions, "headers" | "suppressAuthEvents"> = {},
     ): Promise<GraphQlResult<Result>> {
-      const body = JSON.stringify({ query: document, variables });
-      const method = getMethodOfKind(document);
-      if (method === "GET") return send(body, method, call);
-      return sendWithKey(body, (key) => send(body, method, { ...call, headers: { ...call.headers, ...key } }));
+      try {
+        const response = await sendWithCredentials(
+          () => getCredentials?.(),
+          async (token) => {
+            const request = {
+              method: "POST",
+              headers: getHeaders(call.headers, token),
+              body: JSON.stringify({ query: document, variables }),
+            };
+            const prepared = (await requestMiddleware?.(request)) ?? request;
+            return requestWithRetries(() => overNetwork(fetch(url, prepared)), getMethodOfKind(document));
+          },
+        );
+        responseMiddleware?.(response);
+        const { data, errors } = await readResponse<Result>(response);
+        if (response.ok && !errors && data !== undefined) return { result: data, error: null };
+        throw new ApiError("GraphQL request failed", {
+          type: "http",
+          status: response.status,
+          response: new Response(null, { status: response.status }),
+          data: { errors: errors ?? [] },
+        });
+      } catch (failure) {
+        const error = toApiError(failure);
+        error.request = { method: "POST", url };
+        announce(error, call.suppressAuthEvents ?? options.suppressAuthEvents);
+        return { result: null, error };
+      }
     },
   };
 }
