@@ -20,7 +20,7 @@ test("an agent filters the table, changes tickets together, merges two, and gets
   await page.goto("inbox/tickets/all");
   await button("Show list options").click();
   await page.getByRole("menuitemcheckbox", { name: "Table layout" }).click();
-  await button("Open ticket filter menu").click();
+  await button("Open ticket filters menu").click();
   await page.getByTestId("status").click();
   await page.getByRole("option", { name: "Open" }).click();
   await page.keyboard.press("Escape");

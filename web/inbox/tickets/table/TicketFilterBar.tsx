@@ -29,7 +29,7 @@ function TicketFilterMenuButton({ onFilterSelect }: { onFilterSelect: (filter: T
       options={options}
       selectedOptions={selectedMenuOptionKeys}
       triggerRenderer={
-        <Button kind="secondary" size="sm" icon={Filter} aria-label="Open ticket filter menu">
+        <Button kind="secondary" size="sm" icon={Filter} aria-label="Open ticket filters menu">
           Filter
         </Button>
       }

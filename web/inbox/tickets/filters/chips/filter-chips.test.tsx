@@ -14,7 +14,7 @@ async function addFilter(id: string) {
   // The table has the same chips, without a conversation and its editor loading beside them.
   useInboxTicketsStore.getState().setTicketLayout(TicketLayout.Table);
   const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
-  await page.getByRole("button", { name: "Open ticket filter menu" }).click();
+  await page.getByRole("button", { name: "Open ticket filters menu" }).click();
   await page.getByTestId(id).click();
   return (name: string) => () => new URLSearchParams(screen.router.state.location.search).get(name);
 }
