@@ -7,3 +7,4 @@ for (const problem of checkStructure(root)) {
   process.exitCode = 1;
 }
 run("biome", ["check", "--error-on-warnings", "."]);
+run("knip", []);

@@ -11,7 +11,6 @@ export interface TeamsStoreData {
 interface TeamsStore extends TeamsStoreData {
   getLastSelectedTeamId: (kind: TeamKind) => string | null;
   setLastSelectedTeamId: (kind: TeamKind, id: string) => void;
-  getLastSelectedTeammateId: () => string | null;
   setLastSelectedTeammateId: (id: string) => void;
   getIsSectionCollapsed: (key: string) => boolean;
   setIsSectionCollapsed: (key: string, collapsed: boolean) => void;
@@ -26,7 +25,6 @@ export const useTeamsStore = createPersistedStore<TeamsStore>({
     collapsedSections: {},
     getLastSelectedTeamId: (kind) => get().lastSelectedTeamIds[kind] ?? null,
     setLastSelectedTeamId: (kind, id) => set({ lastSelectedTeamIds: { ...get().lastSelectedTeamIds, [kind]: id } }),
-    getLastSelectedTeammateId: () => get().lastSelectedTeammateId,
     setLastSelectedTeammateId: (id) => set({ lastSelectedTeammateId: id }),
     getIsSectionCollapsed: (key) => get().collapsedSections[key] ?? false,
     setIsSectionCollapsed: (key, collapsed) =>

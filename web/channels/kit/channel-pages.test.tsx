@@ -8,7 +8,6 @@ import type { FacebookSdk } from "@/services/facebook/facebook.types";
 import { useInstagramChannelStatus } from "@/services/instagram/use-instagram-channel-status";
 import { useMessengerChannelStatus } from "@/services/messenger/use-messenger-channel-status";
 import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
-import { useWhatsAppChannelStatus } from "@/services/whatsapp/use-whatsapp-channel-status";
 import { holdRequests } from "@/testing/hold-requests";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
@@ -270,14 +269,12 @@ test("a Twilio account is linked after a refusal, and a number is connected on r
 });
 
 const STATUS_HOOKS = {
-  whatsapp: useWhatsAppChannelStatus,
   messenger: useMessengerChannelStatus,
   instagram: useInstagramChannelStatus,
   twilio: useTwilioChannelStatus,
 };
 
 test.each([
-  ["whatsapp", undefined, { hasConnectedNumber: false, hasNumbersDisconnected: true, hasErrorConfig: true }],
   ["messenger", "business_blocked", { hasMetaBlockedAccountError: true, hasAccountDisconnectedError: false }],
   ["messenger", undefined, { accountConnected: true, hasConnectedFanpage: false, hasPageDisconnected: true }],
   ["instagram", "account_action_required", { hasMetaBlockedAccount: true, hasIntegrationError: true }],

@@ -9,12 +9,10 @@ interface PickerSettingsItemProps {
   rightNode?: ReactNode;
   /** Makes the row a link to this path. */
   to?: string;
-  /** Makes the row a button. */
-  onClick?: () => void;
 }
 
 /** A row in the settings of the canned responses picker. */
-export function PickerSettingsItem({ children, rightNode, to, onClick }: PickerSettingsItemProps) {
+export function PickerSettingsItem({ children, rightNode, to }: PickerSettingsItemProps) {
   const row = {
     className: styles.setting,
     children: (
@@ -23,7 +21,7 @@ export function PickerSettingsItem({ children, rightNode, to, onClick }: PickerS
       </ListItem>
     ),
   };
-  if (to) return <Link {...row} to={to} onClick={onClick} />;
+  if (to) return <Link {...row} to={to} />;
   // biome-ignore lint/a11y/noLabelWithoutControl: the control is `rightNode`.
-  return onClick ? <button {...row} type="button" onClick={onClick} /> : <label {...row} />;
+  return <label {...row} />;
 }

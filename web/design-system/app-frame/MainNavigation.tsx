@@ -11,13 +11,7 @@ const TOOLTIP_DELAY = { open: 500, close: 0 };
 const TOOLTIP_GROUP_TIMEOUT = 400;
 
 /** The rail at the left edge, with an item for each section. */
-export function MainNavigation({
-  className,
-  children,
-  onPointerEnter,
-  onPointerLeave,
-  ...others
-}: ComponentPropsWithRef<"nav">) {
+export function MainNavigation({ className, children, ...others }: ComponentPropsWithRef<"nav">) {
   const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels, isFloatingSideNavigationEnabled } =
     useAppFrame();
   const { isResting, onPointerMove } = useRestingMouse();
@@ -27,7 +21,6 @@ export function MainNavigation({
   useEffect(() => () => clearTimeout(hoverTimer.current), [isNavigationPinned]);
 
   function handlePointerEnter(event: PointerEvent<HTMLElement>) {
-    onPointerEnter?.(event);
     if (event.pointerType !== "mouse") return;
     clearTimeout(hoverTimer.current);
     if (isNavigationPinned) setUnpinnedNavigationVisibility(true);
@@ -35,7 +28,6 @@ export function MainNavigation({
   }
 
   function handlePointerLeave(event: PointerEvent<HTMLElement>) {
-    onPointerLeave?.(event);
     if (event.pointerType !== "mouse" || (isFloatingSideNavigationEnabled && isResting(event))) return;
     clearTimeout(hoverTimer.current);
     setUnpinnedNavigationVisibility(false);

@@ -1,9 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
-import { deferred } from "@/foundation/async/promise-utils";
 import { ActionMenu } from "../action-menu/ActionMenu";
-import { useOptimisticStatusToggle } from "../interaction/use-optimistic-status-toggle";
 import { WithAForm } from "./OverlayView.example";
 import { useDiscardOverlay } from "./use-discard-overlay";
 import { useEscapeToClose } from "./use-escape-to-close";
@@ -67,19 +65,4 @@ test.each([
   await act(() => result.current.onBackAttempt());
   expect(result.current.isDiscardModalOpen).toBe(isAsked);
   expect(onBack).toHaveBeenCalledTimes(timesLeft);
-});
-
-test("a switch shows its new position while the request runs, and the stored one after a failure", async () => {
-  const { result, act } = await renderHook(() => useOptimisticStatusToggle());
-  const request = deferred();
-  let outcome: Promise<unknown> = Promise.resolve();
-  await act(() => {
-    outcome = result.current.toggleStatus("hook", true, () => request.promise).catch((error: Error) => error.message);
-  });
-  expect([result.current.getStatus("hook", false), result.current.isToggling("hook")]).toEqual([true, true]);
-  await act(async () => {
-    request.reject(new Error("Offline"));
-    await outcome;
-  });
-  expect([result.current.getStatus("hook", false), result.current.isToggling("hook")]).toEqual([false, false]);
 });

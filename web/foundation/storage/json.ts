@@ -3,7 +3,6 @@ export const StorageKeys = {
   AUTH: {
     TOKENS: "ruxo.auth.tokens",
     PKCE_VERIFIER: "ruxo.auth.pkce-verifier",
-    OAUTH_STATE: "ruxo.auth.oauth-state",
     REDIRECT: "ruxo.auth.redirect",
     AUTH_MODE: "ruxo.auth.mode",
     REDIRECT_GUARD: "ruxo.auth.redirect-guard",

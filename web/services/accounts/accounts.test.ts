@@ -6,7 +6,6 @@ import { accountsQuery } from "./accounts.list";
 import type { Account } from "./accounts.types";
 import { getCurrentAgentEmail } from "./get-current-agent-email";
 import { isCurrentAgent } from "./is-current-agent";
-import { mapFilterAgentAccountIds } from "./map-agent-account-ids";
 import { organizationQuery } from "./organizations.get";
 import { organizationsClient } from "./organizations.instance";
 
@@ -86,11 +85,4 @@ it("keeps untrusted ids inside their path segment, and resolves sibling paths of
   expect(getLastRequest()).toBe("GET country");
   await accountsClient().invite({ email: "ann@shop.example", name: "Ann", roles: [] });
   expect(getLastRequest()).toBe("POST accounts:invite");
-});
-
-it("maps known agent ids to account ids for filters", () => {
-  const agents = { "tom@shop.example": { account_id: "a2" }, "bot@shop.example": {} };
-  const filter = { operator: "is", values: ["tom@shop.example", "bot@shop.example", "x"] };
-  expect(mapFilterAgentAccountIds(filter, agents)).toEqual({ operator: "is", values: ["a2", "bot@shop.example", "x"] });
-  expect(mapFilterAgentAccountIds(undefined, agents)).toBeUndefined();
 });

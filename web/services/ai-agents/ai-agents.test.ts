@@ -8,7 +8,6 @@ import { AgentsApiError } from "./agents-api.error";
 import { aiAgentSourceSummaries, hasUsableSource } from "./ai-agent-sources";
 import { AiAgentsApiError, PublicAiAgentsApiError } from "./ai-agents-api.error";
 import { attachAutotags } from "./autotags.list";
-import { getAgentIdsByNames } from "./get-agent-ids-by-names";
 
 mockToken();
 
@@ -91,10 +90,4 @@ test("every canned response gets its tags, or none", () => {
     { canned_id: "12", tags: ["first"] },
     { canned_id: "13", tags: [] },
   ]);
-});
-
-test("agents are found by name, in the order of the names", () => {
-  const agents = [{ id: "1", name: "support" }, { id: "2", name: "SALES" }, { name: "Nobody" }];
-  expect(getAgentIdsByNames(["Sales", "unknown", "nobody", "support"], agents)).toEqual(["2", "1"]);
-  expect(getAgentIdsByNames(undefined, agents)).toEqual([]);
 });

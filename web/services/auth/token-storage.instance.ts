@@ -4,7 +4,7 @@ import { StorageKeys } from "@/foundation/storage/json";
 import { AuthMode, type AuthTokens } from "./auth.types";
 import { hasImpersonationSignal } from "./impersonation-signal";
 
-const { TOKENS, PKCE_VERIFIER, OAUTH_STATE, AUTH_MODE, REDIRECT } = StorageKeys.AUTH;
+const { TOKENS, PKCE_VERIFIER, AUTH_MODE, REDIRECT } = StorageKeys.AUTH;
 
 export interface TokenStorage {
   getTokens: () => AuthTokens | null;
@@ -16,9 +16,6 @@ export interface TokenStorage {
   savePkceCodeVerifier: (verifier: string) => void;
   getPkceCodeVerifier: () => string | null;
   clearPkceCodeVerifier: () => void;
-  saveOAuthState: (state: string) => void;
-  getOAuthState: () => string | null;
-  clearOAuthState: () => void;
   clearTokens: () => void;
   getAuthMode: () => AuthMode;
   setAuthMode: (mode: AuthMode) => void;
@@ -81,12 +78,9 @@ export function createTokenStorage({ persistentStorage, ephemeralStorage }: Stor
     savePkceCodeVerifier: (verifier) => ephemeralStorage.setItem(PKCE_VERIFIER, verifier),
     getPkceCodeVerifier: () => ephemeralStorage.getItem(PKCE_VERIFIER),
     clearPkceCodeVerifier: () => ephemeralStorage.removeItem(PKCE_VERIFIER),
-    saveOAuthState: (state) => ephemeralStorage.setItem(OAUTH_STATE, state),
-    getOAuthState: () => ephemeralStorage.getItem(OAUTH_STATE),
-    clearOAuthState: () => ephemeralStorage.removeItem(OAUTH_STATE),
     clearTokens() {
       tokenStore.removeItem(TOKENS);
-      for (const key of [PKCE_VERIFIER, OAUTH_STATE, AUTH_MODE]) ephemeralStorage.removeItem(key);
+      for (const key of [PKCE_VERIFIER, AUTH_MODE]) ephemeralStorage.removeItem(key);
     },
     getAuthMode,
     setAuthMode(mode) {

@@ -3,7 +3,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
-import { useCreateFernholtAgent } from "./agents/agents.create";
+import { cacheCreatedAgent } from "./agents/agents.create";
 import { useDeleteFernholtAgent } from "./agents/agents.delete";
 import { fernholtAgentQuery } from "./agents/agents.get";
 import { fernholtAgentsQuery } from "./agents/agents.list";
@@ -18,21 +18,29 @@ import { customFieldQuery } from "./custom-fields/custom-fields.list";
 import { useUpdateCustomField } from "./custom-fields/custom-fields.update";
 import { useDeleteDomain } from "./domains/domains.delete";
 import { emailDomains } from "./domains/domains.list";
+import type { FernholtAgent } from "./help-desk.types";
 
 mockToken();
 
 beforeEach(() => queryClient().clear());
 
-test("an agent is created for an account, updated and deleted", async () => {
-  const tom = { ID: "tom", name: "Tom", roles: ["normal"], updatedAt: "2026-01-01T00:00:00Z" };
-  const requests = mockService({
-    agents: tom,
+test("a new agent joins the list, is updated and deleted", async () => {
+  const tom: FernholtAgent = {
+    ID: "tom",
+    accountID: "tom",
+    email: "tom@shop.example",
+    licenseID: 1,
+    teamIDs: [],
+    name: "Tom",
+    roles: ["normal"],
+    updatedAt: "2026-01-01T00:00:00Z",
+  };
+  mockService({
     me: { ID: "nora" },
     tom: (body: object) => ({ ...tom, ...body, updatedAt: "2026-01-02T00:00:00Z" }),
   });
   fernholtAgentsQuery.set(["nora"]);
-  await runMutation(useCreateFernholtAgent, { accountId: "tom", email: "tom@shop.example", roles: ["normal"] });
-  expect(requests[0]?.body).toEqual({ email: "tom@shop.example", roles: ["normal"] });
+  await cacheCreatedAgent(tom);
   expect(fernholtAgentsQuery.read()).toEqual(["nora", "tom"]);
   await runMutation(useUpdateFernholtAgent, { id: "tom", data: { name: "Thomas" } });
   expect(fernholtAgentQuery.read("tom")?.name).toBe("Thomas");

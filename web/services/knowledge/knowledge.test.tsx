@@ -7,7 +7,7 @@ import { runMutation } from "@/testing/run-mutation";
 import { aiAgentQuery } from "../ai-agents/agents.get";
 import { cacheAiAgent } from "../ai-agents/agents.patch";
 import type { AiAgentRecord } from "../ai-agents/ai-agents.types";
-import { useAddAgentSources } from "./assignment/agent-sources.update";
+import { addAgentSources } from "./assignment/agent-sources.update";
 import {
   systemAgentSourcesQuery,
   systemAgentsOfSourceQuery,
@@ -91,7 +91,7 @@ test("a new article joins the cached list, but never makes a partial one", async
 test("sources that an agent gets follow those that it has, each once", async () => {
   cacheAiAgent(agent);
   mockService({ add: {}, get: new Refusal(500) });
-  await runMutation(useAddAgentSources, { data: { id: "a1", sources: ["s2", "s3"] } });
+  await addAgentSources({ id: "a1", sources: ["s2", "s3"] });
   expect(aiAgentQuery.read("a1")?.sources).toEqual(["s1", "s2", "s3"]);
 });
 

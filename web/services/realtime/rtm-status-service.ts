@@ -36,7 +36,6 @@ export interface RtmStatusService extends Pick<Emitter<RtmStatusEvents>, "on" | 
   recordActionFailure: () => void;
   resetActionResults: () => void;
   markLoggedIn: () => void;
-  markLoggedOut: () => void;
   markHeartbeatHealthy: () => void;
   markHeartbeatUnhealthy: () => void;
   handleDisconnection: () => void;
@@ -120,9 +119,6 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
       isPaused = false;
       isLoggedIn = true;
       isHeartbeatHealthy = true;
-    }),
-    markLoggedOut: changing(() => {
-      isLoggedIn = false;
     }),
     markHeartbeatHealthy: changing(() => {
       isHeartbeatHealthy = true;

@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { SupportChatWidget } from "./SupportChatWidget";
-import { sendChatMessage } from "./send-chat-message";
 import type { SupportChatOptions } from "./support-chat";
 import { toggleChatWidget } from "./toggle-chat-widget";
 import { useWidgetIsReady, useWidgetState } from "./widget-state";
@@ -56,7 +55,6 @@ beforeEach(() => {
 
 it("loads the chat, keeps to its state and follows changed options without loading it again", async () => {
   toggleChatWidget(null);
-  sendChatMessage("too early");
   const screen = await render(<Help {...OPTIONS} visibility="hidden" customerName="Ann" />);
   const state = screen.getByRole("status");
   await expect.element(state).toHaveTextContent("hidden");
@@ -74,12 +72,7 @@ it("loads the chat, keeps to its state and follows changed options without loadi
     <Help {...OPTIONS} visibility="minimized" customerName="Ann" sessionVariables={{ plan: "x" }} />,
   );
   await expect.element(state).toHaveTextContent("minimized");
-  sendChatMessage("Hello");
-  expect(calls()).toEqual([
-    ["minimize"],
-    ["update_session_variables", { plan: "x" }],
-    ["send_message", { text: "Hello" }],
-  ]);
+  expect(calls()).toEqual([["minimize"], ["update_session_variables", { plan: "x" }]]);
 
   await screen.rerender(<Help {...OPTIONS} group={3} />);
   await expect.element(state).toHaveTextContent("hidden");

@@ -19,7 +19,5 @@ export function findOrganizationSetting(settings: OrganizationSettings | undefin
   return settings?.data.find(({ key_id }) => key_id === keyId)?.value;
 }
 
-export const useOrganizationSettingsQuery = () => useQuery(options);
-
 export const useOrganizationSettingValue = (keyId: OrganizationSettingKey, overrides?: { staleTime: number }) =>
   useQuery({ ...options, ...overrides, select: (settings) => findOrganizationSetting(settings, keyId) ?? null });

@@ -2,7 +2,6 @@ import { beforeEach, expect, it, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { CacheProvider } from "@/testing/render-in-app";
-import { OrganizationSettingsProvider, useOrganizationSetting } from "./organization-settings-context";
 import { storeQuery } from "./store.get";
 import { useUpdateUserAppConfigurationKey } from "./store.update";
 import { findStoreValue, getStoreKeys, writeStoreValue } from "./store-utils";
@@ -67,20 +66,4 @@ it("writes into the cached store alone what belongs to the key and its creator",
   ]);
   expect(findStoreValue(store, "other", COLUMNS.KEY_ID)?.value).toBe(4);
   expect(findStoreValue(store, "nobody", COLUMNS.KEY_ID)).toBeNull();
-});
-
-it("provides the organization's settings only below their provider", async () => {
-  vi.mocked(window.fetch).mockResolvedValue(
-    Response.json({
-      data: [
-        { key_id: "summary-language", value: "sv" },
-        { key_id: "summary-language", value: "de" },
-      ],
-    }),
-  );
-  const { result } = await renderHook(() => useOrganizationSetting("summary-language"), {
-    wrapper: ({ children }) =>
-      CacheProvider({ children: <OrganizationSettingsProvider>{children}</OrganizationSettingsProvider> }),
-  });
-  await vi.waitFor(() => expect(result.current).toBe("sv"));
 });

@@ -30,10 +30,9 @@ export function useDiscountForm() {
 
 interface DiscountFieldsProps {
   form: SchemaForm<DiscountValues, DiscountValues>;
-  disabled?: boolean;
 }
 
-export function DiscountFields({ form, disabled }: DiscountFieldsProps) {
+export function DiscountFields({ form }: DiscountFieldsProps) {
   function enableOnceComplete(typed: { name?: string; description?: string }): void {
     const values = { ...form.getValues(), ...typed };
     if (values.name.trim() && values.description.trim()) form.setValue("enabled", true, { shouldDirty: true });
@@ -45,7 +44,6 @@ export function DiscountFields({ form, disabled }: DiscountFieldsProps) {
         name="name"
         labelText="Discount code"
         placeholder="e.g. SPRINGSALE"
-        disabled={disabled}
         onInput={({ currentTarget }) => enableOnceComplete({ name: currentTarget.value })}
       />
       <TextField
@@ -53,7 +51,6 @@ export function DiscountFields({ form, disabled }: DiscountFieldsProps) {
         name="description"
         labelText="Discount description"
         placeholder="e.g. The discount gives 10% off the entire order"
-        disabled={disabled}
         onInput={({ currentTarget }) => enableOnceComplete({ description: currentTarget.value })}
       />
     </>

@@ -41,10 +41,9 @@ export function useOrderStatusForm(stores: readonly ConnectedStore[]) {
 interface OrderStatusFieldsProps {
   form: SchemaForm<OrderStatusValues, OrderStatusValues>;
   stores: readonly ConnectedStore[];
-  disabled?: boolean;
 }
 
-export const OrderStatusFields = ({ form, stores, disabled }: OrderStatusFieldsProps) => (
+export const OrderStatusFields = ({ form, stores }: OrderStatusFieldsProps) => (
   <div role="radiogroup" aria-label="Shopify store" className={styles.options}>
     {stores.map(({ uuid, label }) => (
       <SelectableCard
@@ -52,7 +51,6 @@ export const OrderStatusFields = ({ form, stores, disabled }: OrderStatusFieldsP
         selectionType="radio"
         label={label}
         aria-label={`select ${label}`}
-        disabled={disabled}
         selected={uuid === form.watch("storeId")}
         onClick={() => form.setValue("storeId", uuid, { shouldDirty: true, shouldValidate: true })}
       />

@@ -9,15 +9,14 @@ interface FlowPageProps {
   onClose: () => void;
   /** A narrow column in the middle of the page. */
   centered?: boolean;
-  skeleton?: ReactNode;
   children: ReactNode;
 }
 
 /** The frame of every page of the installation flow. */
-export function FlowPage({ onClose, centered = false, skeleton, children }: FlowPageProps) {
+export function FlowPage({ onClose, centered = false, children }: FlowPageProps) {
   const header = <WebsiteFlowHeader title="Add website widget" label="Back" onClose={onClose} />;
   return (
-    <PageLayout header={header} skeleton={skeleton}>
+    <PageLayout header={header}>
       <div className={classNames(styles.step, centered && styles["step--centered"])}>{children}</div>
     </PageLayout>
   );

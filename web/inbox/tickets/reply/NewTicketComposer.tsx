@@ -11,13 +11,12 @@ export interface NewTicketComposerChange extends TicketComposerChange {
 
 interface NewTicketComposerProps
   extends Omit<TicketReplyComposerProps, "ticketID" | "onSend" | "onChange" | "children"> {
-  initialValue?: RichTextDocument;
   onChange: (change: NewTicketComposerChange) => void;
 }
 
 /** The composer as a field of a form that creates a ticket. Mount it afresh for the next ticket. */
-export function NewTicketComposer({ initialValue, onChange, ...others }: NewTicketComposerProps) {
-  const editor = useReplyEditor(initialValue);
+export function NewTicketComposer({ onChange, ...others }: NewTicketComposerProps) {
+  const editor = useReplyEditor(undefined);
   return (
     <Slate
       editor={editor}

@@ -1,5 +1,4 @@
 import { useLocation } from "react-router";
-import { useRealTimeCustomer } from "../../agent-chat/customers/customers";
 import {
   type CartContent,
   getCartContentFromCustomer,
@@ -25,8 +24,6 @@ const createTracker =
     track()[event]({ path, placement: "traffic_list", application_type: "web_app", ...getCartFields(cart), ...extra });
 
 export const trackGoToChatClicked = createTracker("goToChatClicked");
-export const trackViewChatClicked = createTracker("viewChatClicked");
-export const trackChatStartClicked = createTracker("chatStartClicked");
 
 function useChatTracker(chatId: string, tracker: Tracker) {
   const customer = useCurrentCustomer(chatId);
@@ -38,12 +35,3 @@ export const useTrackChatAssignedToSelf = (chatId: string) =>
   useChatTracker(chatId, (cart, _, extra) => trackChatAssignedToSelf(cart, extra));
 export const useTrackChatSupervise = (chatId: string) => useChatTracker(chatId, trackChatSuperviseClicked);
 export const useTrackGoToChat = (chatId: string) => useChatTracker(chatId, trackGoToChatClicked);
-/** @public */
-export const useTrackViewChat = (chatId: string) => useChatTracker(chatId, trackViewChatClicked);
-
-/** For a visitor who has no chat yet. @public */
-export function useTrackChatStart(customerId: string) {
-  const customer = useRealTimeCustomer(customerId);
-  const { pathname } = useLocation();
-  return (extra?: Extra) => trackChatStartClicked(getCartContentFromCustomer(customer), pathname, extra);
-}

@@ -1,11 +1,8 @@
-import { unwrap } from "@/foundation/http/api-client";
-import { createMutationHook } from "@/foundation/query/resource";
 import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products";
 import type { FernholtAgent } from "../help-desk.types";
 import { getAccountRole } from "./agent-account-role";
 import { fernholtAgentQuery } from "./agents.get";
-import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instance";
 import { fernholtAgentsQuery } from "./agents.list";
 
 async function addAccountRole(agent: FernholtAgent): Promise<void> {
@@ -27,10 +24,3 @@ export async function cacheCreatedAgent(agent: FernholtAgent, { withAccountRole 
   await fernholtAgentsQuery.addId(agent.ID);
   if (withAccountRole) await addAccountRole(agent);
 }
-
-type NewAgent = FernholtAgentChanges & { accountId: string };
-
-export const useCreateFernholtAgent = createMutationHook({
-  mutationFn: ({ accountId: _, ...agent }: NewAgent) => unwrap(fernholtAgentsClient().create(agent)),
-  onSuccess: (agent) => cacheCreatedAgent(agent),
-});

@@ -1,6 +1,5 @@
 import { difference, union } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { createMutationHook } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
 import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
@@ -24,7 +23,3 @@ export async function removeAgentSources(data: AgentSources): Promise<void> {
   await unwrap(agentSourcesClient().remove(data));
   await changeCachedSources(data.id, (sources) => difference(sources, data.sources));
 }
-
-export const useAddAgentSources = createMutationHook({
-  mutationFn: ({ data }: { data: AgentSources }) => addAgentSources(data),
-});
