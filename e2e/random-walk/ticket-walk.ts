@@ -75,14 +75,13 @@ export async function createTicketWalk({ seed, origin, sandbox, agents: owners }
 
   const { access } = await sandbox.signIn(Teammate.Owner);
   async function moveTo(silo: "archive" | "tickets", { id }: WalkTicket): Promise<void> {
-    const response = await fetch(`${origin}/services/fernholt/v1/tickets/${id}`, {
+    const request = fetch(`${origin}/services/fernholt/v1/tickets/${id}`, {
       method: "PATCH",
       headers: { Authorization: `Bearer ${access}`, "Content-Type": "application/json" },
       body: JSON.stringify({ silo }),
     });
     // The walk's own faults hit this request too.
-    if (response.ok) return;
-    expect(response.status, await response.text()).toBe(500);
+    await succeeds(request);
   }
 
   async function chooseMode(isNote: boolean): Promise<void> {
