@@ -1,3 +1,4 @@
+import { newRequestId } from "@/foundation/async/request-id";
 import { singleton } from "@/foundation/config/singleton";
 import { pathSegment } from "@/foundation/http/join-url";
 import { WRITE_KEY_HEADER } from "@/foundation/http/write-keys";
@@ -26,7 +27,12 @@ export const ticketsClient = singleton(() => {
       client.get<Ticket>(getPath(id), { headers: getConnectionHeaders(connectionId) }),
     /** Sent once by default, since a change may carry a reply. */
     update: (id: string, json: TicketChanges, { dontRetry = true } = {}) =>
-      client.patch<Ticket>(getPath(id), { json, dontRetry }),
+      client.patch<Ticket>(getPath(id), {
+        json,
+        dontRetry,
+        // Browsers send a request again when its connection breaks, which must not mail a reply twice.
+        headers: json.message && { [WRITE_KEY_HEADER]: newRequestId() },
+      }),
     delete: (id: string) => client.delete(getPath(id), { responseType: "text" }),
     addTag: (id: string, json: { tagIDs: string[] }) => client.post<Ticket>(getPath(id, "tags"), { json }),
     removeTag: (id: string, tagId: string) => client.delete<Ticket>(getPath(id, "tags", tagId)),
