@@ -9,10 +9,10 @@ import {
 import { type CSSProperties, type PointerEvent, type ReactNode, type RefObject, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingRefProvider } from "../floating/FloatingRef";
+import { useFocusReturn } from "../focus/use-focus-return";
 import styles from "./Modal.module.css";
 import { DialogTitleContext } from "./use-dialog-title";
 import { useEscapeToDismiss } from "./use-escape-to-dismiss";
-import { useFocusReturn } from "./use-focus-return";
 
 export interface ModalBaseProps {
   /** Without it the user can't close the dialog; the parent does so by unmounting it. */

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -10,6 +11,36 @@ const renderPopover = (props: Partial<PopoverProps> = {}) =>
       {props.children ?? <button type="button">Inside</button>}
     </Popover>,
   );
+
+function OpenedByButtons({ hasTrigger }: { hasTrigger: boolean }) {
+  const [isOpen, setIsOpen] = useState(false);
+  const renderButton = (name: string) => (
+    <button type="button" onClick={() => setIsOpen(true)}>
+      {name}
+    </button>
+  );
+  const buttons = (
+    <>
+      <button type="button">Previous period</button>
+      {renderButton("Period")}
+    </>
+  );
+  return (
+    <>
+      {renderButton("Elsewhere")}
+      <Popover
+        portal
+        isVisible={isOpen}
+        onClose={() => setIsOpen(false)}
+        useClickHookProps={{ enabled: false }}
+        triggerRenderer={hasTrigger && buttons}
+      >
+        <button type="button">Inside</button>
+      </Popover>
+    </>
+  );
+}
+
 const focused = () => document.activeElement?.textContent;
 afterEach(() => page.viewport(414, 896));
 
@@ -23,6 +54,34 @@ test("a click opens it with focus inside; Escape and a click elsewhere close it"
   await userEvent.click(page.getByText("Open"));
   await userEvent.click(document.body, { position: { x: 300, y: 500 } });
   await expect.element(page.getByText("Inside")).not.toBeInTheDocument();
+});
+
+test("Tab goes from its last control to the one after the trigger, and closes it", async () => {
+  const screen = await render(
+    <>
+      <Popover portal triggerRenderer={trigger}>
+        <button type="button">Inside</button>
+      </Popover>
+      <button type="button">After</button>
+    </>,
+  );
+  await userEvent.click(page.getByText("Open"));
+  await expect.poll(focused).toBe("Inside");
+  await userEvent.tab({ shift: true });
+  await expect.poll(focused).toBe("Open");
+  await userEvent.tab();
+  await expect.poll(focused).toBe("Inside");
+  await userEvent.tab();
+  await expect.poll(focused).toBe("After");
+  await expect.element(screen.getByText("Inside")).not.toBeInTheDocument();
+});
+
+test.each(["Elsewhere", "Period"])("on Escape, the focus returns to the button that opened it: %s", async (opener) => {
+  await render(<OpenedByButtons hasTrigger={opener === "Period"} />);
+  await userEvent.click(page.getByText(opener, { exact: true }));
+  await expect.poll(focused).toBe("Inside");
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(focused).toBe(opener);
 });
 
 test("its parent can control it, and is notified of every open and close request", async () => {

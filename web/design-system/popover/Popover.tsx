@@ -1,8 +1,9 @@
 import { FloatingFocusManager, FloatingNode, FloatingTree, useFloatingParentNodeId } from "@floating-ui/react";
-import type { CSSProperties, ReactNode } from "react";
+import type { CSSProperties, ReactNode, RefObject } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
+import { useFocusReturn } from "../focus/use-focus-return";
 import { Text } from "../text/Text";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
 import styles from "./Popover.module.css";
@@ -39,6 +40,12 @@ export function Popover(props: PopoverProps) {
   );
 }
 
+/** The trigger can hold several buttons, or none when the panel is opened from elsewhere. */
+function FocusReturn({ target, isEnabled }: { target: RefObject<Element | null>; isEnabled: boolean }) {
+  useFocusReturn(target, isEnabled);
+  return null;
+}
+
 function PopoverNode({
   triggerRenderer,
   triggerClassName,
@@ -71,7 +78,7 @@ function PopoverNode({
       context={context}
       modal={false}
       guards={!disableFocusGuards}
-      returnFocus={returnFocus}
+      returnFocus={false}
       {...(disableInitialFocus && { initialFocus: NO_INITIAL_FOCUS })}
     >
       <div
@@ -84,6 +91,7 @@ function PopoverNode({
         aria-labelledby={ariaLabelledBy}
       >
         <FloatingRefProvider floatingRef={refs.floating}>
+          <FocusReturn target={refs.domReference} isEnabled={returnFocus} />
           <div
             id={id}
             className={classNames(styles.popover, className)}
@@ -117,7 +125,7 @@ function PopoverNode({
         {portal && panel ? (
           <FloatingPortal
             {...portalProps}
-            preserveTabOrder={Boolean(portalProps?.preserveTabOrder) && !disableFocusGuards}
+            preserveTabOrder={!disableFocusGuards && (portalProps?.preserveTabOrder ?? true)}
           >
             {panel}
           </FloatingPortal>

@@ -47,7 +47,6 @@ export function OpportunityPillPopover({ campaignProps, canManageCampaigns, chil
   return (
     <Popover
       portal
-      portalProps={{ preserveTabOrder: true }}
       isVisible={state === "open"}
       onClose={() => request("closed")}
       offsetSize={8}
