@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { Popover } from "../popover/Popover";
 import { SortableDragAndDrop } from "./SortableDragAndDrop";
 import type { SortableItemContent } from "./SortableItem";
 
@@ -24,4 +25,26 @@ test("reports the order after a drop elsewhere, and nothing after a drop in plac
   await userEvent.dragAndDrop(grips.nth(1), screen.getByText("second"));
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(onItemsChange).toHaveBeenCalledTimes(1);
+});
+
+test("by keyboard, a move is announced by name, and Escape cancels it without closing the popover around the list", async () => {
+  const onItemsChange = vi.fn();
+  const screen = await render(
+    <Popover portal defaultOpen ariaLabel="Order">
+      <SortableDragAndDrop items={items} itemsIdOrder={["a", "b", "c"]} onItemsChange={onItemsChange} />
+    </Popover>,
+  );
+  const grip = screen.getByRole("button", { name: "Drag to reorder" }).first();
+  await expect.element(grip).toHaveFocus();
+  const announcement = screen.getByRole("status");
+  await userEvent.keyboard(" ");
+  await expect.element(announcement).toHaveTextContent("first is at position 1 of 3.");
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(announcement).toHaveTextContent("first is at position 2 of 3.");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(announcement).toHaveTextContent("Cancelled. first is back at position 1 of 3.");
+  await expect.element(screen.getByRole("dialog", { name: "Order" })).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(screen.getByRole("dialog", { name: "Order" })).not.toBeInTheDocument();
+  expect(onItemsChange).not.toHaveBeenCalled();
 });

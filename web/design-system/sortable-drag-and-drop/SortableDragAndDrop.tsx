@@ -1,13 +1,12 @@
-import { closestCenter, DndContext, type DragEndEvent, DragOverlay } from "@dnd-kit/core";
+import { DndContext, DragOverlay } from "@dnd-kit/core";
 import { restrictToParentElement as keepInParent, restrictToVerticalAxis } from "@dnd-kit/modifiers";
 import { SortableContext, verticalListSortingStrategy } from "@dnd-kit/sortable";
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { createPortal } from "react-dom";
 import { classNames } from "../class-names";
-import { getDroppedOrder } from "./get-dropped-order";
 import styles from "./SortableDragAndDrop.module.css";
 import { SortableItem, type SortableItemContent } from "./SortableItem";
-import { useSortingSensors } from "./use-sorting-sensors";
+import { useSorting } from "./use-sorting";
 
 export interface SortableItemsProps {
   /** What each item shows, by its id. */
@@ -31,23 +30,11 @@ export function SortableDragAndDrop({
   restrictToParentElement = false,
   overlayZIndex,
 }: SortableDragAndDropProps): ReactNode {
-  const [activeId, setActiveId] = useState<string | null>(null);
-  const sensors = useSortingSensors();
-
-  function handleDragEnd(event: DragEndEvent) {
-    setActiveId(null);
-    const order = getDroppedOrder(itemsIdOrder, event);
-    if (order) onItemsChange(order);
-  }
-
+  const { activeId, contextProps } = useSorting(itemsIdOrder, (order) => onItemsChange(order));
   return (
     <DndContext
-      sensors={sensors}
-      collisionDetection={closestCenter}
+      {...contextProps}
       modifiers={restrictToParentElement ? [restrictToVerticalAxis, keepInParent] : [restrictToVerticalAxis]}
-      onDragStart={({ active }) => setActiveId(String(active.id))}
-      onDragEnd={handleDragEnd}
-      onDragCancel={() => setActiveId(null)}
     >
       <SortableContext items={itemsIdOrder} strategy={verticalListSortingStrategy}>
         {itemsIdOrder.map((id) => (

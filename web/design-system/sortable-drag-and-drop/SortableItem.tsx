@@ -1,10 +1,12 @@
 import { useSortable } from "@dnd-kit/sortable";
 import { CSS } from "@dnd-kit/utilities";
-import type { ReactNode } from "react";
+import { useMergeRefs } from "@floating-ui/react";
+import { type ReactNode, useRef } from "react";
 import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
 import styles from "./SortableDragAndDrop.module.css";
+import type { SortedItemData } from "./use-sorting";
 
 export type SortableItemContent = (state: {
   isDragging: boolean;
@@ -22,9 +24,12 @@ interface SortableItemProps {
 }
 
 export function SortableItem({ id, isActive = false, isOverlay = false, renderContent }: SortableItemProps) {
+  const elementRef = useRef<HTMLDivElement>(null);
   const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition, isDragging } = useSortable({
     id,
+    data: { elementRef } satisfies SortedItemData,
   });
+  const attach = useMergeRefs([elementRef, setNodeRef]);
   const draggableButton = (
     <button
       ref={setActivatorNodeRef}
@@ -40,7 +45,7 @@ export function SortableItem({ id, isActive = false, isOverlay = false, renderCo
   );
   return (
     <div
-      ref={setNodeRef}
+      ref={attach}
       style={{ transform: CSS.Translate.toString(transform), transition }}
       className={classNames(isActive && styles["sortable-item--active"], isOverlay && styles["sortable-item--overlay"])}
     >

@@ -1,13 +1,12 @@
-import { closestCenter, DndContext, type DragEndEvent, DragOverlay } from "@dnd-kit/core";
+import { DndContext, DragOverlay } from "@dnd-kit/core";
 import { restrictToVerticalAxis } from "@dnd-kit/modifiers";
 import { SortableContext, verticalListSortingStrategy } from "@dnd-kit/sortable";
-import { type ReactNode, useCallback, useMemo, useState } from "react";
+import { type ReactNode, useCallback, useMemo } from "react";
 import { createPortal } from "react-dom";
 import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
-import { getDroppedOrder } from "../sortable-drag-and-drop/get-dropped-order";
-import { useSortingSensors } from "../sortable-drag-and-drop/use-sorting-sensors";
+import { useSorting } from "../sortable-drag-and-drop/use-sorting";
 import { Table } from "../table/Table";
 import type { TableColumn, TableProps } from "../table/table.types";
 import { DraggableRowsContext } from "./draggable-rows-context";
@@ -46,9 +45,8 @@ export function SortableTable<Item>({
   ...table
 }: SortableTableProps<Item>) {
   const { data, getRowId, getRowClassName } = table;
-  const [activeId, setActiveId] = useState<string | null>(null);
+  const { activeId, contextProps } = useSorting(draggableIds, (order, movedId) => onReorder(movedId, order));
   const activeItem = activeId === null ? undefined : data.find((item) => String(getRowId(item)) === activeId);
-  const sensors = useSortingSensors();
   const draggableRows = useMemo(() => new Set(draggableIds), [draggableIds]);
 
   const columns = useMemo(() => {
@@ -78,21 +76,8 @@ export function SortableTable<Item>({
     [getRowClassName, getRowId, activeId, draggingClassName],
   );
 
-  function handleDragEnd(event: DragEndEvent) {
-    setActiveId(null);
-    const order = getDroppedOrder(draggableIds, event);
-    if (order) onReorder(String(event.active.id), order);
-  }
-
   return (
-    <DndContext
-      sensors={sensors}
-      collisionDetection={closestCenter}
-      modifiers={[restrictToVerticalAxis]}
-      onDragStart={({ active }) => setActiveId(String(active.id))}
-      onDragEnd={handleDragEnd}
-      onDragCancel={() => setActiveId(null)}
-    >
+    <DndContext {...contextProps} modifiers={[restrictToVerticalAxis]}>
       <SortableContext items={[...draggableIds]} strategy={verticalListSortingStrategy}>
         <DraggableRowsContext value={draggableRows}>
           <Table {...table} columns={columns} getRowClassName={getClassName} />

@@ -2,6 +2,7 @@ import { useSortable } from "@dnd-kit/sortable";
 import { CSS } from "@dnd-kit/utilities";
 import { type PointerEvent, type ReactNode, use, useCallback, useLayoutEffect, useRef } from "react";
 import { classNames } from "../class-names";
+import type { SortedItemData } from "../sortable-drag-and-drop/use-sorting";
 import { DraggableRowsContext } from "./draggable-rows-context";
 import styles from "./SortableTable.module.css";
 
@@ -20,8 +21,11 @@ export function TableDragHandle(props: TableDragHandleProps) {
 }
 
 function Handle({ id, children, className, ariaLabel = "Drag to reorder" }: TableDragHandleProps) {
-  const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition } = useSortable({ id });
   const row = useRef<HTMLElement | null>(null);
+  const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition } = useSortable({
+    id,
+    data: { elementRef: row } satisfies SortedItemData,
+  });
   const attach = useCallback(
     (element: HTMLElement | null) => {
       row.current = element?.closest("tr") ?? null;

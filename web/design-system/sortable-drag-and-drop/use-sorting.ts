@@ -1,0 +1,78 @@
+import {
+  type Active,
+  type Announcements,
+  closestCenter,
+  type DndContextProps,
+  KeyboardSensor,
+  type Over,
+  PointerSensor,
+  useSensor,
+  useSensors,
+} from "@dnd-kit/core";
+import { sortableKeyboardCoordinates } from "@dnd-kit/sortable";
+import { type RefObject, useEffect, useState } from "react";
+import { getDroppedOrder } from "./get-dropped-order";
+
+/** What an item passes to `useSortable` as its data. */
+export interface SortedItemData {
+  elementRef: RefObject<HTMLElement | null>;
+}
+
+/** The first text of the item, such as its title or the first cell of its row. */
+function getName({ data }: Active): string {
+  const { elementRef } = (data.current ?? {}) as Partial<SortedItemData>;
+  // biome-ignore lint/performance/useDomNodeTextContent: its lines tell the title from the rest.
+  return elementRef?.current?.innerText.trim().split(/[\n\t]/)[0] || "The item";
+}
+
+function describePosition({ data }: Active | Over): string {
+  const { index, items } = data.current?.sortable ?? { index: 0, items: [] };
+  return `position ${index + 1} of ${items.length}`;
+}
+
+const announcements: Announcements = {
+  onDragStart: ({ active }) => `Picked up ${getName(active)}.`,
+  onDragOver: ({ active, over }) => (over ? `${getName(active)} is at ${describePosition(over)}.` : undefined),
+  onDragEnd: ({ active, over }) => `${getName(active)} was dropped at ${describePosition(over ?? active)}.`,
+  onDragCancel: ({ active }) => `Cancelled. ${getName(active)} is back at ${describePosition(active)}.`,
+};
+
+/** Escape only cancels the move, and doesn't reach the popover or dialog around the list. */
+function useEscapeToCancel(isMoving: boolean): void {
+  useEffect(() => {
+    if (!isMoving) return;
+    function handleKeyDown(event: KeyboardEvent): void {
+      if (event.key !== "Escape") return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      // The sensors read the key's code, and overlays its name.
+      document.dispatchEvent(new KeyboardEvent("keydown", { code: "Escape" }));
+    }
+    window.addEventListener("keydown", handleKeyDown, true);
+    return () => window.removeEventListener("keydown", handleKeyDown, true);
+  }, [isMoving]);
+}
+
+/** Sorts a list by pointer and by keyboard. Returns the id of the item that is being moved, and the context's props. */
+export function useSorting(order: readonly string[], onReorder: (order: string[], movedId: string) => void) {
+  const [activeId, setActiveId] = useState<string | null>(null);
+  const sensors = useSensors(
+    useSensor(PointerSensor),
+    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+  );
+  useEscapeToCancel(activeId !== null);
+
+  const contextProps: DndContextProps = {
+    sensors,
+    collisionDetection: closestCenter,
+    accessibility: { announcements },
+    onDragStart: ({ active }) => setActiveId(String(active.id)),
+    onDragEnd(event) {
+      setActiveId(null);
+      const newOrder = getDroppedOrder(order, event);
+      if (newOrder) onReorder(newOrder, String(event.active.id));
+    },
+    onDragCancel: () => setActiveId(null),
+  };
+  return { activeId, contextProps };
+}
