@@ -31,6 +31,7 @@ export function EditableCustomFieldDate({ onSave, emptyText = fieldTexts.addValu
         <Popover
           isVisible
           portal
+          closeOnEsc={false}
           disableInitialFocus
           disableFocusGuards
           returnFocus={false}
