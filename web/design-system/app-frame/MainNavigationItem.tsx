@@ -43,7 +43,8 @@ export function MainNavigationItem<Element extends ElementType = "a">({
   const Tag: ElementType = disabled ? "span" : (as ?? (others.href ? "a" : "button"));
 
   const handleClick: MouseEventHandler = (event) => {
-    if (frame.isFloatingSideNavigationEnabled) frame.setUnpinnedNavigationVisibility(true);
+    // The mouse has opened an unpinned panel by now, but not the keyboard or a finger.
+    if (frame.isFloatingSideNavigationEnabled || !frame.isNavigationPinned) frame.setUnpinnedNavigationVisibility(true);
     if (active) frame.triggerNavigationReselection();
     onClick?.(event);
   };

@@ -82,6 +82,7 @@ export function SectionLayout({
           {isMounted && sideNavigation}
         </div>
       )}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only notices that Tab has reached its content. */}
       <div
         ref={handleResizeRef}
         className={classNames(
@@ -89,6 +90,8 @@ export function SectionLayout({
           isDocked && hasPanel && styles["section-layout__content--beside-panel"],
           contentClassName,
         )}
+        // A floating panel covers it.
+        onKeyUp={({ key }) => key === "Tab" && setUnpinnedNavigationVisibility(false)}
       >
         {children}
       </div>

@@ -11,7 +11,7 @@ interface PinToggleProps {
 }
 
 export function PinToggle({ isVisible, onVisibilityChange }: PinToggleProps) {
-  const { isNavigationPinned, setIsNavigationPinned, sideNavigationPinTooltipContent } = useAppFrame();
+  const { isNavigationPinned, sideNavigationPinTooltipContent, ...frame } = useAppFrame();
   const [label, tooltip] = isNavigationPinned
     ? ["Unpin side navigation", "Unpin sidebar"]
     : ["Pin side navigation", "Pin sidebar"];
@@ -25,7 +25,11 @@ export function PinToggle({ isVisible, onVisibilityChange }: PinToggleProps) {
       className={classNames(styles["side-navigation__pin"], isVisible && styles["side-navigation__pin--visible"])}
       tooltipContent={sideNavigationPinTooltipContent ?? tooltip}
       tooltipProps={{ placement: "right", closeOnTriggerBlur: true }}
-      onClick={() => setIsNavigationPinned(!isNavigationPinned)}
+      onClick={() => {
+        // Unpinned by keyboard, the panel stays open around its focused toggle.
+        frame.setUnpinnedNavigationVisibility(true);
+        frame.setIsNavigationPinned(!isNavigationPinned);
+      }}
       onFocus={() => onVisibilityChange(true)}
       onBlur={() => onVisibilityChange(false)}
     />
