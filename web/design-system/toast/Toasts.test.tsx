@@ -25,6 +25,17 @@ test("a toast shows, changes in place and goes when it is closed", async () => {
 describe("toasts expire", () => {
   const contents = () => useToastStore.getState().toasts.map((toast) => toast.content);
 
+  test("but not while the keyboard is on a button", async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    const screen = await render(<Toasts />);
+    showToast({ kind: "error", content: "Couldn't save", action: { label: "Try again", onClick: vi.fn() } });
+    await expect.element(screen.getByRole("alert")).toBeVisible();
+    await userEvent.tab();
+    await expect.element(screen.getByRole("button", { name: "Try again" })).toHaveFocus();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(contents()).toEqual(["Couldn't save"]);
+  });
+
   test("but not under the pointer, and not persistent ones", async () => {
     vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
     const screen = await render(<Toasts />);

@@ -8,7 +8,7 @@ const LIFETIME = 5000;
 const LIFETIME_WITH_ACTION = 8000;
 const SECOND_LOOK = 1000;
 
-/** Removes a toast when its time is up; all timers pause while the list is hovered. */
+/** Removes a toast when its time is up; all timers pause while the list is hovered or has the keyboard's focus. */
 function ToastExpiry({ toast, listRef }: { toast: ShownToast; listRef: RefObject<HTMLElement | null> }) {
   const removeToast = useToastStore((store) => store.removeToast);
   const { id, content, persistent, action } = toast;
@@ -17,7 +17,7 @@ function ToastExpiry({ toast, listRef }: { toast: ShownToast; listRef: RefObject
     if (persistent) return;
     const leave = () => {
       // No leave event fires when the toast under the pointer is removed.
-      if (listRef.current?.matches(":hover")) timer = setTimeout(leave, SECOND_LOOK);
+      if (listRef.current?.matches(":hover, :has(:focus-visible)")) timer = setTimeout(leave, SECOND_LOOK);
       else removeToast(id);
     };
     let timer = setTimeout(leave, action ? LIFETIME_WITH_ACTION : LIFETIME);
