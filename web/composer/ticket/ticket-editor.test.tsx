@@ -5,7 +5,7 @@ import type { RichTextElement } from "@/services/fernholt/tickets/rich-text.type
 import { findUnusedAttachments } from "./attachments/inline-attachments";
 import { createTicketEditor } from "./create-ticket-editor";
 import { toggleList, toggleMark } from "./formatting/formats";
-import { toggleLink } from "./links/with-links";
+import { cancelNewLink, toggleLink } from "./links/with-links";
 import { insertTicketSignature, isDocumentEmpty, removeTicketSignature } from "./signature-block";
 
 const block = (type: RichTextElement["type"], ...children: (string | RichTextElement["children"][number])[]) => ({
@@ -87,6 +87,16 @@ test.each([
   toggleLink(editor, (path) => paths.push(path));
   expect(editor.children).toEqual([p(text)]);
   expect(paths).toEqual([[0, 1]]);
+});
+
+test.each([
+  ["", ""],
+  ["Link", "Link"],
+])('cancelling a new link made of "%s" leaves only what was typed', (typed, left) => {
+  const editor = openEditor(p(typed));
+  Transforms.select(editor, []);
+  toggleLink(editor, (path) => cancelNewLink(editor, path));
+  expect(editor.children).toEqual([p(left)]);
 });
 
 test.each([

@@ -71,6 +71,8 @@ export function FloatingLinkEditor() {
 
   function finish() {
     setIsEditing(false);
+    // The editor focuses itself only later, when a dialog has already taken the focus that the form loses.
+    editor.getRootElement()?.focus({ preventScroll: true });
     editor.focus();
   }
 

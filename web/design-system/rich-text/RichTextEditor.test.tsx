@@ -4,6 +4,7 @@ import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Button } from "../button/Button";
 import { Form } from "../form/Form";
+import { Modal } from "../modal/Modal";
 import { RichTextEditor } from "./RichTextEditor";
 
 type FieldProps = Partial<React.ComponentProps<typeof RichTextEditor>> & { start?: string };
@@ -113,12 +114,33 @@ test("a link is made with a text, gets its URL, and is removed again", async () 
   await expect.poll(markdown).toBe("See Link");
 });
 
-test("a link that gets no URL is given up", async () => {
+test("a link that gets no URL is given up, but not a text that was typed", async () => {
   const { box, press, markdown } = await setup();
   await box.click();
   await press("Link");
+  await expect.poll(markdown).toContain("Link");
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(markdown).toBe("");
+  await expect.element(box).toHaveFocus();
+  await userEvent.keyboard("Link{Shift>}{Home}{/Shift}");
+  await press("Link");
   await userEvent.keyboard("{Escape}");
   await expect.poll(markdown).toBe("Link");
+});
+
+test("in a dialog, the focus returns to the text once a link has its URL", async () => {
+  const screen = await render(
+    <Modal title="Answer">
+      <Field />
+    </Modal>,
+  );
+  const box = screen.getByRole("textbox", { name: "Message" });
+  await box.click();
+  await screen.getByRole("button", { name: "Link", exact: true }).click();
+  await screen.getByRole("textbox", { name: "Address" }).fill("shop.example");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByRole("textbox", { name: "Address" })).not.toBeInTheDocument();
+  await expect.element(box).toHaveFocus();
 });
 
 test("lists are offered only where texts are rich, and are taken back by the same button", async () => {

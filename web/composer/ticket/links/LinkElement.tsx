@@ -10,7 +10,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { LinkPopoverContent } from "../../links/LinkPopoverContent";
 import { focusEditor } from "../editor-commands";
 import styles from "./LinkElement.module.css";
-import { saveLink, unwrapLink } from "./with-links";
+import { cancelNewLink, saveLink, unwrapLink } from "./with-links";
 
 interface LinkElementProps extends RenderElementProps {
   style?: CSSProperties;
@@ -47,7 +47,7 @@ export function LinkElement({
 
   function dismiss(): void {
     close();
-    if (isNewLink) unwrapLink(editor, getPath());
+    if (isNewLink) cancelNewLink(editor, getPath());
   }
 
   function finish(change: () => void): void {

@@ -5,6 +5,9 @@ import { ensureSelection } from "../editor-commands";
 
 const DEFAULT_LINK_TEXT = "Link";
 
+/** New links with the default text. Once edited, a link is another object. */
+const untypedLinks = new WeakSet<Node>();
+
 const isLinkElement = (node: Node): node is Element => Element.isElement(node) && node.type === "link";
 
 /** The target of a text that is one web URL; else the empty string. */
@@ -47,6 +50,12 @@ function wrapLink(editor: Editor, url: string, text: string): Path | undefined {
 
 export const unwrapLink = (editor: Editor, at: Path) => Transforms.unwrapNodes(editor, { at, match: isLinkElement });
 
+/** Leaves the text that a new link was made of, but not the one that it came with. */
+export function cancelNewLink(editor: Editor, at: Path): void {
+  if (untypedLinks.has(Node.get(editor, at))) Transforms.removeNodes(editor, { at });
+  else unwrapLink(editor, at);
+}
+
 /** Removes the link at the selection, or else makes one and passes its path to `onInserted`. */
 export function toggleLink(editor: Editor, onInserted: (path: Path) => void): void {
   if (editor.view) {
@@ -58,7 +67,9 @@ export function toggleLink(editor: Editor, onInserted: (path: Path) => void): vo
     ensureSelection(editor);
     const selectedText = editor.selection ? Editor.string(editor, editor.selection) : "";
     const path = wrapLink(editor, readUrl(selectedText), DEFAULT_LINK_TEXT);
-    if (path) onInserted(path);
+    if (!path) return;
+    if (!selectedText) untypedLinks.add(Node.get(editor, path));
+    onInserted(path);
   });
 }
 
