@@ -43,7 +43,7 @@ export function useOpenCopilot(): (trigger: Trigger) => void {
   };
 }
 
-const CopilotTooltip = () => <ShortcutTooltip label="Copilot" keys={[modifierKeyLabel(), "/"]} />;
+const CopilotTooltip = () => <ShortcutTooltip label="Copilot" keys={[modifierKeyLabel(true), "/"]} />;
 
 const ICON = <Icon source={Copilot} />;
 const TOOLTIP = <CopilotTooltip />;

@@ -40,4 +40,4 @@ export function ShortcutTooltip({ label, keys }: { label: string; keys: string[]
   );
 }
 
-export const DetailsTooltip = () => <ShortcutTooltip label="Details" keys={[modifierKeyLabel(), "."]} />;
+export const DetailsTooltip = () => <ShortcutTooltip label="Details" keys={[modifierKeyLabel(true), "."]} />;

@@ -3,7 +3,9 @@ import { classNames } from "../class-names";
 import { Tag } from "../tag/Tag";
 import styles from "./KeyboardShortcut.module.css";
 
-const MAC_SYMBOLS: Record<string, string> = { Command: "⌘", Option: "⌥", Control: "⌃", Shift: "⇧" };
+const LABELS: Record<string, string> = isMacOS
+  ? { Command: "⌘", Option: "⌥", Control: "⌃", Shift: "⇧" }
+  : { Control: "Ctrl" };
 
 interface KeyboardShortcutProps {
   /** The names of the keys, as the shortcut registry returns them. */
@@ -23,7 +25,7 @@ export function KeyboardShortcut({ shortcut, kind = "dark", className }: Keyboar
       )}
     >
       {shortcut.map((key) => {
-        const label = (isMacOS && MAC_SYMBOLS[key]) || key;
+        const label = LABELS[key] ?? key;
         if (kind === "dark") {
           return (
             <Tag key={key} kind="black" size="sm" className={styles["keyboard-shortcut__tag"]}>
