@@ -84,6 +84,7 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
       toolbar={
         <MessageBoxToolbar
           aria-label="Message box toolbar"
+          focusEditor={() => editor.focus()}
           editorMode={mode}
           setEditorMode={setMode}
           isMessageModeDisabled={isModeFixed}

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -14,6 +14,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import styles from "./EditorModeSwitch.module.css";
 import { isNoteMode } from "./is-note-mode";
+import { focusMessageEditor } from "./message-editor";
 import { TOOLBAR_TOOLTIP } from "./ToolbarIconButton";
 
 const MESSAGE = { mode: EditorMode.Message, label: "Message", icon: ChatDots, help: "The customer sees what you send" };
@@ -39,6 +40,7 @@ export function EditorModeSwitch({
   disabled = false,
 }: EditorModeSwitchProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const triggerRef = useRef<HTMLElement>(null);
   const { getShortcutKeys } = useKeyboardShortcuts();
   const current = isNoteMode(editorMode) ? NOTE : MESSAGE;
   const isFixed = isMessageModeDisabled || disabled || !setEditorMode;
@@ -49,7 +51,13 @@ export function EditorModeSwitch({
     trackModeChange(mode);
   }
 
-  useShortcut(ShortcutName.ToggleEditorMode, () => choose(current === NOTE ? MESSAGE.mode : NOTE.mode), !isFixed);
+  /** From anywhere else on the page, the first press only leads to the editor. */
+  function handleShortcut(): void {
+    const box = triggerRef.current?.closest("section");
+    if (!box?.contains(document.activeElement)) focusMessageEditor();
+    else if (!isFixed) choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
+  }
+  useShortcut(ShortcutName.ToggleEditorMode, handleShortcut, !disabled);
 
   const tooltip = isFixed ? undefined : (
     <span className={styles.help}>
@@ -73,6 +81,7 @@ export function EditorModeSwitch({
       }))}
       triggerRenderer={
         <Button
+          ref={triggerRef}
           kind="plain"
           size="sm"
           disabled={isFixed}

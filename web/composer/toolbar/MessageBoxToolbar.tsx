@@ -2,11 +2,13 @@ import { type ReactNode, type Ref, useMemo } from "react";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { EditorModeSwitch } from "./EditorModeSwitch";
 import styles from "./MessageBoxToolbar.module.css";
+import { useMessageEditor } from "./message-editor";
 import { ToolbarContext } from "./toolbar-context";
 
 interface MessageBoxToolbarProps {
   "aria-label": string;
   ref?: Ref<HTMLDivElement>;
+  focusEditor: () => void;
   showEditorModeSwitch?: boolean;
   editorMode?: EditorMode;
   setEditorMode?: (mode: EditorMode) => void;
@@ -21,6 +23,7 @@ interface MessageBoxToolbarProps {
 export function MessageBoxToolbar({
   "aria-label": label,
   ref,
+  focusEditor,
   showEditorModeSwitch = true,
   editorMode,
   setEditorMode,
@@ -30,6 +33,7 @@ export function MessageBoxToolbar({
   middleButtons,
   rightButtons,
 }: MessageBoxToolbarProps) {
+  useMessageEditor(focusEditor);
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>

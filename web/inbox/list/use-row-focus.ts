@@ -1,4 +1,5 @@
-import { type FocusEvent, type KeyboardEvent, useRef, useState } from "react";
+import { type FocusEvent, type KeyboardEvent, useEffect, useRef, useState } from "react";
+import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
 
 const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
   ArrowDown: (at, count) => Math.min(at + 1, count - 1),
@@ -8,6 +9,9 @@ const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
 };
 
 const getRow = (target: EventTarget) => (target instanceof Element ? target.closest<HTMLElement>("[data-row]") : null);
+
+/** Long enough for the rows at the new position to be rendered. */
+const SCROLL_END_DELAY = 50;
 
 const focusRow = (row: Element) => row.querySelector("button")?.focus();
 
@@ -23,6 +27,21 @@ export function useRowFocus(
   const container = useRef<HTMLDivElement>(null);
   const awaitedId = useRef<string>(undefined);
   const [focusedId, setFocusedId] = useState<string>();
+  const [sightedId, setSightedId] = useState<string>();
+  const wantedId = [focusedId, selectedId].find((id) => id !== undefined && shownIds.includes(id)) ?? shownIds[0];
+
+  const findRow = (id = "") => container.current?.querySelector<HTMLElement>(`[data-row="${CSS.escape(id)}"]`);
+
+  /** Makes the first row in sight the tab stop while the wanted one isn't rendered. */
+  function checkStop(): void {
+    const { top = 0 } = container.current?.getBoundingClientRect() ?? {};
+    const rows = [...(container.current?.querySelectorAll<HTMLElement>("[data-row]") ?? [])];
+    const firstInSight = rows.find((row) => row.getBoundingClientRect().top >= top);
+    setSightedId(findRow(wantedId) ? undefined : firstInSight?.dataset.row);
+  }
+  const checkStopLater = useDebouncedCallback(checkStop, SCROLL_END_DELAY);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another stop can be out of sight, too.
+  useEffect(checkStopLater, [wantedId]);
 
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
     const step = STEPS[event.key];
@@ -31,7 +50,7 @@ export function useRowFocus(
     if (!step || !row || event.altKey || event.defaultPrevented) return;
     event.preventDefault();
     const index = step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length);
-    const target = container.current?.querySelector(`[data-row="${CSS.escape(shownIds[index] ?? "")}"]`);
+    const target = findRow(shownIds[index]);
     if (target) {
       focusRow(target);
     } else {
@@ -48,11 +67,12 @@ export function useRowFocus(
   }
 
   return {
-    tabStopId: [focusedId, selectedId].find((id) => id !== undefined && shownIds.includes(id)) ?? shownIds[0],
+    tabStopId: sightedId ?? wantedId,
     rowRef: handleRowRendered,
     containerProps: {
       ref: container,
       onKeyDown: handleKeyDown,
+      onScrollCapture: () => checkStopLater(),
       onFocus: ({ target }: FocusEvent) => setFocusedId(getRow(target)?.dataset.row),
     },
   };

@@ -1,12 +1,12 @@
 /*
- * The chat composer takes the focus only on request. A chat can also open by itself, when the previous one is
+ * The composer of a chat takes the focus only on request. A chat can also open by itself, when the previous one is
  * transferred or a first one arrives, and what the agent is typing at that moment must not run on into it.
  */
 
 /** Long enough for a slow chat to open. */
 const LIFETIME = 10_000;
 
-let request: { chatId: string | undefined; time: number } | undefined;
+let request: { conversationId: string | undefined; time: number } | undefined;
 
 function cancelRequest(): void {
   request = undefined;
@@ -18,18 +18,18 @@ function cancelOnTyping({ target, ctrlKey, metaKey, altKey }: KeyboardEvent): vo
 }
 
 /**
- * Call this when an action of the agent's own opens a chat for writing; without a chat id, whichever opens next.
+ * Call this when an action of the agent's own opens a chat or a ticket for writing; without an id, whichever opens next.
  * The request lapses once the agent clicks or types elsewhere.
  */
-export function requestComposerFocus(chatId?: string): void {
-  request = { chatId, time: Date.now() };
+export function requestComposerFocus(conversationId?: string): void {
+  request = { conversationId, time: Date.now() };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", cancelOnTyping, true);
 }
 
-/** Whether the chat's composer may take the focus. A request is good for one composer. */
-export function takeComposerFocusRequest(chatId: string): boolean {
-  if (!request || (request.chatId ?? chatId) !== chatId) return false;
+/** Whether the conversation's composer may take the focus. A request is good for one composer. */
+export function takeComposerFocusRequest(conversationId: string): boolean {
+  if (!request || (request.conversationId ?? conversationId) !== conversationId) return false;
   const isRecent = Date.now() - request.time < LIFETIME;
   cancelRequest();
   return isRecent;

@@ -1,9 +1,11 @@
 import { useCallback, useEffect } from "react";
 import { useNavigation } from "react-router";
+import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
+import { useLatest } from "@/foundation/react/use-latest";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
@@ -61,12 +63,14 @@ export function ChatList({ view }: { view: ChatViewType }) {
     if (isIdle && !isLeaving()) openChat(firstChatId, { replace: true });
   }, [selectedChatId, isMobile, firstChatId, openChat, isIdle, isLeaving]);
 
+  const openId = useLatest(markedChatId);
   const chooseChat = useCallback(
     (chatId: string) => {
+      if (chatId === openId.current && focusMessageEditor()) return;
       requestComposerFocus(chatId);
       openChat(chatId);
     },
-    [openChat],
+    [openId, openChat],
   );
 
   const footer = unassigned && <UnassignedChatsStatus {...unassigned} />;

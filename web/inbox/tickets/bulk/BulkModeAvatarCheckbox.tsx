@@ -3,6 +3,7 @@ import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { classNames } from "@/design-system/class-names";
 import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { useMessageListItem } from "../../list/message-list-item-context";
 import styles from "./BulkActions.module.css";
 import { useColumnBulkSelection } from "./ColumnBulkSelection";
 import { NOT_IN_TEAM_TEXT } from "./use-ticket-bulk-selection";
@@ -10,6 +11,7 @@ import { NOT_IN_TEAM_TEXT } from "./use-ticket-bulk-selection";
 /** A row's avatar, which turns into a checkbox under the pointer, with the focus, and in bulk mode. */
 export function BulkModeAvatarCheckbox({ ticket, children }: { ticket: Ticket; children: ReactNode }) {
   const { bulkModeActive, hasCheckbox, isSelected, isDisabled, toggleSelection } = useColumnBulkSelection();
+  const { isFocusWithin } = useMessageListItem();
   if (!hasCheckbox(ticket)) return children;
   return (
     <div
@@ -22,6 +24,8 @@ export function BulkModeAvatarCheckbox({ ticket, children }: { ticket: Ticket; c
       <div className={styles.checkbox}>
         <Checkbox
           preventEventPropagation
+          // The list is one tab stop, and its focused row offers what it holds.
+          tabIndex={isFocusWithin ? 0 : -1}
           aria-label={`Select ${getTicketSubject(ticket)}`}
           checked={isSelected(ticket.ID)}
           disabled={isDisabled(ticket.ID)}

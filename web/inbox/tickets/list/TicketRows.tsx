@@ -1,14 +1,18 @@
 import { useCallback, useEffect } from "react";
 import { matchPath } from "react-router";
 import { type CalculateViewLocation, Virtuoso } from "react-virtuoso";
+import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Loader } from "@/design-system/loader/Loader";
 import { INBOX_TICKETS_VIEW } from "@/foundation/paths/location-name";
+import { useLatest } from "@/foundation/react/use-latest";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
+import { useRowFocus } from "../../list/use-row-focus";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 import { ROW_HEIGHT, TicketColumnListItem } from "./row/TicketColumnListItem";
@@ -71,15 +75,22 @@ export function TicketRows({
   const { viewParam } = useTicketView();
   const selectedId = useSelectedTicketId();
   const { navigateToTicketDetails } = useTicketNavigation();
+  const openId = useLatest(selectedId);
   const open = useCallback(
-    (id: string) => navigateToTicketDetails(id, { preserveParams: true }),
-    [navigateToTicketDetails],
+    (id: string) => {
+      if (id !== openId.current) navigateToTicketDetails(id, { preserveParams: true });
+      else if (!focusMessageEditor()) requestComposerFocus(id);
+    },
+    [openId, navigateToTicketDetails],
   );
+  const scrollToIndex = (index: number) =>
+    listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible });
+  const { tabStopId, containerProps, rowRef } = useRowFocus(ids, selectedId, scrollToIndex);
   useTicketListKeyboardNavigation(ids, {
     selectedId,
     hasNextPage,
     fetchNextPage,
-    scrollToIndex: (index) => listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible }),
+    scrollToIndex,
   });
 
   // After a reload the remembered position can lie beyond the first page.
@@ -96,27 +107,34 @@ export function TicketRows({
   if (needsMoreRows) return <ChatListSkeleton />;
 
   return (
-    <Virtuoso
-      key={viewParam + listKey}
-      ref={listRef}
-      scrollerRef={scrollerRef}
-      className={styles.rows}
-      data={ids}
-      context={list}
-      components={COMPONENTS}
-      defaultItemHeight={ROW_HEIGHT}
-      increaseViewportBy={OVERSCAN}
-      restoreStateFrom={restoreStateFrom}
-      isScrolling={onIsScrolling}
-      endReached={fetchNextPage}
-      computeItemKey={(_, id) => id}
-      itemContent={(_, id) => (
-        <div className={styles.row}>
-          <ContentBoundary>
-            <TicketColumnListItem ticketId={id} isSelected={id === selectedId} onOpen={open} />
-          </ContentBoundary>
-        </div>
-      )}
-    />
+    <div className={styles.rows} {...containerProps}>
+      <Virtuoso
+        key={viewParam + listKey}
+        ref={listRef}
+        scrollerRef={scrollerRef}
+        tabIndex={-1}
+        data={ids}
+        context={list}
+        components={COMPONENTS}
+        defaultItemHeight={ROW_HEIGHT}
+        increaseViewportBy={OVERSCAN}
+        restoreStateFrom={restoreStateFrom}
+        isScrolling={onIsScrolling}
+        endReached={fetchNextPage}
+        computeItemKey={(_, id) => id}
+        itemContent={(_, id) => (
+          <div ref={rowRef} className={styles.row} data-row={id}>
+            <ContentBoundary>
+              <TicketColumnListItem
+                ticketId={id}
+                isSelected={id === selectedId}
+                tabIndex={id === tabStopId ? 0 : -1}
+                onOpen={open}
+              />
+            </ContentBoundary>
+          </div>
+        )}
+      />
+    </div>
   );
 }

@@ -1,6 +1,7 @@
-import { memo, type RefCallback, useCallback, useContext } from "react";
+import { memo, type RefCallback, useCallback, useContext, useEffect } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
+import { focusEditor } from "@/composer/ticket/editor-commands";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
@@ -8,6 +9,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
+import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
@@ -67,6 +69,9 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
+  useEffect(() => {
+    if (takeComposerFocusRequest(ticketID)) focusEditor(editor);
+  }, [ticketID, editor]);
 
   async function handleSend(request: TicketSendRequest, cleanUp: () => Promise<void>): Promise<void> {
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));

@@ -38,6 +38,7 @@ export const ROW_HEIGHT = 94;
 interface TicketColumnListItemProps {
   ticketId: string;
   isSelected: boolean;
+  tabIndex: number;
   onOpen: (ticketId: string) => void;
 }
 
@@ -119,7 +120,12 @@ const RowAvatar = memo(function RowAvatar({ ticket }: { ticket: Ticket }) {
 });
 
 /** Its parts are memoized, since the selection changes on every click. */
-function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
+function Row({
+  ticket,
+  isSelected,
+  tabIndex,
+  onOpen,
+}: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
   const markers = useTicketMarkers(ticket);
   const isChecked = useColumnBulkSelection().isSelected(ticket.ID);
   const subject = getTicketSubject(ticket);
@@ -127,6 +133,7 @@ function Row({ ticket, isSelected, onOpen }: Omit<TicketColumnListItemProps, "ti
     <MessageListItem
       ariaLabel={`${getRequesterName(ticket.requester)}, ${subject}`}
       active={isSelected}
+      tabIndex={tabIndex}
       className={classNames(
         markers.isUndelivered && styles["ticket-list-item--delivery-issue"],
         markers.isUndelivered && (isSelected || isChecked) && styles["ticket-list-item--delivery-issue-active"],

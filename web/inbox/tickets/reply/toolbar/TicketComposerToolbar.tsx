@@ -1,5 +1,7 @@
 import { createRef, memo } from "react";
+import { useSlateStatic } from "slate-react";
 import { AttachmentTiles } from "@/composer/attachments/AttachmentTiles";
+import { focusEditor } from "@/composer/ticket/editor-commands";
 import { TextFormattingToolbar } from "@/composer/ticket/formatting/TextFormattingToolbar";
 import { CollapsibleToolbarActions } from "@/composer/toolbar/CollapsibleToolbarActions";
 import { MessageBoxToolbar } from "@/composer/toolbar/MessageBoxToolbar";
@@ -17,6 +19,7 @@ const lastSize = createRef<Size>();
 /** What stands below the text: the attachment tiles, the formatting toolbar, and the row of mode, tools and sending. */
 export const TicketComposerToolbar = memo(function TicketComposerToolbar({ disabled }: { disabled: boolean }) {
   const composer = useTicketComposer();
+  const editor = useSlateStatic();
   const hasActionPicker = useEnvironmentFlag(EnvironmentFlag.TicketsActionPicker);
   const isFormattingOpen = useInboxTicketsStore((state) => state.isTextFormattingToolbarOpen);
   const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.TOOLBAR);
@@ -35,6 +38,7 @@ export const TicketComposerToolbar = memo(function TicketComposerToolbar({ disab
       <MessageBoxToolbar
         ref={handleResizeRef}
         aria-label="Message box toolbar"
+        focusEditor={() => focusEditor(editor)}
         editorMode={composer.editorMode}
         setEditorMode={composer.handleEditorModeChange}
         isMessageModeDisabled={composer.forceNoteMode}
