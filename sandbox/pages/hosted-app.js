@@ -12,7 +12,7 @@ function create(tag, properties, ...children) {
   return element;
 }
 
-const createButton = (label, onclick, className = "plain") =>
+const createButton = (label, onclick, className = "secondary") =>
   create("button", { type: "button", className, onclick }, label);
 
 function renewToken() {
