@@ -122,8 +122,9 @@ export function EmptyState({
             {pictogram}
             {text}
             {buttons}
+            {illustration && picture}
           </div>
-          {picture && <div className={styles["empty-state__image-container-setup"]}>{picture}</div>}
+          {image && <div className={styles["empty-state__image-container-setup"]}>{picture}</div>}
         </>
       )}
     </div>
