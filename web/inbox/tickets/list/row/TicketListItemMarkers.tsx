@@ -37,7 +37,11 @@ export function TicketListItemMarkers({ isUndelivered, hasDraft, isReplied }: Re
           <Icon source={Warning} size="small" color={DesignToken.ContentBasicNegative} aria-label={UNDELIVERED_TEXT} />
         </RowTooltip>
       )}
-      {hasDraft && <Tag size="sm">Draft</Tag>}
+      {hasDraft && (
+        <Tag size="sm" kind="info">
+          Draft
+        </Tag>
+      )}
       {isReplied && (
         <RowTooltip text="Teammate replied">
           <Icon source={Reply} size="small" aria-label="Teammate replied" />

@@ -36,7 +36,11 @@ export const TicketSubjectCell = memo(function TicketSubjectCell({ ticket }: { t
     <div className={styles.lines}>
       <div className={styles.line}>
         {hasTeammateReplied(ticket) && <Marker icon={Reply} text="Teammate replied" />}
-        {ticket.draftMessage && <Tag size="sm">Draft</Tag>}
+        {ticket.draftMessage && (
+          <Tag size="sm" kind="info">
+            Draft
+          </Tag>
+        )}
         <TicketPreviewTooltip
           ticketId={ticket.ID}
           placement="bottom-start"
