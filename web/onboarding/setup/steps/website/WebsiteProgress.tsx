@@ -4,8 +4,8 @@ import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
 import { TextShimmer } from "@/design-system/text-shimmer/TextShimmer";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
+import { Circle } from "@/icons/lib/Circle";
 import styles from "./WebsiteProgress.module.css";
 
 interface WebsiteProgressProps {
@@ -33,7 +33,7 @@ export function WebsiteProgress({ lines, doneCount }: WebsiteProgressProps) {
         return (
           <li key={line} className={classNames(styles.line, isDone && styles.done)}>
             <Icon
-              source={isDone ? CheckCircleFilled : CheckCircle}
+              source={isDone ? CheckCircleFilled : Circle}
               className={styles.mark}
               color={isDone ? DesignToken.ContentBasicPositive : DesignToken.ContentBasicDisabled}
             />
