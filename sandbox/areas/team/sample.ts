@@ -143,12 +143,16 @@ const TEAMMATES: Teammate[] = [
   { name: "Elin Berg", email: `elin@${DOMAIN}`, jobTitle: "", teams: [], status: "offline", invited: true },
 ];
 
+/** The face of an AI agent without an image of its own, from the page's public files. */
+export const DEFAULT_AI_AGENT_AVATAR = "/app/ai-agents/default-avatar.svg";
+
 export const BOTS: BotAgent[] = [
   {
     id: Agent.Fern,
     name: "Fern",
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
+    avatar: DEFAULT_AI_AGENT_AVATAR,
     max_chats_count: 50,
     login_status: "accepting chats",
     default_group_priority: "first",
@@ -158,6 +162,7 @@ export const BOTS: BotAgent[] = [
     name: "Willow",
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
+    avatar: DEFAULT_AI_AGENT_AVATAR,
     max_chats_count: 50,
     login_status: "not accepting chats",
     default_group_priority: "normal",
@@ -167,6 +172,7 @@ export const BOTS: BotAgent[] = [
     name: "Moss",
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     job_title: "AI agent",
+    avatar: DEFAULT_AI_AGENT_AVATAR,
     max_chats_count: 50,
     login_status: "not accepting chats",
     default_group_priority: "normal",

@@ -1,5 +1,6 @@
 import { DisplayTeammate } from "@/design-system/avatar/DisplayTeammate";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
 import { useReportDirectory } from "./report-directory";
 import { useReportAiAgents } from "./use-directory-list";
 
@@ -18,7 +19,8 @@ export function TeammateExtendedInfoCard({ teammateId, fallbackName = "Unknown" 
   if (!teammates || !bots || !aiAgents) return <SkeletonText animated width={200} height={50} />;
 
   const aiAgent = aiAgents.find(({ platform_bot_id }) => platform_bot_id === teammateId);
-  if (aiAgent) return <DisplayTeammate name={aiAgent.name} email="AI Agent" avatar={aiAgent.avatar ?? undefined} />;
+  if (aiAgent)
+    return <DisplayTeammate name={aiAgent.name} email="AI Agent" avatar={getAiAgentAvatarUrl(aiAgent.avatar)} />;
   const bot = bots.find(({ id }) => id === teammateId);
   return (
     <DisplayTeammate name={bot?.name ?? fallbackName} email={bot ? "Mirrowe agent" : "Unknown"} avatar={bot?.avatar} />
