@@ -119,6 +119,7 @@ test("a customer who gets no reply is asked for an e-mail address", async ({
   origin,
 }) => {
   test.slow();
+  await sandbox.backUpWithAiAgents();
   const { card, showInWidget } = editorOf(page);
   await page.goto("settings/forms/no-response");
   await card("Message").getByRole("textbox").fill("We're repotting. Where can we reach you?");

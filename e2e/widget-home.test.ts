@@ -8,6 +8,7 @@ test("a visitor writes from beside the launcher, and the message reaches the inb
   browser,
   origin,
 }) => {
+  await sandbox.backUpWithAiAgents();
   await agentPage.goto("inbox");
   // New chats go to an agent only while their application is connected.
   await agentPage

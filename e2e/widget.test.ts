@@ -95,6 +95,7 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   browser,
   origin,
 }) => {
+  await sandbox.backUpWithAiAgents();
   const inbox = await openInbox(agentPage);
   const shop = await browser.newPage({ viewport: { width: 390, height: 740 } });
   const { frame, launcher, messages, composer, button } = widgetOf(shop);

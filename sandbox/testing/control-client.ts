@@ -113,6 +113,8 @@ export function createSandboxControl(origin: string) {
     signIn: (email?: string) => call<Tokens>("POST", "sign-in", { email }),
     /** Applies the chat timeouts as if every chat had been quiet for this long. */
     keepQuiet: (minutes: number) => call("POST", "quiet", { minutes }),
+    /** Leaves new chats to the teammates, as long as one accepts them. */
+    backUpWithAiAgents: () => call("POST", "ai-agents/back-up"),
     startChat: (chat: { name?: string; text: string; assign?: "agent" | "queue" | "none" }) =>
       call<StartedChat>("POST", "chats", chat),
     /** A new customer writes through a messaging channel. The chat goes to the team that the rules choose. */

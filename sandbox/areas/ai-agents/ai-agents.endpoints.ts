@@ -21,6 +21,7 @@ import { storeUpload } from "../files/files";
 import type { KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
 import { listPassages } from "../knowledge/passages";
 import { requireAiAgentsManager } from "../knowledge/sources";
+import { DEFAULT_AI_AGENT_AVATAR } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
 import { addAiAgent } from "./add-ai-agent";
 import { UNKNOWN } from "./ai-answers";
@@ -73,8 +74,10 @@ function updateBot(
   const bot = workspace.bots.find(({ id }) => id === platform_bot_id);
   if (!bot) return;
   const login_status = enabled ? "accepting chats" : "not accepting chats";
-  Object.assign(bot, { name, avatar: avatar ?? undefined, login_status });
-  const memberships = teams.map((id) => ({ id, priority: "first" }) as const);
+  Object.assign(bot, { name, avatar: avatar ?? DEFAULT_AI_AGENT_AVATAR, login_status });
+  const known = workspace.teams.map((team) => [team.id, team.agent_priorities?.[bot.id]] as const);
+  const priorities = new Map(known);
+  const memberships = teams.map((id) => ({ id, priority: priorities.get(id) ?? ("first" as const) }));
   setTeamsOfMember(workspace, bot.id, memberships);
   pushes.send("bot_updated", bot);
 }

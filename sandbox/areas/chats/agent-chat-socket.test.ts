@@ -127,9 +127,10 @@ test("gives new chats to connected agents who accept them, and disconnects when 
     const { body } = await sandbox.call("/services/quintaro/v3.6/agent/action/list_chats", {}, { token });
     return body.chats_summary[0].users.at(-1).name;
   };
-  // The team's AI agent takes what no teammate can.
-  expect(await start()).toBe("Fern");
   const tom = await openSocket(sandbox, "tom.becker@birchandbloom.example");
+  // The team's AI agent answers first, or else takes what no teammate can.
+  expect(await start()).toBe("Fern");
+  await sandbox.call("/sandbox/ai-agents/back-up", {});
   expect(await start()).toBe("Tom Becker");
   await tom.ask("set_away_status", { away: true });
   expect(await start()).toBe("Fern");

@@ -10,6 +10,7 @@ const HELLO = { type: "message", text: "Hello", custom_id: "first" };
 async function setUp({ path = "/", agentId = Agent.Nora as string | null } = {}) {
   const sandbox = await startSandbox();
   const socket = agentId ? await openSocket(sandbox, agentId) : undefined;
+  if (agentId) await sandbox.call("/sandbox/ai-agents/back-up", {});
   const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: `https://${DOMAIN}${path}` })).body;
   const call = (action: string, body?: object) => sandbox.call(`/customer/${action}?as=${customer_id}`, body);
   const act = async (action: string, body?: object): Promise<WidgetSession> => (await call(action, body)).body.session;

@@ -50,10 +50,13 @@ export const showsHistory = ({ licenseProperties: { core } }: Workspace): boolea
     (name) => core?.[name] === "1",
   );
 
-/** A teammate of the team who accepts chats, or else its AI agent. */
+/** Returns who answers the team's new chats: a teammate who accepts chats, or the AI agent, whose priority decides. */
 export function findResponder(backend: Backend, teamId: number): string | undefined {
-  const aiAgent = backend.workspace.aiAgents.find(({ enabled, teams }) => enabled && teams.includes(teamId));
-  return findFreeAgent(backend, [teamId]) ?? aiAgent?.platform_bot_id;
+  const { aiAgents, teams } = backend.workspace;
+  const aiAgentId = aiAgents.find((agent) => agent.enabled && agent.teams.includes(teamId))?.platform_bot_id;
+  const priorities = teams.find(({ id }) => id === teamId)?.agent_priorities ?? {};
+  if (aiAgentId && priorities[aiAgentId] === "first") return aiAgentId;
+  return findFreeAgent(backend, [teamId]) ?? aiAgentId;
 }
 
 function findPublishedForm(workspace: Workspace, type: StoredFormType, teamId: number): ChatForm | undefined {
