@@ -1,14 +1,32 @@
 import type { AvatarProps } from "@/design-system/avatar/Avatar";
 import type { AvatarBadgeProps } from "@/design-system/avatar/AvatarBadge";
+import { getAvatarColor } from "@/design-system/avatar/get-avatar-color";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { isPhoneCharacters } from "@/foundation/validation/phone-text";
 import { Block } from "@/icons/lib/Block";
 import { Crown } from "@/icons/lib/Crown";
+import type { Customer } from "@/services/agent-chat/customer.types";
 
 /** A name that is only a phone number has no initials. */
 export function getAvatarType(src: string | null | undefined, text: string | undefined): AvatarProps["type"] {
   if (src) return "image";
   return text && isPhoneCharacters(text) ? "icon" : "text";
+}
+
+/**
+ * The props of a customer's `Avatar`: their image, or else the initial of the name that is shown. The colour comes from
+ * the e-mail address, or else from the id, so it's the same everywhere and outlasts a new name.
+ */
+export function toCustomerAvatar(
+  { id, email, avatar }: Partial<Pick<Customer, "id" | "email" | "avatar">>,
+  name: string | undefined,
+) {
+  return {
+    type: getAvatarType(avatar, name),
+    src: avatar ?? undefined,
+    text: name,
+    backgroundColor: getAvatarColor(email || id),
+  } satisfies AvatarProps;
 }
 
 const BANNED_BADGE: AvatarBadgeProps = {

@@ -8,7 +8,7 @@ import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Click } from "@/icons/lib/Click";
-import { getAvatarType } from "@/people/customer-avatar";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import { sectionButtonClickEvent, sendOutboxEvent } from "@/routing/frames/outbox";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { DraggableDetailsCard } from "../panel/DraggableDetailsCard";
@@ -67,7 +67,7 @@ function CustomerElement({ customer }: ElementProps) {
   const name = customer?.name || "Unnamed customer";
   return (
     <div className={styles.row}>
-      <Avatar size="md" type={getAvatarType(customer?.avatar, customer?.name)} src={customer?.avatar} text={name} />
+      <Avatar size="md" {...toCustomerAvatar(customer ?? {}, name)} />
       <div className={styles.texts}>
         <Text bold size="sm">
           {name}

@@ -1,10 +1,9 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
-import type { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { getAvatarType } from "@/people/customer-avatar";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
@@ -29,11 +28,10 @@ const placement = "customer_card";
 interface CustomerCardLabelProps extends EditingProps {
   customer: Customer;
   canMarkAsVip: boolean;
-  avatarColor: DesignToken | undefined;
   onGoToProfile: (() => void) | undefined;
 }
 
-function CustomerCardLabel({ customer, canMarkAsVip, avatarColor, onGoToProfile, ...editing }: CustomerCardLabelProps) {
+function CustomerCardLabel({ customer, canMarkAsVip, onGoToProfile, ...editing }: CustomerCardLabelProps) {
   const name = customerNameOrFallback(customer.name);
   const isVip = customer.relationship_level === VIP_LEVEL;
   const actions = (
@@ -60,14 +58,7 @@ function CustomerCardLabel({ customer, canMarkAsVip, avatarColor, onGoToProfile,
   );
   return (
     <div className={styles.label}>
-      <Avatar
-        type={getAvatarType(customer.avatar, name)}
-        src={customer.avatar}
-        text={name}
-        backgroundColor={avatarColor}
-        size="sm"
-        status={customer.online ? "available" : undefined}
-      />
+      <Avatar {...toCustomerAvatar(customer, name)} size="sm" status={customer.online ? "available" : undefined} />
       <EditableText
         {...editing}
         value={customer.name ?? ""}
@@ -94,8 +85,6 @@ interface CustomerCardProps extends Omit<EditingProps, "onSave"> {
   onPhoneSave?: (phone: string) => void;
   /** Shows the figures as loading. */
   isPendingCustomerUpdate?: boolean;
-  /** For a list that colors its avatars by something other than the name. */
-  avatarColor?: DesignToken;
   canMarkAsVip?: boolean;
   /** Opens the customer's profile. Left out where the card leads nowhere new. */
   onGoToProfile?: () => void;
@@ -113,7 +102,6 @@ export function CustomerCard({
   onEmailSave,
   onPhoneSave,
   isPendingCustomerUpdate = false,
-  avatarColor,
   canMarkAsVip = true,
   onGoToProfile,
   canAcceptSuggestions = false,
@@ -140,11 +128,7 @@ export function CustomerCard({
     <section className={styles.card} aria-label="Customer">
       {/* An edit ends when the customer changes, so that it can't be saved for another one. */}
       <ReuseUntouched owner={customer.id}>
-        <CustomerCardLabel
-          {...editing}
-          {...{ customer, canMarkAsVip, avatarColor, onGoToProfile }}
-          onSave={onNameSave}
-        />
+        <CustomerCardLabel {...editing} {...{ customer, canMarkAsVip, onGoToProfile }} onSave={onNameSave} />
         {!isEmailHidden && (
           <ContactSection
             {...editing}

@@ -8,7 +8,7 @@ import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { Call } from "@/icons/lib/Call";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
-import { getAvatarType } from "@/people/customer-avatar";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import {
   ProfileCard,
   ProfileCardFooter,
@@ -49,7 +49,7 @@ function ProfileButton({ customerId, isVip, onOpened }: { customerId: string; is
 
 /** The content of a customer's hover card. */
 export function BaseCustomerProfileCard({ customer, customerId, onClose }: BaseCustomerProfileCardProps) {
-  const { email, phone_number: phone, avatar } = customer;
+  const { email, phone_number: phone } = customer;
   const name = customerNameOrFallback(customer.name);
   const isVip = customer.relationship_level === VIP_LEVEL;
   const hideEmail = useCustomerEmailHidden();
@@ -60,13 +60,7 @@ export function BaseCustomerProfileCard({ customer, customerId, onClose }: BaseC
     <ProfileCard>
       <ProfileCardHeader
         avatar={
-          <Avatar
-            type={getAvatarType(avatar, name)}
-            src={avatar}
-            text={name}
-            size="lg"
-            status={customer.online ? "available" : undefined}
-          />
+          <Avatar {...toCustomerAvatar(customer, name)} size="lg" status={customer.online ? "available" : undefined} />
         }
         name={name}
         adornment={

@@ -6,8 +6,7 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { getTicketDetailsPath } from "@/foundation/paths/ticket-paths";
 import { Chats } from "@/icons/lib/Chats";
 import { Tickets } from "@/icons/lib/Tickets";
-import { getContactColor } from "@/people/contact-color";
-import { getAvatarType } from "@/people/customer-avatar";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { extractCustomerName, getCustomerName } from "@/services/agent-chat/customers/customer-name";
@@ -61,12 +60,9 @@ export function ContactResultItem({ customer, searchValue }: { customer: Custome
       name={name}
       description={details.join(" ")}
       avatar={{
-        type: getAvatarType(customer.avatar, name),
-        src: customer.avatar,
-        text: name,
+        ...toCustomerAvatar(customer, name),
         alt: name,
         status: customer.online ? "available" : undefined,
-        backgroundColor: getContactColor(customer),
       }}
       to={getContactPath(customer.id, searchValue)}
       analyticsEventTypes={["contacts"]}

@@ -11,7 +11,6 @@ import {
 import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { VisitInfoCard } from "@/customer-details/visit/VisitInfoCard";
-import { getContactColor } from "@/people/contact-color";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
@@ -32,7 +31,6 @@ function ContactCards({ customer }: { customer: Customer }) {
       <CustomerCard
         {...edits}
         customer={customer}
-        avatarColor={getContactColor(customer)}
         editable
         canAcceptSuggestions
         additionalDetails={<PresentSince created={customer.created_at} />}

@@ -6,8 +6,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
-import { getContactColor } from "@/people/contact-color";
-import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
+import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
@@ -43,20 +42,13 @@ function AiAgentAvatar({ aiAgent: { provider, match, icon }, badge }: { aiAgent:
 }
 
 export function NameCell({ customer, isBanned }: { customer: Customer; isBanned: boolean }) {
-  const { id, name, avatar, relationship_level } = customer;
+  const { id, name, relationship_level } = customer;
   const badge = customerAvatarBadge({ isBanned, isVip: isCustomerVip(id, relationship_level) });
   const aiAgent = detectAiAgentVisitor(getVisit(customer)?.user_agent);
   const before = aiAgent ? (
     <AiAgentAvatar {...{ aiAgent, badge }} />
   ) : (
-    <Avatar
-      size="sm"
-      type={getAvatarType(avatar, name)}
-      src={avatar}
-      text={name?.trim() || "Unnamed customer"}
-      backgroundColor={getContactColor(customer)}
-      {...badge}
-    />
+    <Avatar size="sm" {...toCustomerAvatar(customer, name?.trim() || "Unnamed customer")} {...badge} />
   );
   return <TextCell before={before}>{extractCustomerName(customer)}</TextCell>;
 }

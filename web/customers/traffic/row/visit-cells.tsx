@@ -15,7 +15,7 @@ import { Text } from "@/design-system/text/Text";
 import { formatMoney } from "@/foundation/format/format-money";
 import { readUserAgent } from "@/foundation/user-agent/read-user-agent";
 import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
-import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
+import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
@@ -32,15 +32,13 @@ import { MAX_SHOWN_CART_VALUE } from "../list-constants";
 import type { CellProps } from "./cell-props";
 
 export function NameCell({ customer }: CellProps) {
-  const { name, email, avatar, relationship_level } = customer;
+  const { name, email, relationship_level } = customer;
   const { isBanned } = useIsCustomerBanned(customer);
   return (
     <div className={styles.cell}>
       <Avatar
         size="sm"
-        type={name || avatar ? getAvatarType(avatar, name) : "icon"}
-        src={avatar}
-        text={name}
+        {...toCustomerAvatar(customer, name)}
         {...customerAvatarBadge({ isBanned, isVip: relationship_level === VIP_LEVEL })}
       />
       <div className={styles.lines}>

@@ -29,6 +29,7 @@ interface LoadedChatListItemProps extends Omit<ChatListItemProps, "chatId"> {
 
 function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: LoadedChatListItemProps) {
   const item = getChatListItemData(chat, view);
+  const { id, email, avatar } = item.customer ?? {};
   const isReassigned = useInboxChatsStore((state) => isRecentlyReassigned(item, state.latelyDisplayedOtherAgentChatId));
   const isViewed = useInboxChatsStore((state) => state.viewedChats.includes(chat.id));
 
@@ -38,7 +39,7 @@ function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: Loaded
       active={isSelected}
       kind={getChatListItemKind(item, { isReassigned, isViewed })}
       tabIndex={tabIndex}
-      avatarNode={<ChatAvatar name={item.customerName} picture={item.customer?.avatar} />}
+      avatarNode={<ChatAvatar name={item.customerName} {...{ id, email, avatar }} />}
       onClick={() => onOpen(chat.id)}
     >
       <RowContent item={item} isReassigned={isReassigned} onOpen={onOpen} />

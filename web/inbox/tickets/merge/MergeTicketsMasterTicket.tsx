@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { TicketAssignment, TicketBadges } from "@/conversation/ticket-preview/TicketFacts";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Text } from "@/design-system/text/Text";
-import { getAvatarType } from "@/people/customer-avatar";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { getRequesterName, getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -13,7 +13,7 @@ function MergeTicketsRequesterValue({ ticket: { requester, source } }: { ticket:
   const name = getRequesterName(requester);
   return (
     <>
-      <Avatar size="3xs" alt="" type={getAvatarType(avatar, name)} src={avatar} text={name} />
+      <Avatar size="3xs" alt="" {...toCustomerAvatar({ email: requester.email, avatar }, name)} />
       <span className={styles.truncated}>
         {name}
         {requester.email && ` (${requester.email})`}

@@ -7,6 +7,7 @@ import { dateLabel } from "@/foundation/format/date.dynamic-format";
 import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
@@ -35,11 +36,15 @@ function useVisibleItems(items: ThreadItem[]): ThreadItem[] {
 }
 
 function useEventContext(ticket: Ticket): EventContext {
+  const currentAgentID = fernholtAgentQuery.useQuery(ME).data?.ID;
   const agents = useFernholtAgents();
   const teams = ticketingTeams.useAll();
   const rules = ticketRules.useAll();
   const tags = ticketTags.useAll();
-  return useMemo(() => ({ ticket, agents, teams, rules, tags }), [ticket, agents, teams, rules, tags]);
+  return useMemo(
+    () => ({ ticket, currentAgentID, agents, teams, rules, tags }),
+    [ticket, currentAgentID, agents, teams, rules, tags],
+  );
 }
 
 function useCustomerAvatar(ticket: Ticket) {

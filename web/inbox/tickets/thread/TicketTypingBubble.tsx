@@ -42,7 +42,7 @@ export function TicketTypingBubble({ ticketID, containerRef, onScrollToEnd }: Ti
   return (
     <>
       <div ref={setBubble} data-testid="ticket-typing-bubble">
-        <MessageBubbleGroup align="right" name={agent.name} avatarNode={<Avatar size="md" {...toAvatar(agent)} />}>
+        <MessageBubbleGroup align="right" name={agent.name} avatarNode={<Avatar size="sm" {...toAvatar(agent)} />}>
           <div className={styles.bubble}>
             <MessageBubble kind="agent" fullWidth disableHover>
               <div className={styles["typing-content"]}>

@@ -7,7 +7,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
-import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
+import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
 import type { ArchivedChat } from "@/services/agent-chat/chat.types";
 import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
 import { getChannelIcon, getChatChannel } from "@/services/agent-chat/chats/chat-channel";
@@ -109,9 +109,7 @@ function LoadedArchiveListItem({
         <Avatar
           size="sm"
           alt=""
-          type={getAvatarType(customer?.avatar, name)}
-          src={customer?.avatar}
-          text={name}
+          {...toCustomerAvatar(customer ?? {}, name)}
           {...customerAvatarBadge({ isBanned, isVip: customer?.relationship_level === VIP_LEVEL })}
         />
       }

@@ -4,13 +4,13 @@ import { ChatsCustomerProfileCard } from "@/customer-details/hover-card/ChatsCus
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ProfilePopoverCard } from "@/people/profile-card/ProfilePopoverCard";
-import type { Author } from "../messages/use-authors";
+import { type Author, toAuthorAvatar } from "../messages/use-authors";
 
 const AuthorCard = lazy(async () => ({ default: (await import("./AuthorCard")).AuthorCard }));
 
-export function AuthorAvatar({ author: { name, avatar } }: { author: Pick<Author, "name" | "avatar"> }) {
-  return <Avatar size="sm" type={avatar ? "image" : "text"} src={avatar} text={name} aria-hidden />;
-}
+export const AuthorAvatar = ({ author }: { author: Author }) => (
+  <Avatar size="sm" aria-hidden {...toAuthorAvatar(author)} />
+);
 
 /** Bubbles under their author's name and avatar, which both open the author's card. */
 export function AuthorGroup({ author, children }: { author: Author; children: ReactNode }) {
@@ -39,10 +39,10 @@ export function AuthorGroup({ author, children }: { author: Author; children: Re
 }
 
 function AuthorHoverCard({ author, isInline, children }: { author: Author; isInline?: boolean; children: ReactNode }) {
-  const { id, name, avatar, kind, isAiAgent } = author;
+  const { id, name, email, avatar, kind, isAiAgent } = author;
   if (kind === "customer") {
     return (
-      <ChatsCustomerProfileCard customer={{ id, name, avatar }} isTriggerInline={isInline}>
+      <ChatsCustomerProfileCard customer={{ id, name, email, avatar }} isTriggerInline={isInline}>
         {children}
       </ChatsCustomerProfileCard>
     );

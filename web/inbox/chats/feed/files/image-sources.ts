@@ -1,7 +1,7 @@
 import { safeLink } from "@/foundation/links/safe-link";
 import type { FileEvent } from "@/services/agent-chat/chat.types";
 import type { ViewedImage } from "../image-viewer/ImageViewer";
-import type { Author } from "../messages/use-authors";
+import { type Author, toAuthorAvatar } from "../messages/use-authors";
 
 /** The URLs of an image event, for its thumbnail and for the viewer; undefined if it has no safe one. */
 export function getImageSources(event: FileEvent, author: Author, alt: string) {
@@ -15,7 +15,7 @@ export function getImageSources(event: FileEvent, author: Author, alt: string) {
     fileName: event.name,
     size: event.size,
     authorName: author.name,
-    authorAvatarUrl: author.avatar,
+    authorAvatar: toAuthorAvatar(author),
     placeholderUrl: src === url ? undefined : src,
     placeholderSrcSet: srcSet,
     width: event.width,

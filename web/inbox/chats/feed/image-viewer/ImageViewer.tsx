@@ -1,4 +1,5 @@
 import { type MouseEvent, useEffect, useState } from "react";
+import type { AvatarProps } from "@/design-system/avatar/Avatar";
 import { classNames } from "@/design-system/class-names";
 import { Loader } from "@/design-system/loader/Loader";
 import { ModalBase } from "@/design-system/modal/ModalBase";
@@ -15,7 +16,7 @@ export interface ViewedImage {
   /** In bytes. */
   size?: number;
   authorName?: string;
-  authorAvatarUrl?: string;
+  authorAvatar?: AvatarProps;
   /** Shown until the full image has loaded. */
   placeholderUrl?: string;
   placeholderSrcSet?: string;

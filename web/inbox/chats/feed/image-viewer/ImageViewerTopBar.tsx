@@ -34,11 +34,11 @@ export function ImageViewerTopBar({
   zoomIn,
   zoomOut,
 }: ImageViewerTopBarProps) {
-  const { url, fileName, size, authorName, authorAvatarUrl } = image;
+  const { url, fileName, size, authorName, authorAvatar } = image;
   const [isCopied, setIsCopied] = useState(false);
   return (
     <div className={classNames(styles.bar, desktopBridge().isEnabled() && styles["bar--desktop"])}>
-      <Avatar size="sm" type={authorAvatarUrl ? "image" : "text"} src={authorAvatarUrl} text={authorName} />
+      {authorAvatar && <Avatar size="sm" {...authorAvatar} />}
       <div className={styles.texts}>
         <Text size="xs" semiBold>
           {authorName}

@@ -1,5 +1,7 @@
 import { useMemo } from "react";
+import type { AvatarProps } from "@/design-system/avatar/Avatar";
 import { useQueryCacheVersion } from "@/foundation/query/hooks";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { isAiAgentBot } from "@/services/agent-chat/chats/ai-agent-bots";
@@ -14,6 +16,8 @@ export interface Author {
   /** Absent if the author is neither among the chat's users nor a known teammate. */
   name?: string;
   avatar?: string;
+  /** A customer's. */
+  email?: string;
   kind: "customer" | "agent" | "bot";
   isCurrentAgent: boolean;
   isAiAgent: boolean;
@@ -29,12 +33,19 @@ export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
     id,
     name: user?.name?.trim() || teammate?.name || (isFromCustomer ? "Customer" : user?.id),
     avatar: user?.avatar ?? teammate?.avatar,
+    email: isFromCustomer ? user.email : undefined,
     kind: isFromCustomer ? "customer" : bot ? "bot" : "agent",
     isCurrentAgent: id === getCurrentAgentEmail(),
     isAiAgent: bot !== undefined && isAiAgentBot(id),
     isInChat: user !== undefined,
   };
 }
+
+/** The props of an author's avatar. */
+export const toAuthorAvatar = (author: Author): AvatarProps =>
+  author.kind === "customer"
+    ? toCustomerAvatar(author, author.name)
+    : { type: author.avatar ? "image" : "text", src: author.avatar, text: author.name };
 
 /** Resolves event authors. Users who have left the chat are looked up among the teammates. */
 export function useAuthors(users: readonly ChatUser[]): (id: string) => Author {

@@ -1,6 +1,6 @@
 import { buildTicketCustomer, getTicketChatKey } from "@/customer-details/hover-card/use-ticket-customer";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { customerAvatarBadge, getAvatarType } from "@/people/customer-avatar";
+import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
 import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { useMergedCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
@@ -11,16 +11,14 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 export function TicketListItemAvatar({ ticket }: { ticket: Ticket }) {
   const record = useMergedCustomer(ticket.source.customerID, { enabled: false }).data;
   const chatUsers = chatUsersQuery.useQuery(getTicketChatKey(ticket) ?? "", { enabled: false }).data;
-  const { avatar, relationship_level } = buildTicketCustomer(ticket.requester, record, chatUsers?.find(isCustomer));
+  const customer = buildTicketCustomer(ticket.requester, record, chatUsers?.find(isCustomer));
   const name = getRequesterName(ticket.requester);
   return (
     <Avatar
       size="sm"
       alt=""
-      type={getAvatarType(avatar, name)}
-      src={avatar}
-      text={name}
-      {...customerAvatarBadge({ isVip: relationship_level === VIP_LEVEL })}
+      {...toCustomerAvatar(customer, name)}
+      {...customerAvatarBadge({ isVip: customer.relationship_level === VIP_LEVEL })}
     />
   );
 }

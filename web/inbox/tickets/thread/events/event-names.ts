@@ -6,6 +6,8 @@ type Records = readonly { ID: string; name: string }[];
 
 /** The ticket, and the records by which its events name things. */
 export interface EventContext {
+  /** The signed-in agent. */
+  currentAgentID?: string;
   ticket: Pick<Ticket, "ID" | "requester" | "events" | "parentTicket" | "source" | "updatedAt">;
   agents: readonly Pick<FernholtAgent, "ID" | "name" | "avatar">[];
   teams: Records;

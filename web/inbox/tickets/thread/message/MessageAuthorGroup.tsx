@@ -3,6 +3,7 @@ import { FeedCardAvatar } from "@/conversation/feed-card/FeedCardAvatar";
 import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Automation } from "@/icons/lib/Automation";
+import { toCustomerAvatar } from "@/people/customer-avatar";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import { type EventContext, getAuthorName, isRequester } from "../events/event-names";
 import { toAvatar } from "../person-avatar";
@@ -22,19 +23,25 @@ export interface MessageProps<Event extends TicketEvent = TicketEvent> extends C
 function AuthorAvatar({ event, context, customerAvatarUrl, isAwaitingChatAvatar }: MessageProps) {
   const { author } = event;
   if (author.type === "rule" || author.type === "system") return <FeedCardAvatar icon={Automation} />;
-  const isCustomer = isRequester(author, context);
-  if (isCustomer && isAwaitingChatAvatar) return <div className={styles["avatar-placeholder"]} />;
-  const avatar = isCustomer ? customerAvatarUrl : context.agents.find(({ ID }) => ID === author.ID)?.avatar;
-  return <Avatar size="md" {...toAvatar({ name: getAuthorName(author, context), avatar })} />;
+  const name = getAuthorName(author, context);
+  if (author.type === "agent") {
+    const avatar = context.agents.find(({ ID }) => ID === author.ID)?.avatar;
+    return <Avatar size="sm" {...toAvatar({ name, avatar })} />;
+  }
+  if (!isRequester(author, context)) return <Avatar size="sm" {...toCustomerAvatar({ email: author.ID }, name)} />;
+  if (isAwaitingChatAvatar) return <div className={styles["avatar-placeholder"]} />;
+  const { email } = context.ticket.requester;
+  return <Avatar size="sm" {...toCustomerAvatar({ email, avatar: customerAvatarUrl }, name)} />;
 }
 
 /** A bubble with its author's name and avatar: the customer's on the left, the team's on the right. */
 export function MessageAuthorGroup({ children, ...message }: MessageProps & { children: ReactNode }) {
-  const { author } = message.event;
+  const { event, context } = message;
+  const { author } = event;
   return (
     <MessageBubbleGroup
       align={author.type === "client" ? "left" : "right"}
-      name={getAuthorName(author, message.context)}
+      name={author.ID === context.currentAgentID ? "You" : getAuthorName(author, context)}
       avatarNode={<AuthorAvatar {...message} />}
     >
       {children}
