@@ -48,7 +48,6 @@ export function FilterValueEditor({
           {...chip}
           initialValue={filter}
           listItems={listItems}
-          labelResolver={(key) => listItems.find((item) => item.key === key)?.name ?? key}
           operators={listOperators}
           onApply={apply}
         />

@@ -23,7 +23,6 @@ const TAGS: MultiSelectFilterOption[] = [
   { key: "untagged", name: "Not tagged", withDivider: true },
   ...["billing", "bug", "feedback", "refund"].map((name) => ({ key: name, name })),
 ];
-const getTeamName = (key: string) => TEAMS.find((team) => team.key === key)?.name ?? key;
 
 function Example({ items = [], ...props }: Partial<ComponentProps<typeof MultiSelectFilter>> & { items?: string[] }) {
   const { isOpen, setOpen, setClose } = useFilterDisclosure();
@@ -33,7 +32,6 @@ function Example({ items = [], ...props }: Partial<ComponentProps<typeof MultiSe
       filterName="Team"
       icon={Group}
       listItems={TEAMS}
-      labelResolver={getTeamName}
       operators={[]}
       initialValue={value}
       onApply={setValue}
@@ -60,7 +58,6 @@ export function Tags() {
       filterName="Tag"
       icon={Tag}
       listItems={TAGS}
-      labelResolver={(key) => TAGS.find((tag) => tag.key === key)?.name ?? key}
       operators={[Any, All, Exclude]}
       exclusiveKeys={["untagged"]}
       items={["billing"]}

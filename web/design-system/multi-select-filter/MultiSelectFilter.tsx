@@ -1,5 +1,5 @@
 import { isEqual } from "es-toolkit";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useMemo, useState } from "react";
 import type { IconComponent } from "@/icons/icon-component";
 import { FilterTag, type FilterTagProps } from "../filter/FilterTag";
 import { FilterTooltip } from "../filter/FilterTooltip";
@@ -28,7 +28,7 @@ interface MultiSelectFilterProps extends FilterCallbacks<ListFilterValue> {
   searchPlaceholder?: string;
   listItems: MultiSelectFilterOption[];
   icon?: FilterTagProps["icon"];
-  /** The name of an option's key. */
+  /** For keys that may not be among the options. By default the option's name, or else the key. */
   labelResolver?: (key: string) => string;
   /** Empty for a plain choice. */
   operators: readonly ListFilterOperator[];
@@ -55,7 +55,7 @@ export function MultiSelectFilter({
   onApply,
   onRemove,
   onCancel,
-  labelResolver = (key) => key,
+  labelResolver,
   operators,
   renderTooltipContent,
   tooltipMode = "auto",
@@ -77,6 +77,8 @@ export function MultiSelectFilter({
     onApply?.(next, true);
   }
 
+  const nameByKey = useMemo(() => new Map(listItems.map(({ key, name }) => [key, name])), [listItems]);
+  const getName = labelResolver ?? ((key: string) => nameByKey.get(key) ?? key);
   const [firstItem = ""] = items;
   const onlyOption = items.length === 1 ? listItems.find(({ key }) => key === firstItem) : undefined;
   const hasOperators = operators.length > 0;
@@ -114,11 +116,11 @@ export function MultiSelectFilter({
           icon={onlyOption?.triggerIcon ?? onlyOption?.icon ?? icon}
           label={showLabel || items.length === 0 ? label : undefined}
           filterName={filterName}
-          value={items.length > 0 ? labelResolver(firstItem) : ""}
+          value={items.length > 0 ? getName(firstItem) : ""}
           totalOptions={items.length}
           tooltipContent={
             renderTooltipContent?.(value) ?? (
-              <FilterTooltip label={filterName && tooltipLabel} values={items.map(labelResolver)} />
+              <FilterTooltip label={filterName && tooltipLabel} values={items.map(getName)} />
             )
           }
           {...{ isOpen, hasError, tooltipMode }}

@@ -50,7 +50,6 @@ function PlainFilter({
   options,
 }: ReportFilterProps<string[]> & { options: PickerOption[] }) {
   const { isOpen, setOpen, setClose } = useFilterDisclosure(initiallyOpen);
-  const nameByKey = useMemo(() => new Map(options.map((option) => [option.key, option.name])), [options]);
   return (
     <MultiSelectFilter
       kind={kind}
@@ -60,7 +59,6 @@ function PlainFilter({
       operators={[]}
       tooltipMode="always"
       listItems={options}
-      labelResolver={(key) => nameByKey.get(key) ?? key}
       initialValue={{ operator: ListFilterOperator.Is, items }}
       onApply={(next) => onChange({ value: next.items })}
       onRemove={onRemove}

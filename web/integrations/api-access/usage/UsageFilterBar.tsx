@@ -7,7 +7,7 @@ import { OptionsFilter } from "@/design-system/options-filter/OptionsFilter";
 import { ReportDateRangePicker } from "@/reports/filters/bar/ReportDateRangePicker";
 import styles from "./Usage.module.css";
 import { MAX_DAYS, type UsageFilters } from "./usage-filters";
-import { findName, GROUP_OPTIONS, SERVICE_OPTIONS, STATUS_OPTIONS, type UsageOption } from "./usage-options";
+import { GROUP_OPTIONS, SERVICE_OPTIONS, STATUS_OPTIONS, type UsageOption } from "./usage-options";
 
 interface ListFilterProps {
   label: string;
@@ -27,7 +27,6 @@ function ListFilter({ label, options, selected, showSearch, onChange }: ListFilt
       showSearch={showSearch}
       operators={[]}
       listItems={options}
-      labelResolver={(key) => findName(options, key)}
       initialValue={{ operator: ListFilterOperator.Is, items: keys }}
       onApply={({ items }) => onChange(items)}
       isOpen={isOpen}

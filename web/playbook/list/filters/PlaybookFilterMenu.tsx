@@ -104,7 +104,6 @@ export function PlaybookFilterMenu({ filters, onChange, onClear }: PlaybookFilte
             {...chip}
             searchPlaceholder="Select users"
             listItems={accounts}
-            labelResolver={(key) => accounts.find((account) => account.key === key)?.name ?? key}
             operators={[]}
             initialValue={{ operator: ListFilterOperator.Any, items: filters.createdBy }}
             onApply={({ items }) => onChange({ createdBy: items })}

@@ -1,4 +1,4 @@
-import { type ComponentProps, useMemo } from "react";
+import type { ComponentProps } from "react";
 import { FiltersSkeletonLoader } from "@/design-system/filter/FiltersSkeletonLoader";
 import { useFilterDisclosure } from "@/design-system/filter/use-filter-disclosure";
 import { ListFilterOperator } from "@/design-system/multi-select-filter/list-filter-value";
@@ -31,14 +31,12 @@ interface ListChipProps extends Partial<Omit<ListProps, "initialValue" | "listIt
 /** The chip of a definition that offers a list. With `operators`, it shows its label too. */
 export function ListChip({ chip, options, selected = [], operator = ListFilterOperator.Is, ...list }: ListChipProps) {
   const { props } = useChipProps(chip);
-  const nameByKey = useMemo(() => new Map(options?.map(({ key, name }) => [key, name])), [options]);
   if (!options) return <FiltersSkeletonLoader />;
   return (
     <MultiSelectFilter
       operators={[]}
       showLabel={Boolean(list.operators?.length)}
       tooltipMode="always"
-      labelResolver={(key) => nameByKey.get(key) ?? key}
       {...props}
       {...list}
       listItems={options}

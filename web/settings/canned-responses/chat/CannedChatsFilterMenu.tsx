@@ -88,7 +88,6 @@ export function CannedChatsFilterMenu() {
         key={key}
         {...chip}
         listItems={items}
-        labelResolver={(chosen) => items.find((item) => item.key === chosen)?.name ?? chosen}
         operators={[]}
         exclusiveKeys={[(isAutotag ? AUTOTAG_KEYS : SUGGESTION_KEYS).any]}
         showSearch={isAutotag}
