@@ -1,4 +1,4 @@
-import { Suspense, useRef, useState } from "react";
+import { Suspense, useEffect, useRef, useState } from "react";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { useGreetings } from "@/campaigns/data/use-campaigns";
 import { opportunityPresentation } from "@/campaigns/opportunities/opportunity-presentation";
@@ -28,9 +28,10 @@ import { OpportunityPills } from "./pills/OpportunityPills";
 import { useSurfacedOpportunities } from "./pills/use-surfaced-opportunities";
 import { NarrowedOpportunityPanel } from "./summary/NarrowedOpportunityPanel";
 import { OpportunityNotificationBanner } from "./summary/OpportunityNotificationBanner";
+import { OpportunitySummarySkeleton } from "./summary/OpportunitySummarySkeleton";
 import { OpportunitySection } from "./tiles/OpportunitySection";
 import { PersonalizeWithAiAgentBanner } from "./tiles/PersonalizeWithAiAgentBanner";
-import { useOpportunityNotification } from "./use-opportunity-notification";
+import { useIsSnoozed, useOpportunityNotification } from "./use-opportunity-notification";
 
 const SECTIONS = [
   { id: "sales", icon: ShoppingCart, label: strings.sections.sales },
@@ -62,6 +63,19 @@ function AllOpportunities({
       <PersonalizeWithAiAgentBanner hasActiveCampaigns={hasPlainCampaigns} />
     </>
   );
+}
+
+/**
+ * False until the visitors and the campaigns have loaded, and with them the notifications that follow from both. Those are
+ * queued in the effects of that render.
+ */
+function useIsSettled(isLoading: boolean): boolean {
+  const isLoaded = !greetingsQuery.useQuery().isPending && !isLoading;
+  const [isSettled, setIsSettled] = useState(false);
+  useEffect(() => {
+    if (isLoaded) setIsSettled(true);
+  }, [isLoaded]);
+  return isSettled;
 }
 
 function CampaignsError() {
@@ -101,11 +115,14 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
     enabled: !isLoading,
     allowedIds: campaignOpportunityIds,
   });
-  const notification = useOpportunityNotification({
+  const isSettled = useIsSettled(isLoading);
+  const isSnoozed = useIsSnoozed();
+  const queued = useOpportunityNotification({
     hasEnabled: cohorts.length > 0,
     activeIds: cohorts,
     opportunityCounts,
   });
+  const notification = isSettled ? queued : undefined;
   const narrowedId = selectedId ?? cohorts.at(-1);
   const isBannerShown = !isExpanded && (!narrowedId || wantsNotification);
 
@@ -212,6 +229,7 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
         </div>
         <CampaignsError />
         <Suspense>{isExpanded && <AllOpportunities map={map} onTileClick={selectTile} />}</Suspense>
+        {!isSettled && !isExpanded && (narrowedId || !isSnoozed) && <OpportunitySummarySkeleton />}
         {notification && isBannerShown ? (
           <OpportunityNotificationBanner
             key={notification.opportunityId}
@@ -222,6 +240,7 @@ export function OpportunitiesPanel({ cohorts, onCohortsChange }: OpportunitiesPa
           />
         ) : (
           !isExpanded &&
+          isSettled &&
           narrowedId &&
           map.size > 0 && <NarrowedOpportunityPanel opportunityId={narrowedId} opportunityToCampaignMap={map} />
         )}

@@ -22,7 +22,7 @@ export function useOpportunityNotificationRules() {
   return rules;
 }
 
-function useIsSnoozed(): boolean {
+export function useIsSnoozed(): boolean {
   const until = Date.parse(useOpportunityNotificationStore((store) => store.globalSnoozedUntil) ?? "");
   const [wakeUps, wakeUp] = useReducer((count: number) => count + 1, 0);
   const isSnoozed = until > Date.now();

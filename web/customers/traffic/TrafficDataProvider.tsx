@@ -7,11 +7,12 @@ import { OpportunityFiguresContext } from "../opportunities/opportunity-figures-
 import type { RealTimeSegment } from "../segments/customer-segment";
 import { createFieldColumn, getCatalogueColumns } from "./columns/traffic-columns";
 import { type FiltersOperator, getSegmentFilters, type TrafficFilter } from "./filters/traffic-filter";
-import { useHaveVisitorsArrived } from "./live/use-have-visitors-arrived";
+import { useHasVisitors } from "./live/use-has-visitors";
 import { useFilteredTrafficCustomers } from "./use-filtered-traffic-customers";
 import { hasOpportunities, useSelectedCohorts, useTrafficOpportunities } from "./use-traffic-opportunities";
 
 function useTrafficData(
+  hasVisitors: boolean | undefined,
   filters: TrafficFilter[],
   filtersOperator: FiltersOperator,
   segment: RealTimeSegment,
@@ -31,7 +32,8 @@ function useTrafficData(
     operator: filtersOperator,
     candidates,
   });
-  const isLoading = !useHaveVisitorsArrived() && !hasCustomers;
+  // The rows follow the list a frame later.
+  const isLoading = hasVisitors !== false && !hasCustomers;
   const hasActiveFilters = segmentFilters.length + filters.length > 0 || candidates !== undefined;
 
   return useMemo(
@@ -72,14 +74,18 @@ interface TrafficDataProviderProps {
 }
 
 export function TrafficDataProvider({ filters, filtersOperator, activeSegment, children }: TrafficDataProviderProps) {
-  const detection = useCustomersWithShoppingSignals({ enabled: hasOpportunities(activeSegment) });
+  const hasVisitors = useHasVisitors();
+  // Enabled on their arrival, so that the first detection isn't a second late.
+  const detection = useCustomersWithShoppingSignals({
+    enabled: hasVisitors === true && hasOpportunities(activeSegment),
+  });
   const cohorts = useSelectedCohorts(activeSegment);
   const hasCohorts = cohorts.length > 0;
   const candidates = useMemo(
     () => (hasCohorts ? new Set(cohorts.flatMap((id) => [...detection.getCustomersByOpportunity(id)])) : undefined),
     [hasCohorts, cohorts, detection],
   );
-  const data = useTrafficData(filters, filtersOperator, activeSegment, candidates);
+  const data = useTrafficData(hasVisitors, filters, filtersOperator, activeSegment, candidates);
   const isLoading = data.isLoading || data.isLoadingEcommerce;
   const figures = useTrafficOpportunities(detection, { filters, filtersOperator, hasCohorts, isLoading });
   useEffect(() => useCustomersSectionStore.getState().setHasCustomers(data.hasCustomers), [data.hasCustomers]);

@@ -1,7 +1,9 @@
 import { useMemo } from "react";
 import { Table } from "@/design-system/table/Table";
+import { useScrollToStart } from "@/design-system/table/use-scroll-to-start";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { useCustomersSectionStore } from "../customers-section-store";
 import { CustomerTotal } from "../header/CustomerTotal";
 import { CustomerRowModals } from "../row/CustomerRowModals";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
@@ -18,10 +20,7 @@ import styles from "./TrafficList.module.css";
 import { TrafficListSkeleton } from "./TrafficListSkeleton";
 import { useTrafficSort } from "./use-traffic-sort";
 
-const VIRTUALIZATION = {
-  tableHeight: TABLE_HEIGHT,
-  vellumProps: { fixedItemHeight: ROW_HEIGHT, increaseViewportBy: VIEWPORT_INCREASE / 2 },
-};
+const VELLUM_PROPS = { fixedItemHeight: ROW_HEIGHT, increaseViewportBy: VIEWPORT_INCREASE / 2 };
 
 const ACTIONS_COLUMN: TrafficColumn = {
   key: "actions",
@@ -42,13 +41,16 @@ interface TrafficListProps {
 }
 
 function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, clearFilters }: TrafficListProps) {
-  const { columns, filteredCustomersData, hasCustomers, hasActiveFilters, isLoading, isLoadingEcommerce } =
+  const { columns, filteredCustomersData, hasCustomers, hasActiveFilters, isLoading, isLoadingEcommerce, ...narrowed } =
     useTrafficDataContext();
+  const cohorts = useCustomersSectionStore((store) => store.opportunityCohorts);
   const widget = useChatWidgetStatus();
   const hasRowMenus = useEnvironmentFlag(EnvironmentFlag.CustomerRowActions);
   const settings = useTrafficColumnsSettings(columns);
   const tableColumns = useMemo(() => (hasRowMenus ? columns : [...columns, ACTIONS_COLUMN]), [columns, hasRowMenus]);
   const { rows, sortConfig, onSortChange } = useTrafficSort(columns, filteredCustomersData);
+  const { filters, filtersOperator } = narrowed;
+  const vellumRef = useScrollToStart(JSON.stringify([segmentId, filters, filtersOperator, cohorts, sortConfig]));
   const highlightedRows = useMemo(() => new Set(selectedCustomerId ? [selectedCustomerId] : []), [selectedCustomerId]);
 
   if (isLoading || isLoadingEcommerce || (!hasCustomers && widget.isLoading)) {
@@ -80,7 +82,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
             pinnedHeader
             enableColumnResizing
             disableUnsortedSortingOption
-            virtualization={VIRTUALIZATION}
+            virtualization={{ tableHeight: TABLE_HEIGHT, vellumProps: VELLUM_PROPS, vellumRef }}
             renderRowActions={hasRowMenus ? renderRowMenu : undefined}
             onExternalSort={onSortChange}
             onRowClick={({ item }) => onSelectCustomer(item)}

@@ -37,18 +37,23 @@ export function TrafficListSkeleton({
       renderCell: () => (key === "name" ? NAME_PLACEHOLDER : <SkeletonText />),
     }));
   return (
-    <div role="status" aria-label="Loading customers" className={styles.list}>
-      <Table
-        data={ROWS}
-        columns={placeholders}
-        columnOrder={settings.columnOrder}
-        columnVisibility={settings.columnVisibility}
-        getRowId={String}
-        getRowStyle={() => ({ height: ROW_HEIGHT })}
-        size="small"
-        pinnedHeader
-        tableHeight={TABLE_HEIGHT}
-      />
-    </div>
+    <>
+      <div className={styles.toolbar}>
+        <SkeletonText width={96} />
+      </div>
+      <div role="status" aria-label="Loading customers" className={styles.list}>
+        <Table
+          data={ROWS}
+          columns={placeholders}
+          columnOrder={settings.columnOrder}
+          columnVisibility={settings.columnVisibility}
+          getRowId={String}
+          getRowStyle={() => ({ height: ROW_HEIGHT })}
+          size="small"
+          pinnedHeader
+          tableHeight={TABLE_HEIGHT}
+        />
+      </div>
+    </>
   );
 }

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useLayoutEffect, useMemo, useState } from "react";
+import { lazy, type ReactNode, Suspense, useLayoutEffect, useMemo, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
@@ -20,7 +20,7 @@ import {
 import { TrafficFiltersBar } from "./filters/TrafficFiltersBar";
 import { FiltersOperator, type TrafficFilterTile } from "./filters/traffic-filter";
 import { useOpportunityCohortsUrlSync, useTrafficFiltersUrlSync } from "./filters/use-traffic-url-sync";
-import { TrafficDataProvider } from "./TrafficDataProvider";
+import { TrafficDataProvider, useTrafficDataContext } from "./TrafficDataProvider";
 import { TrafficList } from "./TrafficList";
 import styles from "./TrafficList.module.css";
 import { hasOpportunities, useSelectedCohorts } from "./use-traffic-opportunities";
@@ -46,6 +46,12 @@ function useActiveSegmentWatcher(segmentId: RealTimeSegmentId): void {
   }, [segmentId]);
 }
 
+/** For what stands above the list. It is there while the visitors load, so that the list doesn't move when they arrive. */
+function UnlessEmpty({ children }: { children: ReactNode }) {
+  const { hasCustomers, isLoading } = useTrafficDataContext();
+  return (hasCustomers || isLoading) && children;
+}
+
 function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
   // Before the synchronizers, so that they restore the filters of the URL after it has cleared the old ones.
   useActiveSegmentWatcher(segment.id);
@@ -54,7 +60,6 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
 
   const tiles = useCustomersSectionStore((store) => store.filters);
   const operator = useCustomersSectionStore((store) => store.operator);
-  const hasCustomers = useCustomersSectionStore((store) => store.hasCustomers);
   const filters = useMemo(() => tiles.map(({ value }) => value), [tiles]);
   const cohorts = useSelectedCohorts(segment);
 
@@ -107,10 +112,10 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
         >
           <TrafficDataProvider filters={filters} filtersOperator={operator} activeSegment={segment}>
             <div className={styles.screen}>
-              {hasCustomers && hasOpportunities(segment) && (
-                <OpportunitiesPanel cohorts={cohorts} onCohortsChange={applyCohorts} />
-              )}
-              {hasCustomers && <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />}
+              <UnlessEmpty>
+                {hasOpportunities(segment) && <OpportunitiesPanel cohorts={cohorts} onCohortsChange={applyCohorts} />}
+                <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />
+              </UnlessEmpty>
               <TrafficList
                 segmentId={segment.id}
                 selectedCustomerId={customerId}

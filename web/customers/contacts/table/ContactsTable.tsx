@@ -1,13 +1,13 @@
 import { range } from "es-toolkit";
-import { useEffect, useMemo, useRef } from "react";
+import { useMemo } from "react";
 import { useNavigate, useParams } from "react-router";
-import type { TableVirtuosoHandle } from "react-virtuoso";
 import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ListState } from "@/design-system/list/ListState";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Table } from "@/design-system/table/Table";
 import type { SortConfig, TableColumn } from "@/design-system/table/table.types";
+import { useScrollToStart } from "@/design-system/table/use-scroll-to-start";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -76,10 +76,7 @@ function ContactRows({ columns, sortConfig }: TableLayout) {
   const selectedId = currentCustomer?.id ?? customerId;
   const highlightedRows = useMemo(() => new Set(selectedId ? [selectedId] : []), [selectedId]);
 
-  const vellumRef = useRef<TableVirtuosoHandle>(null);
-  useEffect(() => {
-    if (listKey) vellumRef.current?.scrollTo({ top: 0 });
-  }, [listKey]);
+  const vellumRef = useScrollToStart(listKey);
 
   function sortBy({ key, direction }: SortConfig) {
     const sort = toContactsSort(key, direction);

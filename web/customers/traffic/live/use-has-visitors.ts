@@ -5,14 +5,22 @@ import { customersKeys, PUSH_FED } from "@/services/agent-chat/customers/custome
 /** Without a connection no list arrives, and the screen then reads as empty. */
 const LONGEST_WAIT = 5000;
 
-/** Whether the list of visitors, which is pushed after the login, is there. It may be empty. */
-export function useHaveVisitorsArrived(): boolean {
-  const { isSuccess } = useQuery({ ...PUSH_FED, queryKey: customersKeys.customers, queryFn: skipToken });
+const hasEntries = (ids: string[]) => ids.length > 0;
+
+/** Whether anybody is on the website. Undefined until the list of visitors has been pushed, which follows the login. */
+export function useHasVisitors(): boolean | undefined {
+  const { data } = useQuery({
+    ...PUSH_FED,
+    queryKey: customersKeys.customers,
+    queryFn: skipToken,
+    select: hasEntries,
+  });
+  const hasArrived = data !== undefined;
   const [isOverdue, setIsOverdue] = useState(false);
   useEffect(() => {
-    if (isSuccess) return;
+    if (hasArrived) return;
     const timer = setTimeout(() => setIsOverdue(true), LONGEST_WAIT);
     return () => clearTimeout(timer);
-  }, [isSuccess]);
-  return isSuccess || isOverdue;
+  }, [hasArrived]);
+  return data ?? (isOverdue ? false : undefined);
 }
