@@ -14,8 +14,6 @@ export const DEFAULT_FILTER_GROUP: CustomerFilterGroup = {
   clauses: CONTACT_FIELDS.map((field) => ({ field, operator: "exists" })),
 };
 
-export const isContact = (customer: Customer): boolean => CONTACT_FIELDS.some((field) => customer[field]);
-
 const isDefaultGroup = (group: CustomerFilterGroup) => isEqual(group, DEFAULT_FILTER_GROUP);
 
 export function withDefaultGroup(filters: CustomerFilterGroup[] = []): CustomerFilterGroup[] {
@@ -51,6 +49,7 @@ export const findMembership = ({ segment_memberships }: Pick<Customer, "segment_
 function evaluateClause({ field, operator, values = [] }: CustomerFilterClause, customer: Customer): Verdict {
   if (field === "segment_id") return findMembership(customer, Number(values[0]))?.is_member;
   if (field === "customer_ids") return values.includes(customer.id);
+  if (field === "vip") return values.includes(String(customer.relationship_level === "vip"));
   const name = ([...CONTACT_FIELDS, "name", "relationship_level"] as const).find((known) => known === field);
   if (!name) return undefined;
   if (operator === "exists") return Boolean(customer[name]);

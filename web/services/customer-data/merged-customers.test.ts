@@ -84,6 +84,30 @@ test("a refused edit takes back its predictions", async () => {
   expect([...counts, list].map(read)).toEqual([{ count: 5 }, { count: 5 }, { count: 5 }, { customers: [], total: 0 }]);
 });
 
+test("a contact whose suggested e-mail was accepted leaves the suggestions at once, and returns if that is refused", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const suggested = filterBy(
+    { field: "suggested_email", operator: "exists" },
+    { field: "email", operator: "exists", negate: true },
+  );
+  const lists = [suggested, filterBy()].map(keys.getList);
+  const count = keys.getCount(suggested);
+  const [before, other] = ["ada", "ben"].map((id) => ({ id, suggested_email: `${id}@example.com` }));
+  for (const key of lists) setQuery(key, { customers: [before, other], total: 2 });
+  setQuery(count, { count: 2 });
+
+  const after = { ...before, email: "ada@example.com" } as Customer;
+  const edit = { field: "email", before: before as Customer, after, previous: "", value: "", apply() {} };
+  const outcome = writeOptimistically({ ...edit, send: () => Promise.reject(new Error("refused")) });
+  expect([...lists, count].map(read)).toMatchObject([{ customers: [other], total: 1 }, { total: 2 }, { count: 1 }]);
+  expect(await outcome).toBe("failed");
+  expect([...lists, count].map(read)).toMatchObject([
+    { customers: [before, other], total: 2 },
+    { total: 2 },
+    { count: 2 },
+  ]);
+});
+
 test.each([
   { first: false, second: false, shown: "old" },
   { first: true, second: false, shown: "first" },

@@ -4,7 +4,7 @@ import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { Customer } from "../agent-chat/customer.types";
-import { evaluateFilters, evaluateSegmentNode, findMembership, findSegmentClause, isContact } from "./customer-filters";
+import { evaluateFilters, evaluateSegmentNode, findMembership, findSegmentClause } from "./customer-filters";
 import { findEntries, holdsCustomer, refreshMergedCustomerLists, updateMergedCustomer } from "./merged-customers";
 import { mergedCustomersKeys } from "./merged-customers.keys";
 import type {
@@ -165,22 +165,30 @@ export function restoreSegmentMemberships(id: string, change: SegmentMembershipC
   forgetPredictedMemberships(id);
 }
 
-/** Adjusts lists and counts when an edit makes a visitor a contact, or the reverse. Returns a function that undoes it. */
+/**
+ * Adjusts the lists and counts whose filters test what an edit has changed, such as whether there is an e-mail address.
+ * Returns a function that undoes it.
+ */
 export function applyTrackedConditionChange(id: string, before: Customer, after: Customer): () => void {
-  const step = Number(isContact(after)) - Number(isContact(before));
+  const evaluate = ({ filters }: MergedCustomerListArgs) =>
+    [evaluateFilters(filters, before), evaluateFilters(filters, after)] as const;
   const undos: (() => void)[] = [];
-  const contact = step > 0 ? after : before;
-  for (const { key, args, data } of step ? findEntries<MergedCustomerCount>(mergedCustomersKeys.counts) : []) {
-    // Segment counts follow the memberships.
-    if (!data || findSegmentClause(args.filters) || evaluateFilters(args.filters, contact) !== true) continue;
-    const applied = Math.max(step, -data.count);
+  for (const { key, args, data } of findEntries<MergedCustomerCount>(mergedCustomersKeys.counts)) {
+    const [didPass, passes] = evaluate(args);
+    // The counts of segments follow the memberships.
+    if (!data || findSegmentClause(args.filters)?.isPure || didPass === undefined || passes === undefined) continue;
+    const applied = Math.max(Number(passes) - Number(didPass), -data.count);
+    if (applied === 0) continue;
     shiftCount(key, applied);
     undos.push(() => shiftCount(key, -applied));
   }
-  // Only the service knows a new contact's place in a list.
-  if (step > 0) void refreshMergedCustomerLists({ isSaved: false });
-  for (const { key, data, isListed } of step < 0 ? findPages(id) : []) {
-    if (!data || !isListed) continue;
+  const pages = findPages(id);
+  // Only the service knows a new customer's place in a list.
+  const joins = ([didPass, passes]: ReturnType<typeof evaluate>) => didPass === false && passes !== false;
+  if (pages.some(({ args }) => joins(evaluate(args)))) void refreshMergedCustomerLists({ isSaved: false });
+  for (const { key, args, data, isListed } of pages) {
+    const [didPass, passes] = evaluate(args);
+    if (!data || !isListed || didPass === false || passes !== false) continue;
     const index = data.customers.findIndex((customer) => customer.id === id);
     patchQuery<MergedCustomerListPage>(key, (page) => withoutCustomer(page, id));
     undos.push(() =>
