@@ -4,7 +4,7 @@ import { wire } from "../../core/endpoint";
 import { notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { type ChatCaller, chatAction, configurationAction, requireChatAdmin } from "../../services/quintaro";
-import { banCustomer } from "./bans";
+import { banCustomer, matchesBan } from "./bans";
 
 const MEMBERS_FORBIDDEN = "ban-customers-by-members-forbidden";
 
@@ -43,11 +43,9 @@ export const endpoints = [
 
   configurationAction("unban_customer", {
     body: banTarget,
-    handle({ workspace, body: { customer_id, ip } }) {
-      const matches = (ban: CustomerBan) =>
-        (customer_id !== undefined && ban.customer_id === customer_id) || ban.ip === ip;
-      if (!workspace.bans.some(matches)) throw notFound("Ban");
-      workspace.bans = workspace.bans.filter((ban) => !matches(ban));
+    handle({ workspace, body }) {
+      if (!workspace.bans.some((ban) => matchesBan(ban, body))) throw notFound("Ban");
+      workspace.bans = workspace.bans.filter((ban) => !matchesBan(ban, body));
     },
   }),
 ];

@@ -1,3 +1,4 @@
+import type { CustomerBan } from "@/services/configuration/customer-bans.instance";
 import type { Backend } from "../../core/backend";
 import { invalid, notFound } from "../../core/service-error";
 import { DAY } from "../../core/workspace";
@@ -21,17 +22,22 @@ const describeBan = (days: number, agent: string): EventDraft =>
     visibility: "agents",
   });
 
+/** Whether a ban is on the customer or the IP address. Neither is sure to be known. */
+export const matchesBan = (ban: CustomerBan, { customer_id, ip }: Partial<Pick<CustomerBan, "customer_id" | "ip">>) =>
+  Boolean((customer_id && ban.customer_id === customer_id) || (ip && ban.ip === ip));
+
 /** Bans a customer or an IP address for some days, and closes their chat. */
 export function banCustomer(backend: Backend, { customerId, ip, days, agentId }: BanRequest): void {
   const { workspace } = backend;
   const customer = workspace.customers.get(customerId ?? "");
   if (customerId !== undefined && !customer) throw notFound("Customer");
-  const address = ip ?? (customer?.visit ?? customer?.last_visit)?.ip;
-  if (!address) throw invalid("`customer_id` or `ip` is required");
+  // Somebody who has never visited the website is banned without an address.
+  const address = ip ?? (customer?.visit ?? customer?.last_visit)?.ip ?? "";
+  if (!address && !customer) throw invalid("`customer_id` or `ip` is required");
   const chat = customerId ? findChatOfCustomer(workspace, customerId) : undefined;
   const agent = workspace.agents.find(({ id }) => id === agentId);
   workspace.bans = [
-    ...workspace.bans.filter((ban) => ban.ip !== address && (!customerId || ban.customer_id !== customerId)),
+    ...workspace.bans.filter((ban) => !matchesBan(ban, { customer_id: customerId, ip: address })),
     {
       ip: address,
       customer_id: customerId,

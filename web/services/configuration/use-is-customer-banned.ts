@@ -7,7 +7,8 @@ type BannableCustomer = Pick<Customer, "id" | "visit" | "last_visit">;
 /** The ban that keeps a customer out, whether it names them or their IP address. */
 export function findCustomerBan(bans: CustomerBan[] | undefined, { id, visit, last_visit }: BannableCustomer) {
   const ip = (visit ?? last_visit)?.ip;
-  return bans?.find((ban) => (ban.customer_id === id || ban.ip === ip) && Date.parse(ban.expires_at) > Date.now());
+  const isNamed = (ban: CustomerBan) => ban.customer_id === id || (Boolean(ip) && ban.ip === ip);
+  return bans?.find((ban) => isNamed(ban) && Date.parse(ban.expires_at) > Date.now());
 }
 
 export function useIsCustomerBanned(customer: BannableCustomer | undefined) {
