@@ -1,3 +1,5 @@
+import type { KeyboardEvent } from "react";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { Add } from "@/icons/lib/Add";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
@@ -22,10 +24,22 @@ export function ChoiceListEditor({
   className,
   ...others
 }: ChoiceListEditorProps) {
+  /** Enter goes on to the next choice, and adds one after the last. */
+  function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
+    if (event.key !== "Enter" || event.ctrlKey || event.metaKey || event.defaultPrevented || isComposing(event)) return;
+    const inputs = [...event.currentTarget.querySelectorAll("input")];
+    const at = inputs.indexOf(event.target as HTMLInputElement);
+    if (at < 0) return;
+    event.preventDefault();
+    const next = inputs[at + 1];
+    if (next) next.focus();
+    else if (inputs[at]?.value.trim()) onAddItem?.();
+  }
+
   return (
     <div {...others} className={classNames(styles["choice-list-editor"], className)}>
       {/* biome-ignore lint/a11y/useSemanticElements: the rows hold whole controls, which a list's styles would reach. */}
-      <div role="list" className={styles["choice-list-editor__items"]}>
+      <div role="list" onKeyDown={handleKeyDown} className={styles["choice-list-editor__items"]}>
         {items.map(({ id, ...item }) => (
           <ChoiceListEditorItem key={id} {...item} />
         ))}
