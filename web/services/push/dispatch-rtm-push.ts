@@ -35,6 +35,7 @@ import {
   handleCannedResponseDeleted,
   handleCustomerFieldChanged,
   handleCustomerFieldDeleted,
+  refreshSegmentsSoon,
 } from "./settings-pushes";
 import {
   applyGroupAgentPriorities,
@@ -93,7 +94,7 @@ const HANDLERS: PushHandlers = {
   customer_left: [handleCustomerLeft],
   customer_page_updated: [handleCustomerPageUpdated],
   customer_properties_values_updated: [handleCustomerPropertiesUpdated],
-  customer_property_definition_created: [handleCustomerFieldChanged],
+  customer_property_definition_created: [handleCustomerFieldChanged, refreshSegmentsSoon],
   customer_property_definition_deleted: [handleCustomerFieldDeleted],
   customer_property_definition_updated: [handleCustomerFieldChanged],
   customer_updated: [handleCustomerUpdated],

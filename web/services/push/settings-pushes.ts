@@ -1,7 +1,9 @@
+import { debounce } from "es-toolkit";
 import {
   putCustomerPropertyDefinition,
   removeCustomerPropertyDefinition,
 } from "@/services/customer-data/list-customer-property-definitions";
+import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
 import { putCannedResponse, removeCannedResponse } from "../configuration/canned-responses/canned-responses.get";
 import type { RtmPushMessage } from "./push.types";
 
@@ -16,6 +18,9 @@ export const handleCustomerFieldChanged = ({
   payload,
 }: RtmPushMessage<"customer_property_definition_created" | "customer_property_definition_updated">) =>
   putCustomerPropertyDefinition(payload.definition);
+
+/** A teammate's new field joins the rule for qualified leads just after it has been created. No push reports that. */
+export const refreshSegmentsSoon = debounce(() => void segmentDefinitionsQuery.invalidate(), 3000);
 
 export const handleCustomerFieldDeleted = ({ payload }: RtmPushMessage<"customer_property_definition_deleted">) =>
   removeCustomerPropertyDefinition(payload.id);
