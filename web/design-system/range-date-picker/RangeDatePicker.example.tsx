@@ -13,7 +13,7 @@ function Picker(props: Partial<ComponentProps<typeof RangeDatePicker>>) {
 }
 
 export function WithPresets() {
-  return <Picker showPresets initialSelectedOptionId="last-7-days" />;
+  return <Picker showPresets initialSelectedOptionId="last_7_days" />;
 }
 
 export function Limited() {

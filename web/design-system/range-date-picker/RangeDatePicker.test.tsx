@@ -64,7 +64,7 @@ test("a named period is chosen until the calendar shows another range", async ()
   const onRangeSelect = vi.fn();
   await render(<Picker showPresets onRangeSelect={onRangeSelect} />);
   await userEvent.click(option("Last 7 days"));
-  expect(onRangeSelect).toHaveBeenLastCalledWith({ from: day(11), to: TODAY }, "last-7-days");
+  expect(onRangeSelect).toHaveBeenLastCalledWith({ from: day(11), to: TODAY }, "last_7_days");
   await expect.element(option("Last 7 days")).toHaveAttribute("aria-selected", "true");
   await userEvent.click(dayButton("June 2,"));
   await userEvent.click(dayButton("June 3,"));

@@ -1,21 +1,18 @@
-import { endOfMonth, startOfMonth, subDays, subMonths } from "date-fns";
-import type { DateRangePreset } from "./range-date-picker.types";
+import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
+import type { DateRangePreset, FixedPreset } from "./range-date-picker.types";
+
+/** The free choice, which every date filter offers last. */
+export const CUSTOM_PERIOD = { kind: "calendar", id: "custom", label: "Custom date range" } as const;
+
+const MOST_USED = ["today", "yesterday", "last_7_days", "last_30_days", "last_month"] as const;
 
 /** The periods that people ask for most. */
-export function getDefaultRangePresets(today: Date): DateRangePreset[] {
-  const yesterday = subDays(today, 1);
-  const lastMonth = subMonths(today, 1);
-  return [
-    { kind: "fixed", id: "today", label: "Today", value: { from: today, to: today } },
-    { kind: "fixed", id: "yesterday", label: "Yesterday", value: { from: yesterday, to: yesterday } },
-    { kind: "fixed", id: "last-7-days", label: "Last 7 days", value: { from: subDays(today, 6), to: today } },
-    { kind: "fixed", id: "last-30-days", label: "Last 30 days", value: { from: subDays(today, 29), to: today } },
-    {
-      kind: "fixed",
-      id: "last-month",
-      label: "Last month",
-      value: { from: startOfMonth(lastMonth), to: endOfMonth(lastMonth) },
-    },
-    { kind: "calendar", id: "custom", label: "Custom date range" },
-  ];
-}
+export const getDefaultRangePresets = (today: Date): DateRangePreset[] => [
+  ...MOST_USED.map((id): FixedPreset => {
+    const { label, getRange } = DATE_PERIODS[id];
+    const { from, to } = getRange(dateToPlainDate(today));
+    return { kind: "fixed", id, label, value: { from: plainDateToDate(from), to: plainDateToDate(to) } };
+  }),
+  CUSTOM_PERIOD,
+];

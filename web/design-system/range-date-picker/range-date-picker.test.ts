@@ -33,9 +33,9 @@ test("nothing can be chosen before the first day or after the last", () => {
 });
 
 test.each([
-  [{}, ["today", "yesterday", "last-7-days", "last-30-days", "last-month", "custom"]],
-  [{ minimumSelectableDate: day(6, 1) }, ["today", "yesterday", "last-7-days", "custom"]],
-  [{ minimumSelectableDays: 2, maximumSelectableDays: 7 }, ["last-7-days", "custom"]],
+  [{}, ["today", "yesterday", "last_7_days", "last_30_days", "last_month", "custom"]],
+  [{ minimumSelectableDate: day(6, 1) }, ["today", "yesterday", "last_7_days", "custom"]],
+  [{ minimumSelectableDays: 2, maximumSelectableDays: 7 }, ["last_7_days", "custom"]],
 ])("periods outside the limits %j are not offered", (limits, ids) => {
   const today = day(6, 17, 14);
   expect(getValidPresets(getDefaultRangePresets(today), { ...limits, lastDay: today }).map(({ id }) => id)).toEqual(

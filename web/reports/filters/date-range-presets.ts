@@ -1,17 +1,19 @@
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import type { DateRange } from "@/foundation/format/date-range";
 import { logError } from "@/foundation/observability/log-error";
 import { getPreviousRange } from "../query/report-range";
-import { getLastDays, isBefore } from "./date-ranges";
+import { isBefore } from "./date-ranges";
 import { parsePlainDate } from "./serializers";
 
-export const PRESET_DAYS = { last_7_days: 7, last_30_days: 30, last_90_days: 90, last_365_days: 365 } as const;
+export const LAST_DAYS_PRESETS = ["last_7_days", "last_30_days", "last_90_days", "last_365_days"] as const;
+type LastDaysPreset = (typeof LAST_DAYS_PRESETS)[number];
 
-export type ReportDateRangePreset = keyof typeof PRESET_DAYS | "custom";
+export type ReportDateRangePreset = LastDaysPreset | "custom";
 
 export const DEFAULT_PRESET = "last_7_days";
 
-export const isLastDaysPreset = (name: string | null): name is keyof typeof PRESET_DAYS =>
-  name !== null && Object.hasOwn(PRESET_DAYS, name);
+export const isLastDaysPreset = (name: string | null): name is LastDaysPreset =>
+  LAST_DAYS_PRESETS.some((preset) => preset === name);
 
 /** Dates, or ISO strings of them. */
 export type CustomRange = Partial<Record<"from" | "to", Temporal.PlainDate | string | null>>;
@@ -30,6 +32,6 @@ export function resolveDateRangePreset(
   const isCustom = preset === "custom" && customRange?.from && customRange.to;
   const custom = isCustom ? parseCustomRange(customRange) : undefined;
   if (isCustom && !custom) logError("Invalid custom date range:", new RangeError(JSON.stringify(customRange)));
-  const currentPeriod = custom ?? getLastDays(PRESET_DAYS[isLastDaysPreset(preset) ? preset : DEFAULT_PRESET], today);
+  const currentPeriod = custom ?? DATE_PERIODS[isLastDaysPreset(preset) ? preset : DEFAULT_PRESET].getRange(today);
   return { currentPeriod, previousPeriod: getPreviousRange(currentPeriod) };
 }

@@ -1,8 +1,9 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import type { DateRange } from "@/foundation/format/date-range";
-import { PRESET_DAYS, type ReportDateRangePreset, resolveDateRangePreset } from "../filters/date-range-presets";
-import { getLastDays, isSameRange, toRangePatch } from "../filters/date-ranges";
+import { LAST_DAYS_PRESETS, resolveDateRangePreset } from "../filters/date-range-presets";
+import { isSameRange, toRangePatch } from "../filters/date-ranges";
 import { readFilterParams, writeFilterParams } from "../filters/filter-params";
 import {
   CURRENCY_PARAM,
@@ -76,9 +77,8 @@ function writeDateRange(params: URLSearchParams, path: string, range: DateRange,
   if (PATHS_WITHOUT_RANGE.includes(path) || path.startsWith("/reports/exports/") || params.has("from")) return;
   if (path !== OVERVIEW_PATH) return void writeFilterParams(params, toRangePatch(range));
 
-  const [preset = "custom"] =
-    Object.entries(PRESET_DAYS).find(([, n]) => isSameRange(range, getLastDays(n, today))) ?? [];
-  const values = toOverviewParams({ activeRange: preset as ReportDateRangePreset, customRange: range });
+  const preset = LAST_DAYS_PRESETS.find((id) => isSameRange(range, DATE_PERIODS[id].getRange(today)));
+  const values = toOverviewParams({ activeRange: preset ?? "custom", customRange: range });
   for (const [name, value] of Object.entries(values)) if (value) params.set(name, value);
 }
 

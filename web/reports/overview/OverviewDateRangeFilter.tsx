@@ -1,19 +1,20 @@
 import { type MouseEvent, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import { RangeDatePicker } from "@/design-system/range-date-picker/RangeDatePicker";
 import type { RangeSelectHandler } from "@/design-system/range-date-picker/range-date-picker.types";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Calendar } from "@/icons/lib/Calendar";
-import { CUSTOM_PERIOD, toDates } from "../filters/bar/RangeCalendar";
-import { isLastDaysPreset, PRESET_DAYS, type ReportDateRangePreset } from "../filters/date-range-presets";
-import { getLastDays } from "../filters/date-ranges";
+import { toDates } from "../filters/bar/RangeCalendar";
+import { isLastDaysPreset, LAST_DAYS_PRESETS, type ReportDateRangePreset } from "../filters/date-range-presets";
 import { useOverviewDateRange } from "../filters/use-overview-date-range";
 import styles from "./Overview.module.css";
 
 const CUSTOM_LABEL = "Choose custom date range";
-const PRESETS = Object.entries(PRESET_DAYS).map(([id, days]) => ({ id, days, label: `Last ${days} days` }));
+const PRESETS = LAST_DAYS_PRESETS.map((id) => ({ id, ...DATE_PERIODS[id] }));
 
 interface OverviewDateRangeFilterProps {
   /** In the report's time zone. */
@@ -51,10 +52,11 @@ export function OverviewDateRangeFilter({ today, isLoading = false, onSelect }: 
   } as const;
 
   if (isCompact) {
-    const presets = PRESETS.map(({ days, ...named }) => ({
-      ...named,
+    const presets = PRESETS.map(({ id, label, getRange }) => ({
       kind: "fixed" as const,
-      value: toDates(getLastDays(days, today)),
+      id,
+      label,
+      value: toDates(getRange(today)),
     }));
     return (
       <RangeDatePicker

@@ -38,7 +38,7 @@ test("a search is sent once, trimmed, and marks its match; clearing it drops the
 test("chips write their filters to the URL, and one that gets no value goes away", async () => {
   const screen = await open("chats/archive?datetime_from=2020-01-01T00:00Z&datetime_to=2020-01-02T00:00Z");
   await addFilter("Date");
-  await expect.element(page.getByRole("option", { name: "Current month" })).toBeVisible();
+  await expect.element(page.getByRole("option", { name: "This month" })).toBeVisible();
   await page.getByRole("option", { name: "Last 7 days" }).click();
   await addFilter("Tag");
   await page.getByRole("option", { name: "Not tagged" }).click();

@@ -14,7 +14,7 @@ export const dateFilterTexts: Record<DateFilterId, { prefix: string; placeholder
 /** Today, Yesterday, Last 7 days and Last month. */
 export const getDayPresets = (today: Date): FixedPreset[] =>
   getDefaultRangePresets(today).flatMap((preset) =>
-    preset.kind === "fixed" && preset.id !== "last-30-days" ? [preset] : [],
+    preset.kind === "fixed" && preset.id !== "last_30_days" ? [preset] : [],
   );
 
 export const getSpanRange = ({ amount, unit }: RelativeSpan, now: Date): Required<DateRange> => ({

@@ -2,12 +2,16 @@ import { isEqual, uniq } from "es-toolkit";
 import { useState } from "react";
 import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
+import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange } from "@/design-system/range-date-picker/range-date-picker.types";
+import { dateToPlainDate } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
-import { getCreatedOnPresets, toDay } from "./created-on-presets";
+import { getCreatedOnPresets } from "./created-on-presets";
 import type { DayRange } from "./playbook-filters";
 
 const CUSTOM_DATE_RANGE = "CUSTOM_DATE_RANGE";
+
+const toDay = (date: Date) => dateToPlainDate(date).toString();
 
 const toDate = (day: string | null) => (day ? new Date(`${day}T00:00:00`) : undefined);
 
@@ -23,7 +27,7 @@ interface CreatedOnFilterProps extends Omit<FilterCallbacks<DayRange>, "onApply"
 
 export function CreatedOnFilter({ range, onApply, ...disclosure }: CreatedOnFilterProps) {
   const [now] = useState(() => new Date());
-  const presets = getCreatedOnPresets(now);
+  const presets = getCreatedOnPresets(dateToPlainDate(now));
   const preset = presets.find(({ days }) => isEqual(days, range));
   const displayValue = preset?.label ?? describeRange(range);
 
@@ -46,7 +50,7 @@ export function CreatedOnFilter({ range, onApply, ...disclosure }: CreatedOnFilt
           label,
           value: { from: toDate(days.from), to: toDate(days.to) },
         })),
-        { kind: "calendar", id: CUSTOM_DATE_RANGE, label: "Custom date range" },
+        { ...CUSTOM_PERIOD, id: CUSTOM_DATE_RANGE },
       ]}
       numberOfMonths={2}
       maxDate={now}

@@ -1,5 +1,13 @@
-import { endOfMonth, format, startOfMonth, subDays, subMonths } from "date-fns";
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import type { DayRange } from "./playbook-filters";
+
+/** By the names that the filter's presets have. */
+const PERIODS = {
+  TODAY: DATE_PERIODS.today,
+  YESTERDAY: DATE_PERIODS.yesterday,
+  LAST_7_DAYS: DATE_PERIODS.last_7_days,
+  LAST_MONTH: DATE_PERIODS.last_month,
+};
 
 interface DayPreset {
   id: string;
@@ -7,19 +15,8 @@ interface DayPreset {
   days: Record<keyof DayRange, string>;
 }
 
-export const toDay = (date: Date): string => format(date, "yyyy-MM-dd");
-
-export function getCreatedOnPresets(now: Date): DayPreset[] {
-  const create = (id: string, label: string, from: Date, to = from) => ({
-    id,
-    label,
-    days: { from: toDay(from), to: toDay(to) },
+export const getCreatedOnPresets = (today: Temporal.PlainDate): DayPreset[] =>
+  Object.entries(PERIODS).map(([id, { label, getRange }]) => {
+    const { from, to } = getRange(today);
+    return { id, label, days: { from: String(from), to: String(to) } };
   });
-  const lastMonth = subMonths(now, 1);
-  return [
-    create("TODAY", "Today", now),
-    create("YESTERDAY", "Yesterday", subDays(now, 1)),
-    create("LAST_7_DAYS", "Last 7 days", subDays(now, 6), now),
-    create("LAST_MONTH", "Last month", startOfMonth(lastMonth), endOfMonth(lastMonth)),
-  ];
-}

@@ -1,27 +1,17 @@
+import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import { RangeDatePickerPanel } from "@/design-system/range-date-picker/RangeDatePickerPanel";
 import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import type { DateRange } from "@/foundation/format/date-range";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { formatDateRangeLabel, formatReportDate, ReportDateFormat } from "../../report-dates";
-import { PRESET_DAYS } from "../date-range-presets";
-import { getLastDays, isSameRange } from "../date-ranges";
+import { isSameRange } from "../date-ranges";
 import type { ReportDateConfig } from "../report-filters.types";
 
 type Day = Temporal.PlainDate;
 
-export const CUSTOM_PERIOD = { kind: "calendar", id: "custom", label: "Custom period" } as const;
-
-function getPresets(today: Day): { id: string; label: string; range: DateRange }[] {
-  const monthStart = today.with({ day: 1 });
-  const lastMonth = { from: monthStart.subtract({ months: 1 }), to: monthStart.subtract({ days: 1 }) };
-  return [
-    { id: "today", label: "Today", range: getLastDays(1, today) },
-    { id: "yesterday", label: "Yesterday", range: getLastDays(1, today.subtract({ days: 1 })) },
-    ...Object.entries(PRESET_DAYS).map(([id, n]) => ({ id, label: `Last ${n} days`, range: getLastDays(n, today) })),
-    { id: "this_month", label: "This month", range: { from: monthStart, to: today } },
-    { id: "last_month", label: "Last month", range: lastMonth },
-  ];
-}
+const getPresets = (today: Day) =>
+  Object.entries(DATE_PERIODS).map(([id, { label, getRange }]) => ({ id, label, range: getRange(today) }));
 
 const findPreset = (range: DateRange, today: Day) => getPresets(today).find((one) => isSameRange(one.range, range));
 

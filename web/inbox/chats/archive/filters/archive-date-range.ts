@@ -1,4 +1,8 @@
+import { endOfMonth, startOfMonth } from "date-fns";
+import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
+import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import { MS_PER_HOUR, MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { plural } from "@/foundation/format/numbers";
 
@@ -16,14 +20,14 @@ export const ArchiveDateRange = {
 export type ArchiveDateRange = (typeof ArchiveDateRange)[keyof typeof ArchiveDateRange];
 
 export const ARCHIVE_DATE_RANGE_LABELS: Record<ArchiveDateRange, string> = {
-  today: "Today",
-  yesterday: "Yesterday",
-  last_7_days: "Last 7 days",
-  last_30_days: "Last 30 days",
+  today: DATE_PERIODS.today.label,
+  yesterday: DATE_PERIODS.yesterday.label,
+  last_7_days: DATE_PERIODS.last_7_days.label,
+  last_30_days: DATE_PERIODS.last_30_days.label,
   created_in_last: "In the last",
-  last_month: "Last month",
-  current_month: "Current month",
-  custom_period: "Custom period",
+  last_month: DATE_PERIODS.last_month.label,
+  current_month: DATE_PERIODS.this_month.label,
+  custom_period: CUSTOM_PERIOD.label,
 };
 
 export const toArchiveDateRange = (id: string | null | undefined): ArchiveDateRange | undefined =>
@@ -62,27 +66,19 @@ const toWholeDays = (first: Date, last: Date): Period => ({
 /** The bounds of a preset in the system time zone. Only `CustomPeriod` reads `start` and `end`. */
 export function computeArchiveDateRange(id: ArchiveDateRange, start = new Date(), end = new Date()): Period {
   const now = new Date();
-  const [year, month] = [now.getFullYear(), now.getMonth()];
-  const daysAgo = (days: number) => new Date(year, month, now.getDate() - days);
   switch (id) {
-    case ArchiveDateRange.Today:
-      return toWholeDays(now, now);
-    case ArchiveDateRange.Yesterday:
-      return toWholeDays(daysAgo(1), daysAgo(1));
-    case ArchiveDateRange.Last7Days:
-      return toWholeDays(daysAgo(6), now);
-    case ArchiveDateRange.Last30Days:
-      return toWholeDays(daysAgo(29), now);
     case ArchiveDateRange.CreatedInLast: {
       const { from, to } = createSpanValue(DEFAULT_SPAN);
       return { from, to };
     }
-    case ArchiveDateRange.LastMonth:
-      return toWholeDays(new Date(year, month - 1, 1), new Date(year, month, 0));
     case ArchiveDateRange.CurrentMonth:
-      return toWholeDays(new Date(year, month, 1), new Date(year, month + 1, 0));
+      return toWholeDays(startOfMonth(now), endOfMonth(now));
     case ArchiveDateRange.CustomPeriod:
       return toWholeDays(start, end);
+    default: {
+      const { from, to } = DATE_PERIODS[id].getRange(dateToPlainDate(now));
+      return toWholeDays(plainDateToDate(from), plainDateToDate(to));
+    }
   }
 }
 

@@ -4,6 +4,7 @@ import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
 import { Flex } from "@/design-system/flex/Flex";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
+import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange, DateRangePreset } from "@/design-system/range-date-picker/range-date-picker.types";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { Text } from "@/design-system/text/Text";
@@ -22,8 +23,7 @@ import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilters } from "../use-ticket-filters";
 import type { ChipDisclosure } from "./TicketListFilterChip";
 
-const CUSTOM_RANGE = "custom-range";
-const CUSTOM_PERIOD = "custom-period";
+const CUSTOM_SPAN = "custom-span";
 const SPAN_PRESETS: RelativeSpan[] = [
   { amount: 30, unit: "N" },
   { amount: 4, unit: "H" },
@@ -73,10 +73,10 @@ export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { i
 
   const presets: DateRangePreset[] = [
     ...getDayPresets(now),
-    { kind: "calendar", id: CUSTOM_RANGE, label: "Custom date range" },
+    CUSTOM_PERIOD,
     {
       kind: "panel",
-      id: CUSTOM_PERIOD,
+      id: CUSTOM_SPAN,
       label: "Custom time period",
       panelPresets: SPAN_PRESETS.map((preset) => ({
         kind: "fixed",
@@ -97,12 +97,12 @@ export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { i
   ];
 
   function getSelectedOptionId(): string | undefined {
-    if (span) return SPAN_PRESETS.map(formatSpan).find((preset) => preset === condition.from) ?? CUSTOM_PERIOD;
-    return range && (findDayPreset(range, now)?.id ?? CUSTOM_RANGE);
+    if (span) return SPAN_PRESETS.map(formatSpan).find((preset) => preset === condition.from) ?? CUSTOM_SPAN;
+    return range && (findDayPreset(range, now)?.id ?? CUSTOM_PERIOD.id);
   }
 
   function select({ from, to }: DateRange, presetId?: string): void {
-    if (presetId === CUSTOM_PERIOD) {
+    if (presetId === CUSTOM_SPAN) {
       if (controlSpan.current) setFilter(id, { from: formatSpan(controlSpan.current) });
       return;
     }
