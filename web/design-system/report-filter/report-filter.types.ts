@@ -31,7 +31,7 @@ export interface ReportFilterDefinition<Value> {
   icon: IconComponent;
   component: ComponentType<ReportFilterProps<Value>>;
   compareEnabled?: boolean;
-  /** The filters that are emptied when this one gets a value. */
+  /** The filters that can't be combined with this one: a value of the one empties the other. */
   exclusiveWith?: string[];
   showNewBadge?: boolean;
 }

@@ -46,7 +46,7 @@ export function AiAgentReport() {
     <ReportBody queries={[data]}>
       <BannerRenderer banners={[banner]} />
       <EnableAiAgentAlert selectedIds={filters.aiAgent?.value} />
-      <AiAgentSummaryTiles data={data} aiAgent={filters.aiAgent} />
+      <AiAgentSummaryTiles data={data} filters={filters} />
       {data.aiAgentChartData && (
         <AiResolutionCard
           results={data.aiAgentChartData}

@@ -1,4 +1,5 @@
 import { BASENAME } from "@/foundation/links/strip-basename";
+import { useAllAiAgentsFilter } from "../directories/use-directory-list";
 import { writeFilterParams } from "../filters/filter-params";
 import type { ReportFiltersPatch } from "../filters/report-filters.types";
 import { useReportLinkBuilder } from "../links/use-report-link-builder";
@@ -8,12 +9,17 @@ import { getReportPath, ReportName, type RoutedReportName } from "../report-name
 import styles from "./AiAgentReport.module.css";
 import type { AiAgentReportData } from "./use-ai-agent-report-data";
 
-export function AiAgentSummaryTiles({
-  data,
-  aiAgent,
-}: { data: AiAgentReportData } & Pick<ReportFiltersPatch, "aiAgent">) {
+interface AiAgentSummaryTilesProps {
+  data: AiAgentReportData;
+  /** The filters that narrow the figures. */
+  filters: Pick<ReportFiltersPatch, "aiAgent" | "tag">;
+}
+
+export function AiAgentSummaryTiles({ data, filters: { aiAgent, tag } }: AiAgentSummaryTilesProps) {
   const { aiAgentTotalChats: chats, aiAgentCsatScore: csat, aiAgentSales: sales, transferredChats: transfers } = data;
   const buildLink = useReportLinkBuilder();
+  const allAiAgents = useAllAiAgentsFilter();
+  const chatFilters = { aiAgent: aiAgent?.value?.length ? aiAgent : allAiAgents, tag };
   function linkTo(report: RoutedReportName, ariaLabel: string, filters: ReportFiltersPatch = {}) {
     const link = buildLink(`${getReportPath(report)}?${writeFilterParams(new URLSearchParams(), filters)}`);
     return link ? { href: BASENAME + link, ariaLabel } : undefined;
@@ -27,7 +33,7 @@ export function AiAgentSummaryTiles({
         currentPeriodValue={chats.currentRange}
         previousPeriodValue={chats.compareRange}
         differenceValue={chats.differenceValue}
-        valueLink={linkTo(ReportName.TotalChats, "Open AI Agent chats report", { aiAgent })}
+        valueLink={linkTo(ReportName.TotalChats, "Open AI Agent chats report", chatFilters)}
       />
       <MetricPlain
         title="AI Agent CSAT score"
@@ -36,7 +42,7 @@ export function AiAgentSummaryTiles({
         currentPeriodValue={csat.currentRangeCsat}
         previousPeriodValue={csat.compareRangeCsat}
         differenceValue={csat.differenceValue}
-        valueLink={linkTo(ReportName.ChatSatisfaction, "Open AI Agent CSAT score report", { aiAgent })}
+        valueLink={linkTo(ReportName.ChatSatisfaction, "Open AI Agent CSAT score report", chatFilters)}
       />
       {data.hasEcommerceIntegrationConfigured && (
         <MetricPlain
@@ -57,7 +63,7 @@ export function AiAgentSummaryTiles({
         previousPeriodValue={transfers.compareRange}
         differenceValue={transfers.differenceValue}
         valueLink={linkTo(ReportName.TotalChats, "Open transferred chats report", {
-          aiAgent,
+          ...chatFilters,
           automationLevel: { value: "assisted" },
         })}
       />

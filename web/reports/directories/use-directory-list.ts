@@ -24,3 +24,9 @@ export function useReportAiAgents(): AiAgent[] | undefined {
   const query = aiAgentsQuery.useQuery();
   return useDirectoryList("AI agents", query, useCachedEntities<AiAgent>(query.data, aiAgentsKeys.getAgent));
 }
+
+/** The filter that leads to the chats of any AI agent. */
+export function useAllAiAgentsFilter(): { value: string[] } | undefined {
+  const agents = useReportAiAgents();
+  return agents && { value: agents.map(({ platform_bot_id }) => platform_bot_id) };
+}

@@ -6,7 +6,7 @@ type Day = Temporal.PlainDate;
 type RangeFilters = Pick<ReportFiltersState, "from" | "to">;
 
 export const isBefore = (a: Day, b: Day): boolean => Temporal.PlainDate.compare(a, b) < 0;
-const earlier = (a: Day, b: Day) => (isBefore(a, b) ? a : b);
+export const earlier = (a: Day, b: Day) => (isBefore(a, b) ? a : b);
 const later = (a: Day, b: Day) => (isBefore(a, b) ? b : a);
 const move = ({ from, to }: DateRange, days: number): DateRange => ({ from: from.add({ days }), to: to.add({ days }) });
 

@@ -56,7 +56,7 @@ test("a chip without a value stays only until its popover closes", async () => {
   await expect.element(chip("Country")).not.toBeInTheDocument();
 });
 
-test("an assignment replaces the teammates, and analytics describe the filters after each change", async () => {
+test("an assignment and teammates replace each other, and analytics describe the filters after each change", async () => {
   await renderReport("?agent=gone@example.com", { distributionSwitch: "daily-hourly-switched" });
   const getEvents = recordAnalytics();
   await expect.element(chip("Teammate")).toHaveTextContent("gone@example.com");
@@ -70,6 +70,10 @@ test("an assignment replaces the teammates, and analytics describe the filters a
   expect(getEvents("reportsDailyHourlySwitched")).toMatchObject([
     { report_name: "total_chats", reports_period: "hourly" },
   ]);
+  await addFilter("Teammate");
+  await page.getByRole("option").first().click();
+  await expect.element(chip("Assignment")).not.toBeInTheDocument();
+  await expect.element(page.getByTestId("search")).not.toHaveTextContent("assignment");
 });
 
 test("the newest of a tag and Tagged wins, and the operator outlasts Tagged", async () => {

@@ -3,11 +3,12 @@ import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { useReportTimezone } from "../filters/report-preferences";
 import { useReportLinkBuilder } from "../links/use-report-link-builder";
 import styles from "./MetricsBreakdown.module.css";
 import {
   formatBreakdownPeriodLabel,
-  getPeriodRange,
+  getCountedRange,
   getRowReportLink,
   type MetricsBreakdownRow,
   type MetricsBreakdownTableData,
@@ -40,6 +41,8 @@ function MetricsBreakdownRowLabel({ row: { labelType, label }, link }: { row: Me
 
 export function MetricsBreakdownTable({ period, periodKeys, rows }: MetricsBreakdownTableData) {
   const buildLink = useReportLinkBuilder();
+  const [timezone] = useReportTimezone();
+  const today = Temporal.Now.plainDateISO(timezone);
   // On a phone one column of figures must fit beside the pinned labels, and a week's is too wide for that.
   const isNarrow = useMediaQuery("(width <= 600px)");
   const labelColumn: TableColumn<MetricsBreakdownRow> = {
@@ -49,7 +52,7 @@ export function MetricsBreakdownTable({ period, periodKeys, rows }: MetricsBreak
     renderCell: (row) => <MetricsBreakdownRowLabel row={row} link={buildLink(getRowReportLink(row))} />,
   };
   const periodColumns = periodKeys.map((key): TableColumn<MetricsBreakdownRow> => {
-    const range = getPeriodRange(key, period);
+    const range = getCountedRange(key, period, today);
     return {
       key,
       header: formatBreakdownPeriodLabel(key, period),

@@ -4,6 +4,7 @@ import {
   buildMetricsBreakdownCsv,
   buildMetricsBreakdownTable,
   formatBreakdownPeriodLabel,
+  getCountedRange,
 } from "./metrics-breakdown-table";
 
 test.each([
@@ -14,6 +15,13 @@ test.each([
   ["2025-12-29", "week", "29 Dec 2025 – 4 Jan 2026"],
 ] as const)("%s as a %s reads %s", (key, period, label) => {
   expect(formatBreakdownPeriodLabel(key, period)).toBe(label);
+});
+
+test.each([
+  ["2025-03-03", "2025-03-08", "2025-03-08"],
+  ["2025-03-03", "2025-03-20", "2025-03-09"],
+])("the week of %s counts on %s until %s", (key, today, to) => {
+  expect(String(getCountedRange(key, "week", Temporal.PlainDate.from(today)).to)).toBe(to);
 });
 
 test("the file has the table's rows, the latest period first, and no name runs as a formula", () => {

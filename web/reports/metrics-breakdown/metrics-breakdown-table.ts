@@ -8,7 +8,7 @@ import type {
 } from "@/services/reports/metrics-breakdown.types";
 import { formatFigure } from "../cards/breakdown/breakdown-rows";
 import { formatRecordDate } from "../charts/record-dates";
-import { toRangePatch } from "../filters/date-ranges";
+import { earlier, toRangePatch } from "../filters/date-ranges";
 import { writeFilterParams } from "../filters/filter-params";
 import { formatDateRangeLabel } from "../report-dates";
 import { getReportPath } from "../report-names";
@@ -32,9 +32,15 @@ export interface MetricsBreakdownTableData {
   rows: MetricsBreakdownRow[];
 }
 
-export function getPeriodRange(key: string, period: BreakdownPeriod): DateRange {
+function getPeriodRange(key: string, period: BreakdownPeriod): DateRange {
   const from = Temporal.PlainDate.from(key);
   return { from, to: from.add({ [`${period}s`]: 1 }).subtract({ days: 1 }) };
+}
+
+/** The days that a period's figures count. One that is still running ends today. */
+export function getCountedRange(key: string, period: BreakdownPeriod, today: Temporal.PlainDate): DateRange {
+  const { from, to } = getPeriodRange(key, period);
+  return { from, to: earlier(to, today) };
 }
 
 export function formatBreakdownPeriodLabel(key: string, period: BreakdownPeriod): string {

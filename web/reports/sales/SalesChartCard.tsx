@@ -25,7 +25,7 @@ const TARGET_METRICS = {
 function getTarget(mode: SalesChartMode, isAiAgentReport: boolean, currency: string): CardTarget | undefined {
   const target = { metric: TARGET_METRICS[mode][isAiAgentReport ? "ai" : "all"], kind: "chat" } as const;
   if (mode === SalesChartMode.TOTAL_ORDERS) return { ...target, unit: "count" };
-  if (mode === SalesChartMode.AVG_TIME_TO_ORDER) return { ...target, unit: "seconds", editSuffix: "s" };
+  if (mode === SalesChartMode.AVG_TIME_TO_ORDER) return { ...target, unit: "seconds" };
   // The value target is stored in dollars, and says nothing about a chart in another currency.
   return currency === "USD" ? { ...target, unit: "count", editPrefix: "$" } : undefined;
 }

@@ -16,7 +16,7 @@ export type FunnelStepId = (typeof FUNNEL_STEP_IDS)[number];
 export interface FunnelQuery extends ReportQuery {
   /** The steps to report. Flows pass over the others. */
   steps?: FunnelStepId[];
-  /** Counts only the visits that reached this step. */
+  /** Counts only the visitors who reached this step. */
   through?: FunnelStepId;
 }
 

@@ -18,7 +18,7 @@ import {
   wasQueued,
 } from "../chats/chat-figures";
 import { reportQuery, type SeriesQuery, timeRange } from "../report-query";
-import { findSales, listLeads, selectVisits } from "../sales/sales-figures";
+import { findSales, listLeads, selectVisitors } from "../sales/sales-figures";
 import { toSeries } from "../series";
 import {
   countTicketRatings,
@@ -94,9 +94,7 @@ const METRICS: Record<string, Metric> = {
     ai: select(period, { ai_agents: { exists: true } }).length,
     total: select(period).length,
   }),
-  stats_visitors: ({ workspace, body }) => ({
-    unique_visitors: new Set(selectVisits(workspace, body.filters).map(({ visitorId }) => visitorId)).size,
-  }),
+  stats_visitors: (period) => ({ unique_visitors: selectVisitors(period, period.body.filters).length }),
   leads(period) {
     const leads = listLeads(period.workspace, select(period));
     return { leads_added: leads.length, qualified_leads_added: leads.filter(({ isQualified }) => isQualified).length };

@@ -9,7 +9,7 @@ import { groupByBucket, listBuckets } from "../buckets";
 import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "../chats/chat-figures";
 import { reportQuery, type TimeRange } from "../report-query";
 import { measureBuckets } from "../series";
-import { listFirstChats, listLeads, selectFunnelVisits } from "./sales-figures";
+import { listFirstChats, listLeads, selectVisitors } from "./sales-figures";
 
 const TOP_CAMPAIGNS = 5;
 
@@ -28,16 +28,16 @@ function listEngagedVisitors(viewer: ReportViewer, range: TimeRange) {
 
 type EngagedVisitor = ReturnType<typeof listEngagedVisitors>[number];
 
-function countLeads(visitors: EngagedVisitor[], visits = 0) {
-  const leads = visitors.filter(({ isLead }) => isLead).length;
-  const qualified = visitors.filter(({ isQualified }) => isQualified).length;
+function countLeads(engaged: EngagedVisitor[], visits = 0) {
+  const leads = engaged.filter(({ isLead }) => isLead).length;
+  const qualified = engaged.filter(({ isQualified }) => isQualified).length;
   return {
     visits,
-    engaged_visits: visitors.length,
+    engaged_visits: engaged.length,
     leads_added: leads,
     qualified_leads_added: qualified,
-    leads_conversion: percentage(leads, visitors.length, 2),
-    qualified_leads_conversion: percentage(qualified, visitors.length, 2),
+    leads_conversion: percentage(leads, engaged.length, 2),
+    qualified_leads_conversion: percentage(qualified, engaged.length, 2),
   };
 }
 
@@ -58,22 +58,22 @@ export const endpoints = [
     response: wire<LeadsConversionResult>(),
     handle(request) {
       const { from, to } = request.body.filters;
-      const visitors = listEngagedVisitors(request, { from, to });
-      const visits = selectFunnelVisits(request, { from, to });
+      const engaged = listEngagedVisitors(request, { from, to });
+      const visitors = selectVisitors(request, { from, to });
       const buckets = listBuckets(request.body);
+      const getEngaged = groupByBucket(buckets, engaged, ({ at }) => at);
       const getVisitors = groupByBucket(buckets, visitors, ({ at }) => at);
-      const getVisits = groupByBucket(buckets, visits, ({ at }) => at);
-      const ai = countLeads(visitors.filter(({ isAi }) => isAi));
-      const human = countLeads(visitors.filter(({ isAi }) => !isAi));
+      const ai = countLeads(engaged.filter(({ isAi }) => isAi));
+      const human = countLeads(engaged.filter(({ isAi }) => !isAi));
       return {
         ...measureBuckets(
           request,
-          (bucket) => countLeads(getVisitors(bucket), getVisits(bucket).length),
+          (bucket) => countLeads(getEngaged(bucket), getVisitors(bucket).length),
           (figures) => (figures.engaged_visits > 0 ? figures : {}),
           buckets,
         ),
         summary: {
-          ...countLeads(visitors, visits.length),
+          ...countLeads(engaged, visitors.length),
           engaged_visits_ai: ai.engaged_visits,
           engaged_visits_human: human.engaged_visits,
           leads_added_by_ai_agent: ai.leads_added,
@@ -83,7 +83,7 @@ export const endpoints = [
           qualified_leads_added_by_ai_agent: ai.qualified_leads_added,
           qualified_leads_added_by_human: human.qualified_leads_added,
         },
-        top_campaigns: listTopCampaigns(visitors),
+        top_campaigns: listTopCampaigns(engaged),
       };
     },
   }),
@@ -94,8 +94,8 @@ export const endpoints = [
     handle(request) {
       const { filters, steps: shown, through } = request.body;
       const stepIds = FUNNEL_STEP_IDS.filter((id) => !shown || shown.includes(id));
-      const visits = selectFunnelVisits(request, filters).filter(({ steps }) => !through || steps.includes(through));
-      const routes = visits.map(({ steps }) => steps.filter((id) => stepIds.includes(id)));
+      const visitors = selectVisitors(request, filters).filter(({ steps }) => !through || steps.includes(through));
+      const routes = visitors.map(({ steps }) => steps.filter((id) => stepIds.includes(id)));
       const visitorsOf = countBy(routes.flat(), (id) => id);
       const moves = routes.flatMap((route) => route.slice(1).map((target, index) => `${route[index]} ${target}`));
       const visitorsOn = countBy(moves, (move) => move);
@@ -104,7 +104,7 @@ export const endpoints = [
         nodes: stepIds.map((id) => ({
           id,
           total_value: visitorsOf[id] ?? 0,
-          total_usd: id === "sale" ? sumBy(visits, ({ saleUsd = 0 }) => saleUsd) : undefined,
+          total_usd: id === "sale" ? sumBy(visitors, ({ saleUsd }) => saleUsd) : undefined,
         })),
         paths: stepIds.flatMap((source) =>
           stepIds.flatMap((target) => {

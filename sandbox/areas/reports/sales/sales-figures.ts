@@ -1,5 +1,6 @@
-import { groupBy, uniqBy } from "es-toolkit";
+import { groupBy, sumBy, uniqBy } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { FUNNEL_STEP_IDS } from "@/services/reports/visitor-funnel.types";
 import type { Workspace } from "../../../core/workspace";
 import type { GreetingDisplay } from "../../campaigns/campaigns.state";
 import { selectThreads, type ThreadFilters, type ThreadOfChat } from "../../chats/archive/select-threads";
@@ -60,7 +61,7 @@ export function listLeads(workspace: Workspace, threads: ThreadOfChat[]): Lead[]
 export const listFirstChats = (threads: ThreadOfChat[]): ThreadOfChat[] =>
   uniqBy(threads.toReversed(), ({ chat }) => findCustomer(chat)?.id);
 
-export type FunnelVisit = Pick<SiteVisit, "at" | "steps" | "threadId" | "saleUsd">;
+export type FunnelVisit = Pick<SiteVisit, "at" | "visitorId" | "steps" | "threadId" | "saleUsd">;
 
 /** The website's visits, and one for each customer whose chat the website's tracking missed. */
 export function selectFunnelVisits(viewer: ReportViewer, { from, to }: TimeRange): FunnelVisit[] {
@@ -71,13 +72,30 @@ export function selectFunnelVisits(viewer: ReportViewer, { from, to }: TimeRange
   const salesOf = groupBy(listSales(workspace, threads), ({ customer }) => customer.id);
   const untracked = listFirstChats(threads).map((item): FunnelVisit => {
     const { chat, thread } = item;
-    const sales = salesOf[findCustomer(chat)?.id ?? ""];
+    const visitorId = findCustomer(chat)?.id ?? "";
+    const sales = salesOf[visitorId];
     const steps: FunnelVisit["steps"] = ["visit"];
     if (thread.properties.routing?.greeting_id !== undefined) steps.push("greeting");
     steps.push("chat");
     if (leads.has(item)) steps.push("lead");
     if (sales) steps.push("product_viewed", "add_to_cart", "sale");
-    return { at: Date.parse(thread.created_at), steps, threadId: thread.id, saleUsd: sales && sumSales(sales) };
+    const at = Date.parse(thread.created_at);
+    return { at, visitorId, steps, threadId: thread.id, saleUsd: sales && sumSales(sales) };
   });
   return [...selectVisits(workspace, { from, to }), ...untracked];
+}
+
+/** Everybody who visited the website, once: on the day of their first visit, with the steps of all their visits. */
+export function selectVisitors(viewer: ReportViewer, range: TimeRange) {
+  const visitsOf = groupBy(selectFunnelVisits(viewer, range), ({ visitorId }) => visitorId);
+  return Object.values(visitsOf).map((visits) => {
+    const taken = new Set(visits.flatMap(({ steps }) => steps));
+    // Who left a cart and bought later hasn't quit.
+    if (taken.has("sale")) taken.delete("add_to_cart|quit");
+    return {
+      at: Math.min(...visits.map(({ at }) => at)),
+      steps: FUNNEL_STEP_IDS.filter((id) => taken.has(id)),
+      saleUsd: sumBy(visits, ({ saleUsd = 0 }) => saleUsd),
+    };
+  });
 }

@@ -8,12 +8,20 @@ import { Trend } from "../../targets/Trend";
 import { FigureLink } from "../FigureLink";
 import { SeriesFilters } from "../SeriesFilters";
 import styles from "./Breakdown.module.css";
-import { type BreakdownRow, type Figure, formatFigure, getRowTotals, readRecord } from "./breakdown-rows";
+import {
+  type BreakdownRow,
+  type Figure,
+  formatFigure,
+  getRowTotals,
+  getTotalLabel,
+  readRecord,
+} from "./breakdown-rows";
 
 export interface BreakdownTableProps<Result extends ReportResult<unknown>> {
   /** The current range, then its comparisons. */
   data: readonly Result[];
   rows: BreakdownRow<Result>[];
+  /** By default it follows from the rows. */
   totalLabel?: string;
   seriesColumnSize?: number;
   /** Shows the dates once for all results. By default, whenever they are the same. */
@@ -64,7 +72,7 @@ function RecordFigure<Result extends ReportResult<unknown>>(props: {
 
 /** One column per record and one row per metric, in a group for each result. */
 export function BreakdownTable<Result extends ReportResult<unknown>>(props: BreakdownTableProps<Result>) {
-  const { data, rows, totalLabel = "Total", seriesColumnSize = 180 } = props;
+  const { data, rows, totalLabel = getTotalLabel(rows), seriesColumnSize = 180 } = props;
   const keys = useMemo(() => data.map(getRecordKeys), [data]);
   const totals = useMemo(() => data.map((result) => getRowTotals(rows, result)), [data, rows]);
   const [scrolledColumns, setScrolledColumns] = useState(0);

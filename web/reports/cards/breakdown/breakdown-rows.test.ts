@@ -5,6 +5,7 @@ import {
   buildBreakdownCsv,
   getExportFilename,
   getRowTotals,
+  getTotalLabel,
   sumTotal,
   weightedAverageTotal,
 } from "./breakdown-rows";
@@ -33,6 +34,12 @@ test("totals skip records without a value", () => {
   expect(getRowTotals([duration, { ...duration, total: sumTotal }], result)).toEqual([100, 240]);
   expect(getRowTotals([duration], createResult({ "2025-05-01": { count: 0, seconds: 5 } }))).toEqual([undefined]);
 });
+
+test.each([
+  ["Total", [{}, { units: "money" }]],
+  ["Average", [{ units: "percent" }, { units: "duration", totalLabel: "Average" }]],
+  ["Overall", [{}, { units: "percentage" }]],
+] as const)("the totals are headed %s", (label, rows) => expect(getTotalLabel([...rows])).toBe(label));
 
 test("the CSV file is chronological, has the export values and no formula", () => {
   expect(buildBreakdownCsv(result, [duration]).split("\r\n")).toEqual([

@@ -1,4 +1,4 @@
-import { sumBy } from "es-toolkit";
+import { sumBy, uniq } from "es-toolkit";
 import type { ReactNode } from "react";
 import { buildCsv } from "@/foundation/files/csv";
 import { toPlainDateString } from "@/foundation/format/date.convert";
@@ -39,6 +39,8 @@ export interface BreakdownRow<Result extends ReportResult<unknown>> extends Figu
     row: { getValue: (record: RecordOf<Result>) => Figure },
     result: Result,
   ) => Figure;
+  /** What the total is. By default a sum, or the average of a rate. */
+  totalLabel?: "Average" | "Median";
   /** Where the figure of the record `at` leads. */
   getLink?: (at: string, result: Result) => string;
   /** Lower is better. */
@@ -60,6 +62,13 @@ export function weightedAverageTotal<Figures>(getWeight: (record: Figures) => Fi
 
 export const readRecord = <Result extends ReportResult<unknown>>(result: Result, at: string) =>
   result.records[at] as RecordOf<Result>;
+
+/** The header of the totals, which are of several kinds where a table mixes counts and rates. */
+export function getTotalLabel(rows: (FigureFormat & { totalLabel?: string })[]): string {
+  const isRate = ({ units }: FigureFormat) => units === "percentage" || units === "percent";
+  const [label = "Total", ...others] = uniq(rows.map((row) => row.totalLabel ?? (isRate(row) ? "Average" : "Total")));
+  return others.length > 0 ? "Overall" : label;
+}
 
 export function getRowTotals<Result extends ReportResult<unknown>>(
   rows: BreakdownRow<Result>[],

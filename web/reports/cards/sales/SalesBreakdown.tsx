@@ -24,6 +24,7 @@ export const getSalesRows = (currency: string): BreakdownRow<SalesResult>[] => [
     exportLabel: "avg_time_to_order_sec",
     getValue: ({ count, average_time_to_order }) => (count ? average_time_to_order : undefined),
     total: (_records, _row, { summary }) => (summary.count ? summary.average_time_to_order : undefined),
+    totalLabel: "Average",
     units: "duration",
     invertedTrend: true,
   },

@@ -50,6 +50,7 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
 
   const summary = card.target && target && (
     <TargetSummary
+      editSuffix={card.target.unit === "seconds" ? "s" : undefined}
       {...card.target}
       formatValue={series[0]?.format}
       {...{ target, bestWorst, distribution, reportName }}

@@ -28,7 +28,7 @@ export function ChatDurationReport() {
         isEmpty={durations.data?.every(({ total }) => total === 0)}
         emptyVariant="chatBased"
         linksToArchive
-        breakdown={{ rows: DURATION_ROWS, totalLabel: "Average", seriesColumnSize: 250 }}
+        breakdown={{ rows: DURATION_ROWS, seriesColumnSize: 250 }}
         renderTooltipRows={({ record: { count } }, durationRows) => (
           <>
             {durationRows}

@@ -23,6 +23,7 @@ const duration = (
   getValue: (record) => record[key],
   getExportValue: (record) => round(record[key] / 60, 2),
   total: (records, row) => averagePerChat(records, row) ?? 0,
+  totalLabel: "Average",
 });
 
 export const DURATION_METRICS = [

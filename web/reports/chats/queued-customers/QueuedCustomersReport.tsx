@@ -39,7 +39,7 @@ export function QueuedCustomersReport() {
         title="Average waiting time"
         tooltip="How long your customers had to wait in a queue before entering the chat."
         metrics={WAITING_TIME_METRICS}
-        breakdown={{ exportFilenamePrefix: "average_waiting_time", totalLabel: "Average", seriesColumnSize: 210 }}
+        breakdown={{ exportFilenamePrefix: "average_waiting_time", seriesColumnSize: 210 }}
       />
       {hourly && (
         <HeatMapCard

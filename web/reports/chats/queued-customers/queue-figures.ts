@@ -36,6 +36,7 @@ export const WAITING_TIME_METRICS = OUTCOMES.map(({ key, label, color }): QueueM
     invertedTrend: true,
     getValue: (record) => record[key].avg,
     total: (records, row) => averagePerCustomer(records, row) ?? 0,
+    totalLabel: "Average",
   };
 });
 

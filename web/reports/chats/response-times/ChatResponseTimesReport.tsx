@@ -46,10 +46,10 @@ function ResponseTimeCard<Result extends TimesResult>(props: ResponseTimeCardPro
       reportName={ReportName.ChatResponseTimes}
       results={query.data}
       isFetching={query.isFetching}
-      target={{ metric: targetMetric, kind: "chat", unit: "seconds", editSuffix: "s" }}
+      target={{ metric: targetMetric, kind: "chat", unit: "seconds" }}
       emptyVariant="chatBased"
       chart={CHART}
-      breakdown={{ ...breakdown, totalLabel: "Average" }}
+      breakdown={breakdown}
     />
   );
 }

@@ -36,6 +36,7 @@ export function describeResponseTime<Result extends TimesResult>(
     label: title,
     exportLabel: `${exportFilenamePrefix}_seconds`,
     units: "duration",
+    totalLabel: "Average",
     invertedTrend: true,
   } as const;
   function getMeanOfDates(records: RecordOf<Result>[]) {

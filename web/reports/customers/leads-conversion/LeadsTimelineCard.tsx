@@ -35,7 +35,7 @@ const QUALIFIED_RATES = [
   defineRate("Qualified leads conversion", "qualified_leads_conversion", LEAD_TYPES.qualified.color),
 ];
 const COUNTS = [
-  defineCount("Visits", "visits"),
+  defineCount("Visitors", "visits"),
   defineCount("Engaged visitors", "engaged_visits"),
   defineCount("Leads", "leads_added"),
 ];

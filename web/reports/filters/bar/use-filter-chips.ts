@@ -57,8 +57,10 @@ export function useFilterChips(
     remove,
     change({ key, exclusiveWith = [] }: AnyFilterDefinition, filter: Filter) {
       const changed: Chip = isEmpty(filter) ? { key, emptyBecause: "cleared" } : { key };
-      const nextChips = without(exclusiveWith).map((chip) => (chip.key === key ? changed : chip));
-      update(nextChips, { ...unset(exclusiveWith), [key]: filter });
+      const excluding = definitions.filter((other) => other.exclusiveWith?.includes(key)).map((other) => other.key);
+      const excluded = [...exclusiveWith, ...excluding];
+      const nextChips = without(excluded).map((chip) => (chip.key === key ? changed : chip));
+      update(nextChips, { ...unset(excluded), [key]: filter });
     },
     cancel(key: string) {
       if (isEmpty(shown[key]) && chips.some((chip) => chip.key === key)) remove(key);

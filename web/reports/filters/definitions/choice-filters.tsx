@@ -55,7 +55,7 @@ export const AssignmentFilter = defineChoiceFilter({
   key: "assignment",
   label: "Assignment",
   icon: Assignment,
-  exclusiveWith: ["agent"],
+  exclusiveWith: ["agent", "aiAgent"],
   labels: { assigned: "Assigned", unassigned: "Unassigned" },
 });
 

@@ -45,6 +45,7 @@ export const getHandlingTimeMetrics = (period: StatusTimes | undefined) =>
       invertedTrend: true,
       getValue: (record) => (record.count > 0 && record[status]) || undefined,
       total: () => period?.[status] || undefined,
+      totalLabel: "Median",
     }),
   );
 

@@ -25,6 +25,7 @@ export const RESOLUTION_TIME_METRICS: ChartMetric<TicketResolutionTimeResult>[] 
     invertedTrend: true,
     getValue: (record) => (record.count > 0 ? record.avg_time_from_creation : undefined),
     total: weightedAverageTotal(({ count }) => count),
+    totalLabel: "Average",
   },
   {
     label: "From assignment",
@@ -34,6 +35,7 @@ export const RESOLUTION_TIME_METRICS: ChartMetric<TicketResolutionTimeResult>[] 
     invertedTrend: true,
     getValue: (record) => (record.count_from_assignment > 0 ? record.avg_time_from_assignment : undefined),
     total: weightedAverageTotal((record) => record.count_from_assignment),
+    totalLabel: "Average",
   },
 ];
 

@@ -25,6 +25,7 @@ export const RESPONSE_TIME_METRICS: ChartMetric<TicketResponseTimeResult>[] = [
     invertedTrend: true,
     getValue: ({ sum, count }) => (count > 0 ? sum : undefined),
     total: weightedAverageTotal(({ count }) => count),
+    totalLabel: "Average",
   },
 ];
 
