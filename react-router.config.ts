@@ -18,6 +18,8 @@ export default {
     await writeSecurityHeaders(reactRouterConfig.buildDirectory);
   },
   future: {
+    // Without it, the development server finds packages while it serves the first pages, and reloads them each time.
+    unstable_optimizeDeps: true,
     v8_middleware: true,
     v8_passThroughRequests: true,
     v8_splitRouteModules: true,

@@ -1,7 +1,7 @@
-import { lazy } from "react";
+import { type ComponentType, lazy } from "react";
 import { readEventSummary } from "@/conversation/summary/parse-summary";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { type SystemEvent, SystemEventSource } from "@/services/agent-chat/chat.types";
+import type { SystemEvent } from "@/services/agent-chat/chat.types";
 import {
   isCustomerActivityEvent,
   isCustomSkillEvent,
@@ -18,37 +18,33 @@ const TicketCreatedCard = lazy(async () => ({
 }));
 const CustomerActivity = lazy(async () => ({ default: (await import("../sales/CustomerActivity")).CustomerActivity }));
 
-const isSmsKeyword = (event: SystemEvent): boolean =>
-  isOmnichannelEvent(event) && SMS_KEYWORD_TITLES.has(event.subtype);
-
-/** Whether `SystemEventRenderer` has something to show for the event. */
-export const isShownSystemEvent = (event: SystemEvent): boolean =>
-  [isCustomerActivityEvent, isCustomSkillEvent, isTicketCreatedEvent, isSmsKeyword, readEventSummary].some((matches) =>
-    matches(event),
-  );
-
-export function SystemEventRenderer({ event }: { event: SystemEvent }) {
+function SummaryLine({ event }: { event: SystemEvent }) {
   const { chatId, threadId } = useThreadContext();
   const summary = readEventSummary(event);
-  if (summary) {
-    return (
-      <ContentBoundary>
-        <CopilotSummaryEvent chatId={chatId} threadId={threadId} summary={summary} event={event} />
-      </ContentBoundary>
-    );
-  }
-  if (event.source === SystemEventSource.CDP) {
-    return (
-      <ContentBoundary>
-        <CustomerActivity event={event} />
-      </ContentBoundary>
-    );
-  }
-  if (isSmsKeyword(event)) return <OmnichannelActivity event={event} />;
-  if (event.subtype !== "ticket_created") return <AiAgentSkillEvent event={event} />;
+  return summary && <CopilotSummaryEvent chatId={chatId} threadId={threadId} summary={summary} event={event} />;
+}
+
+/** Every system event that the thread shows, with its component. The thread leaves out what matches none. */
+const SYSTEM_LINES: [matches: (event: SystemEvent) => boolean, Line: ComponentType<{ event: SystemEvent }>][] = [
+  [(event) => Boolean(readEventSummary(event)), SummaryLine],
+  [isCustomerActivityEvent, CustomerActivity],
+  [(event) => isOmnichannelEvent(event) && SMS_KEYWORD_TITLES.has(event.subtype), OmnichannelActivity],
+  [isTicketCreatedEvent, TicketCreatedCard],
+  [isCustomSkillEvent, AiAgentSkillEvent],
+];
+
+const findLine = (event: SystemEvent) => SYSTEM_LINES.find(([matches]) => matches(event))?.[1];
+
+/** Whether `SystemEventRenderer` has something to show for the event. */
+export const isShownSystemEvent = (event: SystemEvent): boolean => Boolean(findLine(event));
+
+export function SystemEventRenderer({ event }: { event: SystemEvent }) {
+  const Line = findLine(event);
   return (
-    <ContentBoundary>
-      <TicketCreatedCard event={event} />
-    </ContentBoundary>
+    Line && (
+      <ContentBoundary>
+        <Line event={event} />
+      </ContentBoundary>
+    )
   );
 }
