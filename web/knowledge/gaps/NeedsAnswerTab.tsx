@@ -4,6 +4,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
+import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { KnowledgeGapStatus, type SortOrder } from "@/services/knowledge/questions/questions.types";
 import { KnowledgeGapsView } from "./KnowledgeGapsView";
 import { useGapsTab } from "./use-gaps-tab";
@@ -14,7 +15,8 @@ const SORT = "sort";
 export function NeedsAnswerTab() {
   const navigate = useNavigate();
   const { pathname, search, state } = useLocation();
-  const [params, setParams] = useSearchParams();
+  const [params] = useSearchParams();
+  const writeParams = useSearchParamsWriter();
   const [initialSelectedId] = useState<string | undefined>(state?.selectedQuestionId);
   const direction: SortOrder = params.get(SORT) === "asc" ? "asc" : "desc";
   const tab = useGapsTab(KnowledgeGapStatus.NEEDS_ANSWER, direction);
@@ -25,14 +27,7 @@ export function NeedsAnswerTab() {
   }, [state, pathname, search, navigate]);
 
   function sort({ direction: next }: { direction: SortOrder }) {
-    setParams(
-      (current) => {
-        if (next === "asc") current.set(SORT, next);
-        else current.delete(SORT);
-        return current;
-      },
-      { replace: true },
-    );
+    writeParams({ [SORT]: next === "asc" ? next : null });
   }
 
   return (

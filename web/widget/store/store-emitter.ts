@@ -1,4 +1,4 @@
-import mitt from "mitt";
+import { createEmitter } from "@/foundation/events/emitter";
 import type { WidgetStoreEvents as Events } from "./store-events.types";
 
 type Handler<Type extends keyof Events> = (payload: Events[Type]) => void;
@@ -20,15 +20,20 @@ export interface StoreEmitter {
 
 type AnyHandler = (...args: unknown[]) => void;
 
+const WILDCARD = "*";
+
 export function createStoreEmitter(): StoreEmitter {
-  const events = mitt<Record<string, unknown>>();
+  const events = createEmitter<Record<string, unknown>>();
   /** What `once` registered for each handler, so that `off` finds it. */
   const wrappers = new WeakMap<AnyHandler, Map<string, AnyHandler>>();
 
-  function on(type: string, handler: AnyHandler) {
-    events.on(type, handler);
-    return () => events.off(type, handler);
+  function emit(type: string, payload?: unknown): void {
+    events.emit(type, payload);
+    events.emit(WILDCARD, [type, payload]);
   }
+
+  const on = (type: string, handler: AnyHandler) =>
+    events.on(type, type === WILDCARD ? (event) => handler(...(event as [string, unknown])) : handler);
 
   function once(type: string, handler: AnyHandler) {
     const wrapper: AnyHandler = (payload) => {
@@ -42,11 +47,11 @@ export function createStoreEmitter(): StoreEmitter {
 
   function off(type: string, handler: AnyHandler): void {
     if (!type || !handler) throw new Error(".off needs to be called with both type and handler arguments.");
-    if (type === "*") throw new Error(".off('*', ...) is not supported.");
+    if (type === WILDCARD) throw new Error(".off('*', ...) is not supported.");
     events.off(type, handler);
     const wrapper = wrappers.get(handler)?.get(type);
     if (wrapper) events.off(type, wrapper);
   }
 
-  return { emit: events.emit, on, once, off } as StoreEmitter;
+  return { emit, on, once, off } as StoreEmitter;
 }

@@ -9,6 +9,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ApiAccessPaths, UPDATE_REQUIRED_PARAM } from "@/foundation/paths/api-access-paths";
 import { Add } from "@/icons/lib/Add";
 import { Apps } from "@/icons/lib/Apps";
+import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { oauthClientsQuery } from "@/services/accounts/oauth-clients/clients.list";
 import { getClientIdentifier } from "@/services/accounts/oauth-clients/clients.types";
 import { useDeleteClient } from "@/services/accounts/oauth-clients/clients.update";
@@ -72,7 +73,8 @@ type OpenModal = { type: "delete" | "row_tag"; clientId: string } | { type: "ale
 
 export function OAuthClients() {
   const navigate = useNavigate();
-  const [searchParams, setSearchParams] = useSearchParams();
+  const [searchParams] = useSearchParams();
+  const writeParams = useSearchParamsWriter();
   const { data: all } = oauthClientsQuery.useSuspenseQuery();
   const clients = all.filter((client) => !isWebhookManagerClient(client));
   const { incompatibleClientIds, failedClientIds, isPending, retryFailedClients } = useIncompatibleOAuthClients(
@@ -84,8 +86,7 @@ export function OAuthClients() {
   const close = () => setModal(undefined);
 
   const updatedId = searchParams.get(UPDATE_REQUIRED_PARAM);
-  const setUpdateRequired = (clientId?: string) =>
-    setSearchParams(clientId ? { [UPDATE_REQUIRED_PARAM]: clientId } : {}, { replace: true });
+  const setUpdateRequired = (clientId?: string) => writeParams({ [UPDATE_REQUIRED_PARAM]: clientId });
 
   async function openRemoveAll(): Promise<void> {
     setModal({ type: "alert", isRetrying: true });
