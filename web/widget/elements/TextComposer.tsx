@@ -46,7 +46,8 @@ export function TextComposer({ active = true, defaultValue = "", children, ...pr
     if (defaultValue && input?.matches(":focus")) input.setSelectionRange(value.length, value.length);
   });
   useUpdateEffect(() => {
-    if (value === "") inputRef.current?.focus({ preventScroll: true });
+    // Another tab may have sent the text while the visitor works on the host page.
+    if (value === "" && document.hasFocus()) inputRef.current?.focus({ preventScroll: true });
   }, [value]);
 
   function maybeSend(): boolean {

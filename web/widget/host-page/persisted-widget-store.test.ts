@@ -46,6 +46,23 @@ test("a list can get shorter, and two tabs keep each other's changes", () => {
   expect(open().getApplicationState()).toMatchObject({ muted: true, invitation: { hiddenIds: ["b"] } });
 });
 
+test("what is sent from one tab is no longer the draft of another, which never writes it back", () => {
+  const tabs: ((event: object) => void)[] = [];
+  vi.stubGlobal("addEventListener", (_: string, listener: (event: object) => void) => tabs.push(listener));
+  const [first, second] = [open(), open()];
+  const write = (messageDraft: string) => {
+    first.setApplicationState({ messageDraft });
+    tabs[1]?.({ key: KEY });
+  };
+  write("Hello");
+  expect(second.getApplicationState("messageDraft")).toBe("Hello");
+  first.setApplicationState({ messageDraft: "Hello, you" });
+  second.setApplicationState({ muted: true });
+  expect(open().getApplicationState("messageDraft")).toBe("Hello, you");
+  write("");
+  expect(second.getApplicationState("messageDraft")).toBe("");
+});
+
 test.each([
   ["has expired", JSON.stringify({ muted: { value: true, expires: 1 } })],
   ["has another shape", JSON.stringify({ muted: true, visibility: { value: null, expires: 9e15 } })],

@@ -52,6 +52,9 @@ function preSave(values: PersistedValues): PersistedValues {
 
 /** The store of a standalone widget. What was persisted wins over the given state. */
 export function createPersistedWidgetStore(state: InitialWidgetState, { persistKey }: { persistKey: string }) {
-  const { persist, rehydrate } = createWidgetPersistence(persistKey, { schema: createSchema(), preSave });
-  return persist(withStateSync(createWidgetStore(mergeDeep(state, rehydrate()), timelineRules)));
+  const { persist, rehydrate, follow } = createWidgetPersistence(persistKey, { schema: createSchema(), preSave });
+  const store = persist(withStateSync(createWidgetStore(mergeDeep(state, rehydrate()), timelineRules)));
+  // What was sent from one tab must not wait in another to be sent again.
+  follow("messageDraft", (draft) => store.setApplicationState({ messageDraft: draft as string | null }));
+  return store;
 }

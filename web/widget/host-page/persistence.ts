@@ -74,5 +74,16 @@ export function createWidgetPersistence(key: string, { schema, preSave = (values
       store.subscribe(() => write(takeSnapshot()));
       return store;
     },
+    /** Calls back with each value that another tab writes to the field. */
+    follow(name: string, onChange: (value: unknown) => void): void {
+      globalThis.addEventListener?.("storage", (event) => {
+        if (event.key !== key) return;
+        const value = read()[name];
+        if (isEqual(value, lastWritten[name])) return;
+        // So that this tab doesn't write it again, over what is typed in the other one meanwhile.
+        lastWritten = { ...lastWritten, [name]: value };
+        onChange(value);
+      });
+    },
   };
 }
