@@ -68,11 +68,13 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await button("Send files").click();
   await expect(agentPage.locator("img[src*='yellow-leaves.png']").first()).toBeVisible();
 
-  // The lightbox covers the whole page, so the page shows it.
+  // The lightbox covers the whole page, so the page shows it, and gives the focus back.
+  await shop.getByRole("heading", { level: 1 }).click();
   await button("Open image preview").click();
   await expect(shop.locator("dialog[open]").getByRole("img").first()).toBeVisible();
   await shop.keyboard.press("Escape");
   await expect(shop.locator("dialog[open]")).toHaveCount(0);
+  await expect(button("Open image preview")).toBeFocused();
 
   await button(/^Rate the chat as good/).click();
   await expect(agentPage.getByText("Chat rated good").first()).toBeVisible();

@@ -100,6 +100,8 @@ export function embedWidget(url: string, data: object = {}) {
     removeLightboxMarkup() {
       dialog.close();
       lightbox.render("");
+      // The browser gives it back only if the frame had it when the visitor last left the host page's own elements.
+      frame.focus();
     },
     callElementMethod: launcher.callMethod,
     callLightboxElementMethod: lightbox.callMethod,
