@@ -1,5 +1,6 @@
 import { LinkifyIt } from "linkify-it";
 import { singleton } from "@/foundation/config/singleton";
+import { NEWER_TOP_LEVEL_DOMAINS } from "./top-level-domains";
 
 export const LINK_ATTRIBUTES = { target: "_blank", rel: "nofollow noopener" } as const;
 
@@ -21,7 +22,7 @@ export function resolveHref(href: string | undefined): string | null {
   return EMAIL.test(target) ? `mailto:${target}` : `https://${target}`;
 }
 
-const detector = singleton(() => new LinkifyIt({ fuzzyLink: true }));
+const detector = singleton(() => new LinkifyIt({ fuzzyLink: true }).tlds(NEWER_TOP_LEVEL_DOMAINS, true));
 
 export interface UrlMatch {
   index: number;
@@ -30,4 +31,8 @@ export interface UrlMatch {
   text: string;
 }
 
-export const findUrls = (text: string): UrlMatch[] => detector().match(text) ?? [];
+export function findUrls(text: string): UrlMatch[] {
+  const matches = detector().match(text) ?? [];
+  // The detector would take an address without a scheme for an insecure one.
+  return matches.map((match) => (match.schema ? match : { ...match, url: `https://${match.text}` }));
+}

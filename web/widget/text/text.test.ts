@@ -23,8 +23,14 @@ describe("MarkdownTemplate", () => {
     [
       "[a.com b.com](https://c.com)",
       {},
-      '<a href="http://a.com" external>a.com</a> <a href="http://b.com" external>b.com</a>',
+      '<a href="https://a.com" external>a.com</a> <a href="https://b.com" external>b.com</a>',
     ],
+    [
+      "www.my.store http://a.com",
+      {},
+      '<a href="https://www.my.store" external>www.my.store</a> <a href="http://a.com" external>http://a.com</a>',
+    ],
+    ["Yes.How many? See readme.txt", {}, "Yes.How many? See readme.txt"],
     ["one **two** three", { limit: 5 }, "one <strong>t</strong>"],
     ["3. a\n4. b", {}, '<ol start="3"><li>a</li><li>b</li></ol>'],
     ["3. a\n4. b", { preserveLists: true }, "3. a\n4. b"],
