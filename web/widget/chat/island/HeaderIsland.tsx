@@ -34,15 +34,28 @@ const Wrapper = styled.div<{ isCard: boolean }>(({ theme, isCard }) => ({
 const Content = styled.div<{ isCard: boolean }>(({ isCard }) => ({
   position: "relative",
   display: "flex",
-  flexDirection: isCard ? "column" : "row",
+  flexFlow: isCard ? "column" : "wrap",
   alignItems: "center",
-  gap: 8,
+  justifyContent: "center",
+  gap: "2px 8px",
   minHeight: 32,
   textAlign: isCard ? "center" : "start",
   // The toggle lies under the content, and gets every press that no control takes.
   pointerEvents: "none",
   "a, button, textarea, label": { pointerEvents: "auto" },
-  ...(!isCard && { "& > :last-child:has(h1)": { marginInlineEnd: 10 }, "& > :empty + *": { marginInlineStart: 10 } }),
+  ...(!isCard && { "& > :last-child:has(h1)": { marginInlineEnd: 10 } }),
+}));
+
+/** Where the bar's buttons leave too little room for the name, the rating moves below it. */
+const Identity = styled.div<{ isCard: boolean }>(({ isCard }) => ({
+  display: "flex",
+  flex: isCard ? undefined : "1 1 104px",
+  flexDirection: isCard ? "column" : "row",
+  alignItems: "center",
+  gap: 8,
+  minWidth: 0,
+  maxWidth: "100%",
+  ...(!isCard && { "& > :empty + *": { marginInlineStart: 10 } }),
 }));
 
 const Toggle = styled.button(BUTTON_RESET, ({ theme }) => ({
@@ -111,23 +124,25 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
           <IslandRatingComment variant={commentedRate} onClose={closeComment} />
         ) : (
           <>
-            <IslandPieces
-              isIslandExpanded={isExpanded}
-              logoPath={island.logoPath}
-              agent={island.agent}
-              showClock={status === "offline"}
-              showWaitingTime={status === "queue"}
-              showDisconnectedIcon={status === "reconnecting"}
-              queueWaitingTime={island.queueWaitingTime}
-            />
-            <IslandLabels
-              isIslandExpanded={isExpanded}
-              title={title}
-              subtitle={subtitle}
-              message={message}
-              shouldTitleSupportMarkdown={status === "welcome"}
-              isName={status === "rating" || status === "no-rating"}
-            />
+            <Identity isCard={isCard}>
+              <IslandPieces
+                isIslandExpanded={isExpanded}
+                logoPath={island.logoPath}
+                agent={island.agent}
+                showClock={status === "offline"}
+                showWaitingTime={status === "queue"}
+                showDisconnectedIcon={status === "reconnecting"}
+                queueWaitingTime={island.queueWaitingTime}
+              />
+              <IslandLabels
+                isIslandExpanded={isExpanded}
+                title={title}
+                subtitle={subtitle}
+                message={message}
+                shouldTitleSupportMarkdown={status === "welcome"}
+                isName={status === "rating" || status === "no-rating"}
+              />
+            </Identity>
             {status === "rating" && (
               <ThumbButtons
                 variant="small"
