@@ -15,6 +15,24 @@ export const SENT_TICKET_ID = "sent-ticket";
 
 type LocalEvent = Omit<EventInput, "author">;
 
+function addLocalEvent(store: WidgetStore, { settings, chat }: WidgetSession, event: LocalEvent): void {
+  const author = settings.greeter?.id ?? SYSTEM_USER_ID;
+  store.addEvent(quintaroChatId, { ...event, author, seen: true, thread: chat?.threadId });
+}
+
+const createWelcome = (store: WidgetStore): LocalEvent => ({
+  id: "welcome",
+  type: "message",
+  properties: { text: store.localize("welcome_to_chat"), welcomeMessage: true },
+});
+
+/** Shows the welcome message again after a reload, above the running chat that replies to it. */
+export function restoreWelcome(store: WidgetStore, session: WidgetSession): void {
+  const { active, threadId } = session.chat ?? {};
+  if (active && store.getApplicationState("welcomeMessageId") === threadId)
+    addLocalEvent(store, session, createWelcome(store));
+}
+
 function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSession): LocalEvent {
   const known: Record<string, string | undefined> = { name: visitor.name, email: visitor.email };
   const fields = form.fields
@@ -54,16 +72,20 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
   const isRestarting = chat && !store.getChat(quintaroChatId)?.properties.ended;
   // While nobody is online, the header already says so.
   if (!settings.isOnline || (!isUntouched && !isRestarting)) return [];
-  const text = store.localize("welcome_to_chat");
-  return [{ id: "welcome", type: "message", properties: { text, welcomeMessage: true } }];
+  return [createWelcome(store)];
 }
 
 /** Shows the forms and prompts that are due. They are the widget's own: the service only stores their answers. */
 export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): void {
   const wanted = listWanted(store, session, isPrechatRequested);
+  const { active, threadId = null } = session.chat ?? {};
   for (const id of LOCAL_IDS) {
     // The welcome message stays above the chat that replies to it.
-    if (id === "welcome" && session.chat?.active) continue;
+    if (id === "welcome" && active) {
+      if (store.hasEvent(quintaroChatId, id) && store.getApplicationState("welcomeMessageId") !== threadId)
+        store.setApplicationState({ welcomeMessageId: threadId });
+      continue;
+    }
     const shown = store.getEvent(quintaroChatId, id);
     const event = wanted.find((candidate) => candidate.id === id);
     // A form that is being filled in stays as it is, even if the business edits it meanwhile.
@@ -71,8 +93,7 @@ export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPr
       store.removeEvent(quintaroChatId, id);
     }
     if (!event) continue;
-    const author = session.settings.greeter?.id ?? SYSTEM_USER_ID;
-    store.addEvent(quintaroChatId, { ...event, author, seen: true, thread: session.chat?.threadId });
+    addLocalEvent(store, session, event);
     if (id === "prechat" && !shown) store.updateView("Chat/prechat", { fields: event.properties?.fields });
   }
 }

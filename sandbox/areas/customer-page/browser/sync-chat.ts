@@ -4,6 +4,7 @@ import type { ChatProperties, EventInput, WidgetEvent } from "@/widget/store/rec
 import type { WidgetStore } from "@/widget/store/widget-store";
 import type { AiDraft } from "../../ai-agents/ai-replies";
 import type { ThreadEvent, WidgetSession } from "../widget-session.types";
+import { restoreWelcome } from "./local-events";
 import { toWidgetEvent } from "./widget-events";
 
 /** Shows the replies that the AI agent has begun to write, and removes those that it has given up. */
@@ -81,7 +82,12 @@ export function syncChat(store: WidgetStore, session: WidgetSession): boolean {
   if (!current) return false;
   if (chat && !current.serverId) store.setChatServerId(quintaroChatId, chat.id);
 
-  const hasNews = chat?.events.map((event) => syncEvent(store, event, session)).includes(true) ?? false;
+  const firstOfThread = chat?.hasEarlier ? undefined : chat?.events.find((event) => event.thread_id === chat.threadId);
+  const sync = (event: ThreadEvent) => {
+    if (event === firstOfThread) restoreWelcome(store, session);
+    return syncEvent(store, event, session);
+  };
+  const hasNews = chat?.events.map(sync).includes(true) ?? false;
   const active = chat?.active ?? false;
   const drafts = active ? (chat?.aiDrafts ?? []) : [];
   syncAiDrafts(store, drafts, chat?.threadId);
