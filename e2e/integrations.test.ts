@@ -27,6 +27,13 @@ test("a sample request works with a token made for it, and becomes the first API
   await expect(row).toContainText("Sample requests");
 });
 
+test("API access leads to its first tab, also from another one", async ({ agentPage: page }) => {
+  await page.goto("settings/integrations/api-access/personal-access-tokens");
+  await page.getByRole("link", { name: "API access" }).click();
+  await expect(page.getByRole("tab", { name: "APIs & SDKs" })).toHaveAttribute("aria-selected", "true");
+  await expect(page.getByRole("link", { name: /View guide/ }).first()).toBeVisible();
+});
+
 test("an app works on its own pages, and can't break or leave the page around it", async ({ agentPage: page }) => {
   await page.goto("apps");
   await page.getByRole("button", { name: "Open Settings" }).click();

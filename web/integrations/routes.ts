@@ -25,6 +25,7 @@ export const integrationsSettingsRoutes: RouteConfigEntry[] = [
   route("integrations/mcp", "integrations/directory/mcp.route.tsx"),
   route("integrations/api-usage", apiAccess("usage/api-usage.route.tsx")),
   route("integrations/api-access", apiAccess("api-access-layout.route.tsx"), [
+    index(apiAccess("api-access-index.route.ts")),
     route("apis-sdks", apiAccess("overview/apis-sdks.route.tsx")),
     route("webhooks", apiAccess("webhooks/webhooks.route.tsx")),
     route("legacy-webhooks", apiAccess("webhooks/legacy-webhooks.route.tsx")),

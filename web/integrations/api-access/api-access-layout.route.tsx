@@ -1,11 +1,9 @@
-import { Outlet, redirect } from "react-router";
+import { Outlet } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { PageHeader, PageLayout } from "@/design-system/page/Page";
 import { getConfig } from "@/foundation/config/config.instance";
 import { developerDocsUrl } from "@/foundation/links/developer-docs-url";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
-import { stripBasename } from "@/foundation/links/strip-basename";
-import { ApiAccessPaths } from "@/foundation/paths/api-access-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { hasLegacyWebhooks } from "@/services/configuration/legacy-webhooks/legacy-webhooks.list";
 import { IntegrationsPromoBanner } from "../IntegrationsPromoBanner";
@@ -16,10 +14,7 @@ import { ApiAccessImpressionsProvider, useApiAccessElementTracking } from "./use
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-/** The page itself is its first tab. */
-export async function clientLoader({ request }: { request: Request }): Promise<Response | null> {
-  const path = stripBasename(new URL(request.url).pathname).replace(/\/+$/, "");
-  if (path === ApiAccessPaths.BASE) return redirect(ApiAccessPaths.APIS_SDKS);
+export async function clientLoader(): Promise<null> {
   await hasLegacyWebhooks();
   return null;
 }

@@ -4,6 +4,8 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { oauthClientsClient } from "@/services/accounts/oauth-clients/clients.instance";
 import { oauthClientsQuery } from "@/services/accounts/oauth-clients/clients.list";
 import { findWebhookManagerClientId } from "@/services/accounts/oauth-clients/webhook-manager-client";
+import { personalTokensClient } from "@/services/accounts/personal-tokens/personal-access-tokens.instance";
+import { personalTokensQuery } from "@/services/accounts/personal-tokens/personal-access-tokens.list";
 import { webhooksClient } from "@/services/configuration/webhooks/webhooks.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as layout from "./api-access-layout.route";
@@ -88,6 +90,15 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await button("Delete token").click();
   await expect.element(page.getByRole("table")).not.toHaveTextContent("Shelf labels");
+});
+
+test("without a personal token, the access tokens of clients can still be checked", async () => {
+  for (const { personal_token_id: id } of await personalTokensQuery.ensure()) await personalTokensClient().delete(id);
+  await open("/personal-access-tokens");
+  await expectText("Access Ruxo outside the app");
+  await button("Check token").click();
+  await page.getByRole("tab", { name: "Access token" }).click();
+  await expect.element(page.getByRole("dialog", { name: "Check token" })).toBeVisible();
 });
 
 test("a client whose scopes couldn't be set is created once", async () => {

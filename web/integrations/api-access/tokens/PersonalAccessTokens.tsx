@@ -176,7 +176,6 @@ export function PersonalAccessTokens() {
   const incompatibleIds = useIncompatiblePersonalAccessTokens();
   const createToken = useCreateToken("list");
   const openModal = usePersonalAccessTokensModalsStore((state) => state.openModal);
-  if (tokens.length === 0) return <NoTokens />;
   return (
     <div className={styles.list}>
       {incompatibleIds.length > 0 && <UnsupportedScopesAlert />}
@@ -193,12 +192,16 @@ export function PersonalAccessTokens() {
           </Button>
         </div>
       </div>
-      <Table
-        size="small"
-        data={tokens.toSorted((a, b) => (a.created_at < b.created_at ? 1 : -1))}
-        columns={createColumns(incompatibleIds)}
-        getRowId={({ personal_token_id: id }) => id}
-      />
+      {tokens.length === 0 ? (
+        <NoTokens />
+      ) : (
+        <Table
+          size="small"
+          data={tokens.toSorted((a, b) => (a.created_at < b.created_at ? 1 : -1))}
+          columns={createColumns(incompatibleIds)}
+          getRowId={({ personal_token_id: id }) => id}
+        />
+      )}
       <TokenModals />
     </div>
   );
