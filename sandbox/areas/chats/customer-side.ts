@@ -9,6 +9,7 @@ import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { isBlockedOnChannel } from "../channels/incoming/is-blocked";
 import { replyToKeyword } from "../channels/sms/keyword-replies";
 import { describeCustomer } from "../customers/describe-customer";
+import { SHOP } from "../customers/sample/customers";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
@@ -30,6 +31,8 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
   const id = newId();
   const message = createMessage(id, text);
   const now = new Date().toISOString();
+  const { organization, liveWidgets } = backend.workspace;
+  const isOnWebsite = liveWidgets.has(new URL(SHOP).hostname);
   const customer: Customer = {
     id,
     name: name?.trim() || "Customer",
@@ -39,9 +42,8 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
     visit: {
       started_at: now,
       ip: "127.0.0.1",
-      last_pages: [
-        { url: "https://birchandbloom.example/", title: backend.workspace.organization.name, opened_at: now },
-      ],
+      // The application takes a visit for a sign of a working widget.
+      last_pages: isOnWebsite ? [{ url: `${SHOP}/`, title: organization.name, opened_at: now }] : [],
     },
     statistics: { visits_count: 1 },
   };
