@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { WEBSITE_PATTERN } from "@/services/websites/website-patterns";
+import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import {
   type InactiveWebsitesAnswer,
   type Website,

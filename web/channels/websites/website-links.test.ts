@@ -14,6 +14,7 @@ import { shopifyThemeEditorUrl } from "./platforms/use-shopify-installation";
 test.each([
   [" HTTPS://WWW.Shop.example// ", "https://Shop.example", "shop.example"],
   ["http://shop.example/pots/", "https://shop.example/pots", "shop.example"],
+  ["Bücher.example:8080?a=1", "https://Bücher.example:8080?a=1", "xn--bcher-kva.example"],
   ["   ", "", ""],
 ])("the address %j becomes %j on the host %j", (address, url, hostname) => {
   expect([ensureWebsiteHasHttps(address), toWebsiteHostname(address)]).toEqual([url, hostname]);

@@ -8,7 +8,8 @@ it.each([
   ["  ", "Invalid URL"],
   ["localhost", "Invalid URL"],
   ["www.www.shop.example", "Invalid URL"],
-  ["HTTPS://shop.example", "Invalid URL"],
+  ["ftp://shop.example", "Invalid URL"],
+  ["Https://shop.example?a=1", null],
   [" https://www.shop.example/a?b=c d ", null],
   [ofLength(2048), null],
   [ofLength(2049), "Enter a URL with max. 2,048 characters"],
@@ -18,6 +19,7 @@ it.each([
 
 it.each([
   [" http://shop.example", "http://shop.example"],
+  ["Https://shop.example", "Https://shop.example"],
   ["shop.example ", "https://shop.example"],
   ["  ", ""],
 ])("%j gets its scheme: %s", (text, expected) => {

@@ -1,3 +1,10 @@
+/** Hosts may have letters of any language, and a last label in its encoded form. */
+const HOST_LETTER = String.raw`\p{L}\p{M}\p{N}`;
+const HOST = String.raw`(?:[${HOST_LETTER}](?:[${HOST_LETTER}-]*[${HOST_LETTER}])?\.)+(?:[\p{L}\p{M}]{2,}|xn--[a-z\d-]+)`;
+
+/** A website's address as people type or paste it: the scheme, a path and a query are optional. */
+export const WEBSITE_PATTERN = new RegExp(String.raw`^(?:https?://)?(?!www\.www\.)${HOST}(?:[/?#].*)?$`, "iu");
+
 const CHARACTER = String.raw`\p{L}\d+&@#$*^|\\/%?=~_(){}[\]`;
 const INNER = `[${CHARACTER}!:,.;-]`;
 /** Where a link may end. The marks that end a sentence or a clause belong to the text around it. */
@@ -5,7 +12,7 @@ const LAST = `[${CHARACTER};-]`;
 
 /** A text that is one link: with a scheme, beginning with "www.", or a host with a path. */
 export const LINK_PATTERN = new RegExp(
-  String.raw`^(?:(?:(?:https?|ftps?|file)://|www\d{0,3}\.)${INNER}*${LAST}|[\p{L}\d.-]+\.\p{L}{2,4}/(?:${INNER}*${LAST})?)$`,
+  String.raw`^(?:(?:(?:https?|ftps?|file)://|www\d{0,3}\.)${INNER}*${LAST}|[\p{L}\d.-]+\.\p{L}{2,}/(?:${INNER}*${LAST})?)$`,
   "iu",
 );
 

@@ -3,7 +3,7 @@ const INTERNATIONAL = /^\+(\d\d)(\d{3})(\d{3})(\d{3,})$/;
 
 /** Whether the text holds nothing but what people write phone numbers with. */
 export function isPhoneCharacters(text: string): boolean {
-  return /^[\d()+ -]*$/.test(text);
+  return /^[\d()+\s./-]*$/.test(text);
 }
 
 /** Formats a compact international number in groups. Any other text is returned unchanged. */

@@ -5,7 +5,7 @@ import { hasNoContactDetails } from "./contact-details";
 import { DOMAIN_PATTERN, EMAIL_PATTERN, isValidEmail, parseEmailList } from "./email";
 import { type EmailFormSchema, emailFormSchema, optionalEmailFormSchema } from "./email-form";
 import { extractHostname, isLink, isValidUrl } from "./links";
-import { formatPhoneNumber } from "./phone-text";
+import { formatPhoneNumber, isPhoneCharacters } from "./phone-text";
 import { validatePhoneNumber } from "./phone-validation";
 
 describe("e-mail addresses", () => {
@@ -61,6 +61,15 @@ describe("phone numbers", () => {
     expect(formatPhoneNumber(number)).toBe(shown);
   });
 
+  it("may be written with any of the usual separators", () => {
+    expect(["+1 (555) 123-4567", "555.123.4567", "030/123\u00a0456", "555x123"].map(isPhoneCharacters)).toEqual([
+      true,
+      true,
+      true,
+      false,
+    ]);
+  });
+
   it.each([
     ["0044 20 7946 0958", undefined, { ok: true, e164: "+442079460958" }],
     ["(020) 7946 0958", "GB", { ok: true, e164: "+442079460958" }],
@@ -77,6 +86,7 @@ it.each([
   ["HTTPS://SHOP.EXAMPLE", true, true],
   ["www.shop.example", true, false],
   ["shop.com/", true, false],
+  ["ferns.photography/new", true, false],
   ["file:///etc/hosts", true, false],
   ["https://shop.example.", false, false],
   ["https://shop.example and more", false, false],

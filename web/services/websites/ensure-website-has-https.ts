@@ -1,3 +1,5 @@
+import { extractHostname } from "@/foundation/validation/links";
+
 /** A website's address without its scheme, "www." and trailing slashes. */
 export const normalizeWebsiteAddress = (address: string): string =>
   address
@@ -11,8 +13,5 @@ export function ensureWebsiteHasHttps(address: string): string {
   return normalized && `https://${normalized}`;
 }
 
-/** The host of a typed address, in the form that the websites service stores. */
-export const toWebsiteHostname = (address: string): string =>
-  normalizeWebsiteAddress(address)
-    .replace(/[/?#].*/, "")
-    .toLowerCase();
+/** The host of a typed address, in the form that browsers report and the websites service stores. */
+export const toWebsiteHostname = (address: string): string => extractHostname(ensureWebsiteHasHttps(address)) ?? "";

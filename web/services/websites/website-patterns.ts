@@ -1,7 +1,3 @@
-/** A website's address as people type it: the scheme and a path are optional. */
-export const WEBSITE_PATTERN =
-  /^(?:https?:\/\/)?(?!www\.www\.)(?:[a-zA-Z\d](?:[a-zA-Z\d-]*[a-zA-Z\d])?\.)+[a-zA-Z]{2,}(?:\/.*)?$/;
-
 /** Matches addresses that name an example or a well-known public site instead of a business's own website. */
 export const PLACEHOLDER_WEBSITE_PATTERN =
   /^(?:https?:\/\/)?(?:www\.)?(?:example|website|my.?website|facebook|google|amazon|instagram|youtube|quintaro|gmail|(?:app.)?pallastrix|test)\./;

@@ -2,10 +2,11 @@ import { isEqual, pickBy } from "es-toolkit";
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { getRegionNameOrCode } from "@/foundation/regions/regions";
+import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import type { PhoneLibrary } from "@/foundation/validation/phone-validation";
 import type { OrganizationChanges } from "@/services/accounts/organizations.instance";
 import type { Organization } from "@/services/accounts/organizations.types";
-import { PLACEHOLDER_WEBSITE_PATTERN, WEBSITE_PATTERN } from "@/services/websites/website-patterns";
+import { PLACEHOLDER_WEBSITE_PATTERN } from "@/services/websites/website-patterns";
 
 export const INDUSTRIES = [
   "Automotive",

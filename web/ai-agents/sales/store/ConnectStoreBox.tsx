@@ -12,11 +12,11 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Picker } from "@/design-system/picker/Picker";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
+import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import { Add } from "@/icons/lib/Add";
 import { World } from "@/icons/lib/World";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
-import { WEBSITE_PATTERN } from "@/services/websites/website-patterns";
 import styles from "./Store.module.css";
 import { useStoreOptions } from "./use-store-options";
 

@@ -1,9 +1,9 @@
 import { z } from "zod";
+import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { ProductFeed } from "@/services/product-catalog/product-catalogs.instance";
 import type { SalesAdvisorSlug } from "@/services/upsell/patch-sales-advisor-skills-exclusive";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
-import { WEBSITE_PATTERN } from "@/services/websites/website-patterns";
 
 /** Where the products come from. */
 export const CatalogSource = { Shopify: "shopify", Api: "api", Feed: "feed" } as const;

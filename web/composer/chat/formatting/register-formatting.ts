@@ -46,7 +46,7 @@ function $startPlainLine(): boolean {
 /** A URL that is pasted over text links that text. */
 function $pasteLink(event: Event): boolean {
   const url = event instanceof ClipboardEvent ? (event.clipboardData?.getData("text/plain").trim() ?? "") : "";
-  if ($getRange()?.isCollapsed() !== false || !/^https?:\/\/\S+$/.test(url) || validateLinkUrl(url)) return false;
+  if ($getRange()?.isCollapsed() !== false || !/^https?:\/\/\S+$/i.test(url) || validateLinkUrl(url)) return false;
   event.preventDefault();
   $toggleLink(url);
   return true;
