@@ -1,10 +1,14 @@
-import { sumBy } from "es-toolkit";
+import { difference, sumBy } from "es-toolkit";
 import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-bounds-clamped";
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { useReportTimezone } from "@/reports/filters/report-preferences";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
+import { agentsKeys } from "@/services/configuration/agents/agents.keys";
+import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";
+import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { ReportQuery } from "@/services/reports/reports.types";
 import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
@@ -32,6 +36,15 @@ function useChannelsValue(): TileValue {
   if (statuses.some(({ isError }) => isError)) return { status: "error", value: 0 };
   if (statuses.some(({ isLoading }) => isLoading)) return { status: "loading", value: 0 };
   return { status: "success", value: statuses.filter(({ isActive }) => isActive).length };
+}
+
+/** As many as the list behind the tile, which shows the requests to join apart from the teammates. */
+function useTeammatesValue(): TileValue {
+  const accounts = accountsQuery.useQuery();
+  const list = agentsQuery.useQuery();
+  const requesterIds = getRequesterIds(useCachedEntities<ConfigurationAgent>(list.data, agentsKeys.get));
+  const isError = accounts.isError || list.isError;
+  return toTileValue({ data: list.data && accounts.data, isError }, (ids) => difference(ids, requesterIds).length);
 }
 
 /** The chats and tickets since the workspace was created. */
@@ -64,7 +77,7 @@ export function useWorkspaceSummary() {
   return {
     ...useConversationValues(),
     channels: useChannelsValue(),
-    teammates: toTileValue(accountsQuery.useQuery(), countEntries),
+    teammates: useTeammatesValue(),
     aiAgents: toTileValue(aiAgentsQuery.useQuery(), countEntries),
   };
 }

@@ -1,7 +1,11 @@
+import { useCachedEntities } from "@/foundation/query/hooks";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { useSuspenseAccounts } from "@/services/accounts/accounts.list";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useChatChannelsStatus } from "@/services/channels/use-chat-channels-status";
+import { agentsKeys } from "@/services/configuration/agents/agents.keys";
+import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";
+import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { emailDomains } from "@/services/fernholt/domains/domains.list";
 import { EmailDomainStatus } from "@/services/fernholt/help-desk.types";
 import { isDefaultInboxUsed } from "@/services/fernholt/licenses/license-mailboxes";
@@ -25,7 +29,11 @@ const useHasMessagingChannel = () => Object.values(useChatChannelsStatus().conne
 
 const useHasDomain = () => emailDomains.useSuspenseAll().some(({ status }) => status === EmailDomainStatus.Active);
 
-const useHasTeammates = () => useSuspenseAccounts().length > 1;
+function useHasTeammates(): boolean {
+  const agentIds = agentsQuery.useSuspenseQuery().data;
+  const requesters = getRequesterIds(useCachedEntities<ConfigurationAgent>(agentIds, agentsKeys.get));
+  return useSuspenseAccounts().length - requesters.length > 1;
+}
 
 function useVisitsAiAgent(): boolean {
   const { base, copilot } = getAiAgentPaths();
