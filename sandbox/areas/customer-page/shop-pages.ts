@@ -149,6 +149,17 @@ ${loadScript("shop")}`,
   });
 }
 
+/** The copy of a business's website that the demo service makes, with the widget on it. */
+export const renderDemo = (host: string): Markup =>
+  renderPage({
+    title: `Preview of ${host}`,
+    style,
+    body: html`<header class="masthead"><a href="">${host}</a></header>
+<main class="shop" data-has-widget="true"><section class="hero"><div><h1>Your website, with your widget</h1>
+<p>This is how your customers will reach you on ${host}. Open the chat and write to yourself.</p></div></section></main>
+${loadScript("shop")}`,
+  });
+
 export function renderEntrance(shop: string, chats: StoredChat[]): Markup {
   const customers = chats.flatMap((chat) => findCustomer(chat) ?? []);
   return renderPage({

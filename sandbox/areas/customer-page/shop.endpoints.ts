@@ -19,7 +19,7 @@ import { submitOrder } from "../stores/sales-events";
 import { asCustomer, pageApi } from "./page-api";
 import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
 import { getPageTitle } from "./shop-content";
-import { LOOK_CHOICES, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
+import { LOOK_CHOICES, renderDemo, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
 import { toShopUrl } from "./shop-paths";
 import { changeWidgetLook, hexColor } from "./widget-look";
 import { listProducts } from "./widget-session";
@@ -64,6 +64,16 @@ export const endpoints = [
   pageApi.get("/widget", { handle: ({ workspace, c }) => c.html(renderWidgetPage(workspace.organization.name)) }),
 
   pageApi.get("/plant-doctor", { handle: ({ c }) => c.html(renderMoment()) }),
+
+  pageApi.get("/demo/:host", {
+    query: asCustomer,
+    handle({ backend, workspace, params: { host }, query: { as }, c }) {
+      if (workspace.customers.has(as)) return c.html(renderDemo(host));
+      // No visit of the website itself, which may not have the widget yet.
+      const visitor = addVisitor(backend, { url: c.req.url, title: `Preview of ${host}` });
+      return c.redirect(`?as=${visitor.id}`);
+    },
+  }),
 
   // The chat page, by the organization's id or the licence's.
   pageApi.get("/:id", {

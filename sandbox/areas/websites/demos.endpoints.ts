@@ -1,7 +1,7 @@
 import { z } from "zod";
+import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import type { WebsiteDemoMock } from "@/services/websites/demo/mocks.types";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
-import { WEBSITE_PATTERN } from "@/services/websites/website-patterns";
 import { createApi, wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { later } from "../../core/later";
@@ -28,7 +28,7 @@ export const endpoints = [
       };
       const result = hostname.startsWith("blocked.")
         ? { status: "failed", error: "The website could not be copied" }
-        : { status: "succeeded", mockUrl: new URL(`/outside/site/${hostname}/`, c.req.url).href };
+        : { status: "succeeded", mockUrl: new URL(`/customer/demo/${hostname}`, c.req.url).href };
       workspace.websiteDemos.push(demo);
       later(backend, PREPARATION_TIME, () => Object.assign(demo, result));
       return demo;
