@@ -1,5 +1,4 @@
-import { Suspense } from "react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { CountryFlag, getCountryIcon } from "./country-icon";
 import { CountryPl } from "./lib/countries/CountryPl";
@@ -14,13 +13,12 @@ test("codes find their flag however they are written", () => {
 test("a flag loads when it is first rendered, in a small frame that hides it from assistive technology", async () => {
   const Flag = getCountryIcon("jp");
   if (!Flag) throw new Error("Japan has a flag");
-  const screen = await render(
-    <Suspense fallback="loading">
-      <CountryFlag source={Flag} className="mine" title="Japan" />
-    </Suspense>,
-  );
-  await expect.element(screen.getByTitle("Japan")).toHaveClass("mine");
-  const svg = screen.container.querySelector("svg");
+  const screen = await render(<CountryFlag source={Flag} className="mine" title="Japan" />);
+  const frame = screen.getByTitle("Japan");
+  await expect.element(frame).toHaveClass("mine");
+  expect([frame.element().querySelector("svg"), frame.element().clientWidth]).toEqual([null, 16]);
+  await vi.waitUntil(() => frame.element().querySelector("svg"));
+  const svg = frame.element().querySelector("svg");
   expect(svg?.getAttribute("aria-hidden")).toBe("true");
   expect(svg?.getBoundingClientRect().width).toBe(16);
 });

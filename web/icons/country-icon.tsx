@@ -1,4 +1,4 @@
-import { type ComponentPropsWithRef, lazy } from "react";
+import { type ComponentPropsWithRef, lazy, Suspense } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import styles from "./country-icon.module.css";
@@ -36,10 +36,13 @@ interface CountryFlagProps extends ComponentPropsWithRef<"div"> {
   source: IconComponent;
 }
 
+/** Keeps the flag's place while it loads. */
 export function CountryFlag({ source, className, ...others }: CountryFlagProps) {
   return (
     <div {...others} className={classNames(styles["country-flag"], className)}>
-      <Icon source={source} size="small" />
+      <Suspense>
+        <Icon source={source} size="small" />
+      </Suspense>
     </div>
   );
 }

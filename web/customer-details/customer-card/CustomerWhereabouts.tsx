@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
@@ -27,7 +27,7 @@ export function CustomerLocation({ geolocation, shouldHideEmptyLocation = false 
   return (
     <CardRow icon={Place}>
       {text ? <CutText text={text} /> : <Placeholder>Unknown location</Placeholder>}
-      <Suspense>{flag && <CountryFlag source={flag} className={styles.fixed} />}</Suspense>
+      {flag && <CountryFlag source={flag} className={styles.fixed} />}
     </CardRow>
   );
 }

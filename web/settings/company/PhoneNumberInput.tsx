@@ -1,6 +1,6 @@
 import type { CountryCode } from "libphonenumber-js/max";
 import examples from "libphonenumber-js/mobile/examples";
-import { type Ref, Suspense, useMemo, useState } from "react";
+import { type Ref, useMemo, useState } from "react";
 import { FormFieldWrapper } from "@/design-system/field/FormFieldWrapper";
 import { ReadOnlyText } from "@/design-system/field/ReadOnlyText";
 import { useFieldFrame } from "@/design-system/field/use-field-frame";
@@ -34,9 +34,7 @@ function CountryLabel({ code, children }: { code: string; children: string }) {
   const flag = getCountryIcon(code);
   return (
     <span className={styles.country}>
-      <span className={styles.flag}>
-        <Suspense>{flag && <CountryFlag source={flag} aria-hidden="true" />}</Suspense>
-      </span>
+      <span className={styles.flag}>{flag && <CountryFlag source={flag} aria-hidden="true" />}</span>
       {children}
     </span>
   );

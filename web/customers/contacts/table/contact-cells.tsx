@@ -1,4 +1,3 @@
-import { Suspense } from "react";
 import { type ContactField, LeadSuggestionControls } from "@/customer-details/customer-card/ContactSection";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { useRelativeTimestamp } from "@/design-system/interaction/use-relative-timestamp";
@@ -69,7 +68,7 @@ export function CountryCell({ customer }: { customer: Customer }) {
   const { country, country_code } = getVisit(customer)?.geolocation ?? {};
   const flag = getCountryIcon(country_code);
   return (
-    <TextCell before={<Suspense>{flag && <CountryFlag source={flag} />}</Suspense>}>
+    <TextCell before={flag && <CountryFlag source={flag} />}>
       {country && <span title={country}>{country}</span>}
     </TextCell>
   );

@@ -1,4 +1,3 @@
-import { Suspense } from "react";
 import { CartPriceBadge } from "@/customer-details/cart/CartPriceBadge";
 import { formatFieldDate } from "@/customer-details/fields/field-values";
 import { PageLink } from "@/customer-details/visit/PageLink";
@@ -80,9 +79,7 @@ export function LocationCell({ customer }: CellProps) {
   const { city, country, country_code } = getVisit(customer)?.geolocation ?? {};
   const flag = getCountryIcon(country_code);
   return (
-    <TextCell before={<Suspense>{flag && <CountryFlag source={flag} />}</Suspense>}>
-      {[city, country].filter(Boolean).join(", ")}
-    </TextCell>
+    <TextCell before={flag && <CountryFlag source={flag} />}>{[city, country].filter(Boolean).join(", ")}</TextCell>
   );
 }
 

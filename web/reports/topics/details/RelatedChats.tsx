@@ -1,4 +1,3 @@
-import { Suspense } from "react";
 import { DetailsCard } from "@/design-system/details-card/DetailsCard";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
@@ -19,7 +18,7 @@ function RelatedChatLine({ thread_id: threadId, chat_details: { visitor, creatio
   const line = (
     <div className={styles.chat}>
       <span className={styles.chat__flag}>
-        <Suspense>{flag ? <CountryFlag source={flag} /> : <Icon source={Flag} size="small" />}</Suspense>
+        {flag ? <CountryFlag source={flag} /> : <Icon source={Flag} size="small" />}
       </span>
       <Text className={styles.truncated}>
         <FigureLink to={buildChatArchiveLink({ threadId })} onClick={() => track().chatTopicsViewChatClicked()}>
