@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useId } from "react";
+import { Fragment, type ReactNode, useEffect, useId, useRef } from "react";
 import { Alert } from "@/design-system/alert/Alert";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Heading } from "@/design-system/heading/Heading";
@@ -45,22 +45,34 @@ export function ReviewSection({ title, facts, action, children }: ReviewSectionP
   );
 }
 
-interface SubmissionAlertProps {
+interface SubmissionFooterProps {
   subject: "business profile" | "messaging program";
   status: SubmissionStatus;
   /** The service's explanation. */
   reason?: string;
+  /** The buttons. */
+  children: ReactNode;
 }
 
-export function SubmissionAlert({ subject, status, reason }: SubmissionAlertProps) {
-  if (status !== "create-failed" && status !== "register-failed") return null;
+/** The buttons that submit, below an alert once that has failed. Both scroll into view then. */
+export function SubmissionFooter({ subject, status, reason, children }: SubmissionFooterProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  const hasFailed = status === "create-failed" || status === "register-failed";
+  useEffect(() => {
+    if (hasFailed) ref.current?.scrollIntoView({ block: "nearest" });
+  }, [hasFailed]);
   const title =
     status === "create-failed" ? `We couldn’t create the ${subject}` : `The ${subject} is saved, but not yet submitted`;
   return (
-    <Alert kind="error" title={title}>
-      {reason && <div>{reason}</div>}
-      Your answers are still here. Submit again to retry.
-    </Alert>
+    <div ref={ref} className={smsStyles.stack}>
+      {hasFailed && (
+        <Alert kind="error" title={title}>
+          {reason && <div>{reason}</div>}
+          Your answers are still here. Submit again to retry.
+        </Alert>
+      )}
+      <div className={smsStyles.buttons}>{children}</div>
+    </div>
   );
 }
 

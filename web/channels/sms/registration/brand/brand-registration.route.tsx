@@ -19,7 +19,7 @@ import styles from "../../Sms.module.css";
 import { SmsSubPage, StepIntro } from "../../SmsSubPage";
 import { StepContent } from "../../StepContent";
 import { loadNumberToRegister } from "../load-number";
-import { RegistrationSuccess, SubmissionAlert } from "../Review";
+import { RegistrationSuccess, SubmissionFooter } from "../Review";
 import { useRegistrationSubmission } from "../use-registration-submission";
 import { BrandFields } from "./BrandFields";
 import { BrandReview } from "./BrandReview";
@@ -108,8 +108,7 @@ function BrandRegistration({ phoneNumberId, registrationContext, brands }: Loade
             A mistake here is the most common reason for a rejection.
           </StepIntro>
           <BrandReview values={reviewed} />
-          <SubmissionAlert subject="business profile" status={status} reason={submission.reason} />
-          <div className={styles.buttons}>
+          <SubmissionFooter subject="business profile" status={status} reason={submission.reason}>
             <Button disabled={status === "submitting"} onClick={backToForm}>
               Back
             </Button>
@@ -120,7 +119,7 @@ function BrandRegistration({ phoneNumberId, registrationContext, brands }: Loade
             >
               Submit
             </Button>
-          </div>
+          </SubmissionFooter>
         </div>
       )}
       <DiscardChangesModal

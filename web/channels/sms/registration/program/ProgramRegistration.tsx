@@ -15,7 +15,7 @@ import styles from "../../Sms.module.css";
 import { BACK_TO_SMS_SETTINGS, SmsSubPage } from "../../SmsSubPage";
 import { StepContent } from "../../StepContent";
 import { useCampaignDocumentUploads } from "../documents/use-campaign-document-uploads";
-import { RegistrationSuccess, SubmissionAlert } from "../Review";
+import { RegistrationSuccess, SubmissionFooter } from "../Review";
 import { useRegistrationSubmission } from "../use-registration-submission";
 import { ProgramReview } from "./ProgramReview";
 import { DetailsStep, MessagesStep, OptInStep } from "./ProgramSteps";
@@ -142,10 +142,9 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
                   Some documents could not upload and won’t be sent. Edit the opt-in to retry them.
                 </Alert>
               )}
-              <SubmissionAlert subject="messaging program" status={status} reason={submission.reason} />
             </>
           )}
-          <div className={styles.buttons}>
+          <SubmissionFooter subject="messaging program" status={isReview ? status : "idle"} reason={submission.reason}>
             <Button disabled={!canNavigate} onClick={goBack}>
               {index === 0 ? "Close" : "Back"}
             </Button>
@@ -157,7 +156,7 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
             >
               {isReview ? "Submit" : "Next"}
             </Button>
-          </div>
+          </SubmissionFooter>
         </Form>
       </StepContent>
       <DiscardChangesModal
