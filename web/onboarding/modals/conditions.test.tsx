@@ -47,6 +47,12 @@ test.each([
   expect(await resolve(useInstallCodeReminderCondition)).toBe(isReminded);
 });
 
+test("the example chat is no sign of a customer", async () => {
+  await openWorkspace({ workspace: "new" });
+  await sandbox.startSampleChat();
+  expect(await resolve(useInstallCodeReminderCondition)).toBe(true);
+});
+
 test("who can't connect anything isn't reminded of it", async () => {
   await openWorkspace({ workspace: "new" });
   const tokenInfo = await tokenInfoQuery.ensure();

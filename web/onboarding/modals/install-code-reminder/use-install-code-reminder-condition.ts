@@ -7,6 +7,9 @@ import { usePermission } from "@/services/permissions/use-permission";
 
 const QUIET_HOURS = 72;
 
+/** Leaves out the example chat, which says nothing about the business's customers. */
+const REAL_CHATS = { properties: { chats: { onboarding_agent_id: { exists: false } } } };
+
 const getStart = () =>
   Temporal.Now.zonedDateTimeISO(currentTimeZone())
     .subtract({ hours: QUIET_HOURS })
@@ -19,7 +22,10 @@ export function useInstallCodeReminderCondition(): boolean | undefined {
   const statuses = useChannelStatuses();
   const [from] = useState(getStart);
   const isUnreachable = statuses.every(({ isActive, isLoading, isError }) => !isActive && !isLoading && !isError);
-  const archive = useArchive({ limit: 1, filters: { from } }, { enabled: canConnect && isUnreachable && canSeeChats });
+  const archive = useArchive(
+    { limit: 1, filters: { from, ...REAL_CHATS } },
+    { enabled: canConnect && isUnreachable && canSeeChats },
+  );
 
   if (!canConnect || statuses.some(({ isActive, isError }) => isActive || isError)) return false;
   if (!isUnreachable || archive.isLoading) return undefined;
