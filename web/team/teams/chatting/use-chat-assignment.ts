@@ -11,12 +11,18 @@ import type { TeamMember } from "../team-member";
 import { isAiAgent } from "./use-chatting-members";
 
 const namespace = PropertyNamespace.Chats;
-const STALE_TIME = 30_000;
+/** No push tells of a colleague's change. */
+const REFRESH_INTERVAL = 15_000;
 
 export function useChattingTeamManualRouting(groupId: number): boolean {
   usePrefetchQuery(licensePropertiesQuery.getOptions({ namespace }));
   const request = { group_id: groupId, namespace, name_prefix: GroupChatsPropertyName.MANUAL_ROUTING };
-  const { data: group } = useSuspenseQuery({ ...groupPropertiesQuery.getOptions(request), staleTime: STALE_TIME });
+  const { data: group } = useSuspenseQuery({
+    ...groupPropertiesQuery.getOptions(request),
+    staleTime: REFRESH_INTERVAL,
+    refetchInterval: REFRESH_INTERVAL,
+    refetchOnWindowFocus: true,
+  });
   return isManualRoutingGroup(group.properties, licensePropertiesQuery.useSuspenseQuery({ namespace }).data);
 }
 
