@@ -12,6 +12,7 @@ import { percentage } from "../arithmetic";
 import { countRatings, getAgentIds, isFromCustomer } from "../chats/chat-figures";
 import { filterByRange, type TimeRange, timeRange, timezone } from "../report-query";
 import { getOrderTime, listLeads, selectDisplays } from "../sales/sales-figures";
+import { selectNewTickets } from "../tickets/ticket-figures";
 
 /** Daily targets for the two figures whose reports have only a target for their conversion. */
 const LEADS_TARGET = 10;
@@ -26,12 +27,14 @@ function findTopCampaign(ids: unknown[]): { id: number } | null {
   return id === undefined ? null : { id: Number(id) };
 }
 
-/** Unlike the reports, the pulse counts the whole organization's chats, open ones included. */
+/** Unlike the reports, the pulse counts the whole organization's chats, open ones included. E-mail serves customers too. */
 function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number): PulseData {
   const selectChats = (period: TimeRange) => selectThreads(workspace, period).filter(isFromCustomer);
   const threads = selectChats(range);
   const toDayBefore = (time: string) => new Date(Math.min(Date.parse(time), Date.now()) - DAY).toISOString();
   const before = selectChats({ from: toDayBefore(range.from), to: toDayBefore(range.to) }).length;
+  const tickets = selectNewTickets(workspace, range).filter(({ createdBy }) => !createdBy);
+  const customers = threads.map(({ chat }) => findCustomer(chat));
   const leads = listLeads(workspace, threads);
   const sales = filterByRange(listSales(workspace, selectThreads(workspace, {})), getOrderTime, range);
   const displays = selectDisplays(workspace, range);
@@ -55,8 +58,11 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
       top_campaign: findTopCampaign(leads.map(({ cause }) => cause.thread.properties.routing?.greeting_id)),
     },
     served_customers: {
-      total: threads.length,
-      unique_customers: new Set(threads.map(({ chat }) => findCustomer(chat)?.id)).size,
+      total: threads.length + tickets.length,
+      unique_customers: new Set([
+        ...customers.map((customer) => customer?.email ?? customer?.id),
+        ...tickets.map(({ requester }) => requester.email),
+      ]).size,
       csat: ratings.good + ratings.bad > 0 ? Math.round(ratings.csat) : null,
       chats_trend: percentage(threads.length - before, before),
     },
