@@ -5,7 +5,6 @@ import { oauthClientsClient } from "@/services/accounts/oauth-clients/clients.in
 import { oauthClientsQuery } from "@/services/accounts/oauth-clients/clients.list";
 import { findWebhookManagerClientId } from "@/services/accounts/oauth-clients/webhook-manager-client";
 import { personalTokensClient } from "@/services/accounts/personal-tokens/personal-access-tokens.instance";
-import { personalTokensQuery } from "@/services/accounts/personal-tokens/personal-access-tokens.list";
 import { webhooksClient } from "@/services/configuration/webhooks/webhooks.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as layout from "./api-access-layout.route";
@@ -93,11 +92,12 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
 });
 
 test("without a personal token, the access tokens of clients can still be checked", async () => {
-  for (const { personal_token_id: id } of await personalTokensQuery.ensure()) await personalTokensClient().delete(id);
+  const { result = [] } = await personalTokensClient().list();
+  for (const { personal_token_id: id } of result) await personalTokensClient().delete(id);
   await open("/personal-access-tokens");
   await expectText("Access Ruxo outside the app");
   await button("Check token").click();
-  await page.getByRole("tab", { name: "Access token" }).click();
+  await page.getByRole("tab", { name: "Access token", exact: true }).click();
   await expect.element(page.getByRole("dialog", { name: "Check token" })).toBeVisible();
 });
 
