@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { oauthClientsClient } from "@/services/accounts/oauth-clients/clients.instance";
 import { oauthClientsQuery } from "@/services/accounts/oauth-clients/clients.list";
@@ -92,8 +93,8 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
 });
 
 test("without a personal token, the access tokens of clients can still be checked", async () => {
-  const { result = [] } = await personalTokensClient().list();
-  for (const { personal_token_id: id } of result) await personalTokensClient().delete(id);
+  for (const { personal_token_id: id } of await unwrap(personalTokensClient().list()))
+    await personalTokensClient().delete(id);
   await open("/personal-access-tokens");
   await expectText("Access Ruxo outside the app");
   await button("Check token").click();
