@@ -1,5 +1,5 @@
-import { useCallback } from "react";
 import { useStableArray, useSyncedQueryData } from "@/foundation/query/hooks";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import { getFoundChats, useChatList } from "@/services/agent-chat/chats/chat-lists";
 import { getUserGroupIds } from "@/services/configuration/groups/get-user-group-ids";
 import { groupsKeys } from "@/services/configuration/groups/groups.keys";
@@ -29,20 +29,21 @@ export function useUnassignedChats(): UnassignedChats {
   const { data: teams, isError: hasTeamsError, refetch: refetchTeams } = groupsQuery.useQuery();
   const knowsTeams = teams !== undefined;
   const teamIds = useStableArray(useSyncedQueryData(groupsKeys.get, getUserGroupIds));
-  const { data, isError, isFetchNextPageError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = useChatList(
-    getUnassignedChatsRequest(order, teamIds),
-    { enabled: knowsTeams, staleTime: FRESH_FOR, refetchOnMount: false, refetchOnWindowFocus: false },
-  );
+  const query = useChatList(getUnassignedChatsRequest(order, teamIds), {
+    enabled: knowsTeams,
+    staleTime: FRESH_FOR,
+    refetchOnMount: false,
+    refetchOnWindowFocus: false,
+  });
+  const { data, isError, isFetchNextPageError, isFetchingNextPage, refetch } = query;
   const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());
+
+  const fetchNextPage = useNextPage(query, ids.length);
 
   const hasFailed = knowsTeams ? isError && !isFetchingNextPage : hasTeamsError;
   const retryList = isFetchNextPageError ? fetchNextPage : refetch;
   const retry = knowsTeams ? retryList : refetchTeams;
-
-  const fetchNext = useCallback(() => {
-    if (hasNextPage && !isFetchingNextPage) void fetchNextPage();
-  }, [hasNextPage, isFetchingNextPage, fetchNextPage]);
 
   return {
     ids,
@@ -50,6 +51,6 @@ export function useUnassignedChats(): UnassignedChats {
     isLoading: !data && !hasFailed,
     retry: hasFailed ? () => void retry() : undefined,
     isFetchingNextPage,
-    fetchNextPage: fetchNext,
+    fetchNextPage,
   };
 }

@@ -10,6 +10,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { HookOptions } from "@/foundation/query/resource";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import { mergeListedWebsites, websitesListQuery } from "./websites.get";
 import { websitesClient } from "./websites.instance";
 import { websitesKeys } from "./websites.keys";
@@ -41,21 +42,13 @@ export const prefetchWebsitesList = () => queryClient().prefetchInfiniteQuery(we
 
 /** The websites of every loaded page, with the state of the paging. */
 export function useWebsitesInfinite() {
-  const {
-    data,
-    fetchNextPage,
-    hasNextPage,
-    isFetchingNextPage,
-    isFetching,
-    isError,
-    isFetchNextPageError,
-    isLoading,
-    refetch,
-  } = useWebsitesList();
+  const query = useWebsitesList();
+  const { data, hasNextPage, isFetchingNextPage, isFetching, isError, isFetchNextPageError, isLoading, refetch } =
+    query;
   const websites = useMemo(() => data?.pages.flatMap((page) => page.websites.results) ?? [], [data]);
   return {
     websites,
-    fetchNextPage,
+    fetchNextPage: useNextPage(query, websites.length),
     hasNextPage,
     isFetchingNextPage,
     isFetching,

@@ -11,7 +11,7 @@ export const getWebsiteIcon = (website: Website) => (isShopifyWebsite(website) ?
 
 /** The workspace's websites, one of which can become the agent's store. */
 export function useStoreOptions(agentId: string) {
-  const { websites, isLoading, isError, refetch, hasNextPage, isFetching, fetchNextPage } = useWebsitesInfinite();
+  const { websites, isLoading, isError, refetch, fetchNextPage } = useWebsitesInfinite();
   const { assignWebsite, isAssigning } = useAssignWebsiteToAgent(agentId, { showSuccessToast: true });
   const navigate = useNavigate();
   return {
@@ -27,6 +27,6 @@ export function useStoreOptions(agentId: string) {
       const path = getAgentWebsiteRoutes(agentId).ADD_WEBSITE;
       void navigate(url ? `${path}?${new URLSearchParams({ url })}` : path);
     },
-    onListEndReached: () => void (hasNextPage && !isFetching && fetchNextPage()),
+    onListEndReached: fetchNextPage,
   };
 }

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useParams } from "react-router";
+import { InfiniteScrollSentinel } from "@/design-system/list/InfiniteScrollSentinel";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { SkillGrid } from "../SkillGrid";
@@ -8,7 +9,6 @@ import { CustomSkillCard } from "./CustomSkillCard";
 import { CustomSkillMenu } from "./CustomSkillMenu";
 import { SkillsFooter } from "./CustomSkillsList";
 import { DeleteCustomSkillDialog } from "./DeleteCustomSkillDialog";
-import { InfiniteScrollSentinel } from "./InfiniteScrollSentinel";
 import { useAgentCustomSkills } from "./use-agent-custom-skills";
 import { useOpenCustomSkill } from "./use-open-custom-skill";
 

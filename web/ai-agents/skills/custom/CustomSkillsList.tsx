@@ -20,15 +20,13 @@ import { useOpenCustomSkill } from "./use-open-custom-skill";
 /** It brings the prompt editor along. */
 const FirstSkill = lazy(async () => ({ default: (await import("./FirstSkill")).FirstSkill }));
 
-const INITIAL_ROWS = 20;
-
 /** The skills made for the route's agent, as a list that scrolls with its page. */
 export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement | null }) {
   const { agentId = "" } = useParams();
   const canManage = useCanManageAiAgents();
   const openSkill = useOpenCustomSkill();
   const skills = useAgentCustomSkills({ agentId });
-  const { workflows, isLoading, isLoadError, hasNextPage, isFetchingNextPage, isFetchNextPageError } = skills;
+  const { workflows, isLoading, isLoadError, hasNextPage, isFetchNextPageError } = skills;
   const [deleted, setDeleted] = useState<Workflow | null>(null);
 
   if (isLoading) return <SkillsListSkeleton />;
@@ -54,10 +52,9 @@ export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement |
           <Virtuoso
             customScrollParent={scrollParent}
             data={workflows}
-            initialItemCount={Math.min(workflows.length, INITIAL_ROWS)}
             computeItemKey={(_, { id }) => id}
             endReached={() => {
-              if (hasNextPage && !isFetchingNextPage && !isFetchNextPageError) skills.fetchNextPage();
+              if (!isFetchNextPageError) skills.fetchNextPage();
             }}
             context={skills}
             components={{ Header: AddNewSkillRow, Footer: ListFooter }}

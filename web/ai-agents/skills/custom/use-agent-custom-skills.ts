@@ -2,6 +2,7 @@ import { useInfiniteQuery } from "@tanstack/react-query";
 import { uniq } from "es-toolkit";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import type { WorkflowListParams } from "@/services/workflows/workflow-query-string";
 import { WorkflowSortField, workflowsKeys } from "@/services/workflows/workflows.keys";
 import { getInfiniteWorkflowsOptions } from "@/services/workflows/workflows.list";
@@ -49,7 +50,7 @@ export function useAgentCustomSkills({ agentId, enabled = true }: { agentId: str
     hasNextPage,
     isFetchingNextPage,
     isFetchNextPageError,
-    fetchNextPage: () => void query.fetchNextPage(),
+    fetchNextPage: useNextPage(query, workflows.length),
     refetch: () => void query.refetch(),
   };
 }

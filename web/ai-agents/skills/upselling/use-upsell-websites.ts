@@ -17,7 +17,7 @@ export function useUpsellWebsites(selectedWebsiteUuid: string | null) {
   const [wantedCount, setWantedCount] = useState(1);
   const isMoreWanted = stores.length < wantedCount && hasNextPage;
   useEffect(() => {
-    if (isMoreWanted && !isFetching && !isError) void fetchNextPage({ cancelRefetch: false });
+    if (isMoreWanted && !isFetching && !isError) fetchNextPage();
   }, [isMoreWanted, isFetching, isError, fetchNextPage]);
 
   return {
@@ -26,10 +26,10 @@ export function useUpsellWebsites(selectedWebsiteUuid: string | null) {
     isLoading: list.isLoading || selected.isLoading || (stores.length === 0 && isMoreWanted && !isError),
     isLoadingMore: stores.length > 0 && isFetchingNextPage,
     isError,
-    loadMore: () => hasNextPage && !isError && setWantedCount(stores.length + 1),
+    loadMore: () => setWantedCount(stores.length + 1),
     retry() {
       if (isFetching) return;
-      if (isFetchNextPageError) void fetchNextPage();
+      if (isFetchNextPageError) fetchNextPage();
       else void refetch();
     },
   };

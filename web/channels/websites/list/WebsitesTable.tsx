@@ -81,9 +81,6 @@ export function WebsitesTable({ list, scrollParent, onAdd }: WebsitesTableProps)
   // The table scrolls with the page and not sideways, so its columns have to fit.
   const isNarrow = useMediaQuery("(width < 1080px)");
   const hasRoomForDetails = useMediaQuery("(width >= 1360px)");
-  function loadMore() {
-    if (list.hasNextPage && !list.isFetchingNextPage) void list.fetchNextPage();
-  }
   return (
     <div data-testid="websites-table">
       <Table
@@ -95,14 +92,18 @@ export function WebsitesTable({ list, scrollParent, onAdd }: WebsitesTableProps)
         enableColumnResizing={false}
         virtualization={{
           tableHeight: "auto",
-          vellumProps: { customScrollParent: scrollParent, defaultItemHeight: ROW_HEIGHT, endReached: loadMore },
+          vellumProps: {
+            customScrollParent: scrollParent,
+            defaultItemHeight: ROW_HEIGHT,
+            endReached: list.fetchNextPage,
+          },
         }}
         showInlineAction
         inlineActionLabel="Add website"
         onInlineActionClick={onAdd}
       />
       {list.isFetchNextPageError && (
-        <Alert kind="error" variant="inline" primaryButton={{ children: "Try again", onClick: loadMore }}>
+        <Alert kind="error" variant="inline" primaryButton={{ children: "Try again", onClick: list.fetchNextPage }}>
           We couldn't load more websites.
         </Alert>
       )}

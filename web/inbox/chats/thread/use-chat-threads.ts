@@ -1,21 +1,20 @@
-import { useCallback, useMemo } from "react";
+import { useMemo } from "react";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import { getListedThreadIds, getThreadsRequest, useThreadList } from "@/services/agent-chat/threads/thread-lists";
 
 const NO_THREADS: string[] = [];
 
 /** The loaded threads of a chat, oldest first; older ones come by pages. */
 export function useChatThreads(chatId: string) {
-  const { data, fetchNextPage, isLoading, isError, isRefetching, refetch, ...next } = useThreadList(
-    getThreadsRequest(chatId),
-  );
+  const query = useThreadList(getThreadsRequest(chatId));
+  const { data, isLoading, isError, isRefetching, refetch } = query;
   const threadsIds = useMemo(() => (data ? getListedThreadIds(data).reverse() : NO_THREADS), [data]);
-  const fetchMoreHistory = useCallback(() => fetchNextPage({ cancelRefetch: false }), [fetchNextPage]);
   return {
     threadsIds,
-    hasMoreHistory: next.hasNextPage,
-    hasHistoryFailed: next.isFetchNextPageError,
-    fetchMoreHistory,
-    isFetchingMoreHistory: next.isFetchingNextPage,
+    hasMoreHistory: query.hasNextPage,
+    hasHistoryFailed: query.isFetchNextPageError,
+    fetchMoreHistory: useNextPage(query, threadsIds.length),
+    isFetchingMoreHistory: query.isFetchingNextPage,
     isLoading,
     isError,
     isRefetching,

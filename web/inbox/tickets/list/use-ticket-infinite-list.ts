@@ -1,6 +1,7 @@
 import { omit } from "es-toolkit";
-import { useCallback, useEffect, useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import { hashQueryKey } from "@/foundation/query/query-client.instance";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import type { TicketListParams } from "@/services/fernholt/tickets/ticket-filters.types";
 import {
   getListedTicketIds,
@@ -21,20 +22,12 @@ export function useTicketInfiniteList() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: equal filters are the same list, whichever URL gave them.
   const params = useMemo<TicketListParams>(() => ({ ...omit(filters, ["page"]), pageSize: PAGE_SIZE }), [listKey]);
   const query = useTicketInfiniteListQuery(params, { subscribeToRtmUpdates: true });
-  const { data, hasNextPage, isFetchingNextPage, fetchNextPage: fetchMore } = query;
+  const { data, hasNextPage, isFetchingNextPage } = query;
   const ids = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
 
   const error = useFirstLoadError(query.error, listKey, data !== undefined);
 
   useEffect(() => () => trimInfiniteList(params), [params]);
-
-  const fetchNextPage = useCallback(async () => {
-    if (!hasNextPage) return;
-    // A request in progress is joined, not cancelled. When that was a refetch, the next page is still to be fetched.
-    const wasRefetching = query.isRefetching;
-    await fetchMore({ cancelRefetch: false });
-    if (wasRefetching) await fetchMore({ cancelRefetch: false });
-  }, [hasNextPage, fetchMore, query.isRefetching]);
 
   return {
     /** Changes with the view's filters and sorting. */
@@ -50,6 +43,6 @@ export function useTicketInfiniteList() {
     hasNextPage,
     isFetchingNextPage,
     isNextPageError: query.isFetchNextPageError,
-    fetchNextPage,
+    fetchNextPage: useNextPage(query, ids.length),
   };
 }

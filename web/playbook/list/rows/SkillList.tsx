@@ -4,11 +4,12 @@ import { useEffect } from "react";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { InfiniteScrollSentinel } from "@/design-system/list/InfiniteScrollSentinel";
 import { ListState } from "@/design-system/list/ListState";
 import { Loader } from "@/design-system/loader/Loader";
-import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useCachedEntities } from "@/foundation/query/hooks";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import { Search } from "@/icons/lib/Search";
 import type { WorkflowListParams } from "@/services/workflows/workflow-query-string";
 import { workflowsKeys } from "@/services/workflows/workflows.keys";
@@ -17,26 +18,6 @@ import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { PlaybookStatusFilter } from "../filters/playbook-filters";
 import { SkillRow } from "./SkillRow";
 import styles from "./SkillRow.module.css";
-
-interface LoadMoreProps {
-  isFetching: boolean;
-  hasFailed: boolean;
-  onLoad: () => void;
-}
-
-/** Loads the next page as soon as the end of the list can be seen. */
-function LoadMore({ isFetching, hasFailed, onLoad }: LoadMoreProps) {
-  const { ref, isIntersecting } = useIntersectionObserver({ rootMargin: "200px" });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed callback is no reason to load.
-  useEffect(() => {
-    if (isIntersecting && !isFetching && !hasFailed) onLoad();
-  }, [isIntersecting, isFetching, hasFailed]);
-  return (
-    <div ref={ref} className={styles.more}>
-      {hasFailed && !isFetching ? <Button onClick={onLoad}>Load more</Button> : <Loader />}
-    </div>
-  );
-}
 
 interface SkillListProps {
   params: WorkflowListParams;
@@ -48,13 +29,15 @@ interface SkillListProps {
 
 export function SkillList({ params, status, onClearFilters, onCount }: SkillListProps) {
   const query = useInfiniteQuery(getInfiniteWorkflowsOptions(params));
-  const { data, hasNextPage, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query;
+  const { data, hasNextPage, isFetchingNextPage, isFetchNextPageError } = query;
   const ids = uniq(data?.pages.flatMap((page) => page.data) ?? []);
   const workflows = useCachedEntities<Workflow>(ids, workflowsKeys.listItem);
   // The service returns an AI agent's skills whatever their state.
   const shown = status
     ? workflows.filter(({ active }) => active === (status === PlaybookStatusFilter.Active))
     : workflows;
+
+  const fetchNextPage = useNextPage(query, workflows.length);
 
   const count = status ? shown.length : data?.pages.at(-1)?.pagination.total;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it reports counts, not callbacks.
@@ -85,11 +68,19 @@ export function SkillList({ params, status, onClearFilters, onCount }: SkillList
         ))}
       </ul>
       {hasNextPage && (
-        <LoadMore
-          isFetching={isFetchingNextPage}
-          hasFailed={isFetchNextPageError}
-          onLoad={() => void fetchNextPage()}
-        />
+        <div className={styles.more}>
+          {isFetchNextPageError && !isFetchingNextPage ? (
+            <Button onClick={fetchNextPage}>Load more</Button>
+          ) : (
+            <InfiniteScrollSentinel
+              isFetchingNextPage={isFetchingNextPage}
+              onLoadMore={fetchNextPage}
+              rootMargin="200px"
+            >
+              <Loader />
+            </InfiniteScrollSentinel>
+          )}
+        </div>
       )}
     </ListState>
   );

@@ -2,6 +2,7 @@ import { useInfiniteQuery } from "@tanstack/react-query";
 import { isEqual } from "es-toolkit";
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import { mapQuestion } from "./knowledge-gaps";
 import { questionsKeys } from "./questions.keys";
 import { DEFAULT_SORT_ORDER, questionsInfiniteQueryOptions } from "./questions.list";
@@ -20,10 +21,11 @@ export function useMissingAnswersList(
     placeholderData: (previous, previousQuery) =>
       isEqual(previousQuery?.queryKey.slice(0, agentKey.length), agentKey) ? previous : undefined,
   });
-  const { data, isLoading, isError, isFetchingNextPage, isFetchNextPageError, hasNextPage, isFetching } = query;
+  const { data, isLoading, isError, isFetchingNextPage, isFetchNextPageError, isFetching } = query;
   const ids = useMemo(() => data?.pages.flatMap((page) => page.ids), [data]);
   const questions = useCachedEntities<QuestionRecord>(ids, questionsKeys.get);
   const items = useMemo(() => questions.map(mapQuestion), [questions]);
+  const fetchNextPage = useNextPage(query, items.length);
   return {
     items,
     isLoading,
@@ -31,7 +33,7 @@ export function useMissingAnswersList(
     isFetching,
     isFetchingNextPage,
     isFetchNextPageError,
-    fetchNextPage: () => void (hasNextPage && !isFetching && query.fetchNextPage()),
+    fetchNextPage,
     refetch: () => void query.refetch(),
   };
 }

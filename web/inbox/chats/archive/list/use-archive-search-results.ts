@@ -2,6 +2,7 @@ import { uniq } from "es-toolkit";
 import { useMemo } from "react";
 import { useSearchParams } from "react-router";
 import { HIGHLIGHT_CLOSE_TAG, HIGHLIGHT_OPEN_TAG } from "@/conversation/text/parse-highlighted-text";
+import { useNextPage } from "@/foundation/query/use-next-page";
 import type { ListArchivesResponse } from "@/services/agent-chat/chat.types";
 import { useArchive } from "@/services/agent-chat/chats/archives";
 import { customerChatIdsQuery } from "@/services/agent-chat/chats/customer-chat-ids";
@@ -69,9 +70,7 @@ export function useArchiveSearchResults() {
     hasNextPage: list.hasNextPage,
     isFetchingNextPage: list.isFetchingNextPage,
     hasNextPageFailed: list.isFetchNextPageError,
-    fetchNextPage() {
-      if (list.hasNextPage && !list.isFetchingNextPage) void list.fetchNextPage();
-    },
+    fetchNextPage: useNextPage(list, threadIds.length),
     retry: () => void (failedLookup ?? list).refetch(),
   };
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from "react";
-import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useIntersectionObserver } from "../measurement/use-intersection-observer";
 
 interface InfiniteScrollSentinelProps {
   isFetchingNextPage: boolean;
