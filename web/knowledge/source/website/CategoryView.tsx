@@ -36,37 +36,37 @@ export function CategoryView({ sourceId, buildDocumentPath, searchControl }: Cat
   const list = useRef<GroupedVirtuosoHandle>(null);
   const found = filterCategories(structure.categories, query);
 
-  if (found.length === 0)
-    return (
-      <EmptyState
-        centered
-        icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
-        title="We couldn't find matching pages"
-        description="Try a different search."
-        actions={<Button onClick={() => searchControl.onChange("")}>Clear search</Button>}
-      />
-    );
   return (
     <div className={styles.view}>
-      {query.trim() && (
+      {query.trim() && found.length > 0 && (
         <Text as="div" size="sm" role="status" className={styles.summary}>
           {formatPages(countDocuments(found))} in {found.length} {plural(found.length, "category", "categories")}
         </Text>
       )}
-      <div className={styles.lists}>
-        <BrowseList
-          // The first category is the active one again when a search changes the list.
-          key={found.length}
-          names={found.map(({ name }) => name)}
-          onSelect={(groupIndex) => list.current?.scrollToIndex({ groupIndex, align: "start" })}
+      {found.length === 0 ? (
+        <EmptyState
+          centered
+          icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+          title="We couldn't find matching pages"
+          description="Try a different search."
+          actions={<Button onClick={() => searchControl.onChange("")}>Clear search</Button>}
         />
-        <PagesList
-          ref={list}
-          categories={found}
-          selection={canManage ? selection : undefined}
-          buildDocumentPath={buildDocumentPath}
-        />
-      </div>
+      ) : (
+        <div className={styles.lists}>
+          <BrowseList
+            // The first category is the active one again when a search changes the list.
+            key={found.length}
+            names={found.map(({ name }) => name)}
+            onSelect={(groupIndex) => list.current?.scrollToIndex({ groupIndex, align: "start" })}
+          />
+          <PagesList
+            ref={list}
+            categories={found}
+            selection={canManage ? selection : undefined}
+            buildDocumentPath={buildDocumentPath}
+          />
+        </div>
+      )}
       {canManage && (
         <SelectedPagesBar
           sourceId={sourceId}
