@@ -7,6 +7,7 @@ import { Book } from "@/icons/lib/Book";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
+import { useLearningPolling } from "@/services/knowledge/use-learning-polling";
 import { KnowledgeRootGrid } from "../list/KnowledgeRootGrid";
 import { LearnedSourceActionCell } from "../list/LearnedSourceActionCell";
 import { useAddSource } from "../list/use-add-source";
@@ -26,6 +27,7 @@ const columns = createSourceColumns((sourceId) => <LearnedSourceActionCell sourc
 /** The sources that the Copilot answers teammates from. */
 export function CopilotKnowledgePage() {
   const { data } = useCopilotSourcesData();
+  useLearningPolling(data);
   const { activeSource, onSourceChange } = useSourcesFilter();
   const canManage = useCanManageAiAgents();
   // The Copilot has no questions with answers.

@@ -3,7 +3,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useAddQuestionAnswer, useUpdateQuestionAnswer } from "@/services/knowledge/hub/question-answers";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
 import { invalidateQuestionsLists } from "@/services/knowledge/questions/questions.list";
-import { useAddWrittenSource } from "../source/use-add-written-source";
+import { useAddWrittenSource } from "../sources/add/use-add-written-source";
 
 /** Closes a knowledge gap of the route's AI agent with an answer. `save` resolves to whether it succeeded. */
 export function useSaveQuestionAnswer({ item }: { item: KnowledgeGapQuestion }) {

@@ -8,6 +8,7 @@ import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-age
 import type { KnowledgeSource } from "@/services/knowledge/knowledge.types";
 import type { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
+import { useLearningPolling } from "@/services/knowledge/use-learning-polling";
 import { useSourcesData } from "@/services/knowledge/use-sources-data";
 import { AddKnowledgeSourceMenu } from "../sources/AddKnowledgeSourceMenu";
 import { AddSourceButton } from "../sources/AddSourceButton";
@@ -27,6 +28,7 @@ const columns = createSourceColumns((sourceId) => <LearnedSourceActionCell sourc
 export function KnowledgeTabPage() {
   const { agentId = "" } = useParams();
   const { data } = useSourcesData(agentId);
+  useLearningPolling(data);
   const { activeSource, onSourceChange } = useSourcesFilter();
   const rows = filterSources(data, activeSource);
   return (

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { getCopilotAgentIds } from "@/services/copilot/internal-agents";
+import { skillsClient } from "@/services/knowledge/skills.instance";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 import { openWorkspace, renderScreen, routeOf, Teammate } from "@/testing/render-screen";
 import * as copilotKnowledge from "../copilot-list/copilot-knowledge.route";
@@ -20,14 +23,31 @@ async function openFern(search = "") {
 
 beforeEach(() => openWorkspace());
 
-test("giving up a source takes it from the agent only if nothing was ever learned from it", async () => {
+const giveUp = (name: RegExp) =>
+  page.getByRole("row", { name }).getByRole("button", { name: "Cancel learning" }).click();
+const listSourceNames = async () => (await unwrap(skillsClient().list())).map(({ name }) => name).join();
+
+test("giving up a source deletes it only if nothing was ever learned from it", async () => {
   const screen = await openFern();
-  const giveUp = (name: RegExp) =>
-    screen.getByRole("row", { name }).getByRole("button", { name: "Cancel learning" }).click();
   await giveUp(/birchandbloom-blog/);
   await giveUp(/Wholesale prices/);
   await expect.element(screen.getByRole("row", { name: /Wholesale prices/ })).not.toBeInTheDocument();
   await expect.element(screen.getByRole("row", { name: /birchandbloom-blog/ })).toBeVisible();
+  expect(await listSourceNames()).not.toContain("Wholesale prices");
+});
+
+test("a source that the Copilot waits for too is given up on the Copilot's page", async () => {
+  const source = (await unwrap(skillsClient().list())).find(({ name }) => name.startsWith("Wholesale prices"));
+  await unwrap(skillsClient().assignToAgents({ id: source?.id ?? "", agent_ids: await getCopilotAgentIds() }));
+  const screen = await openFern();
+  const row = screen.getByRole("row", { name: /Wholesale prices/ });
+  await giveUp(/Wholesale prices/);
+  await expect.element(row).not.toBeInTheDocument();
+  expect(await listSourceNames()).toContain("Wholesale prices");
+  await screen.router.navigate("/ai-agents/copilot/knowledge");
+  await giveUp(/Wholesale prices/);
+  await expect.element(row).not.toBeInTheDocument();
+  expect(await listSourceNames()).not.toContain("Wholesale prices");
 });
 
 test("a dialog doesn't outlive its page", async () => {

@@ -44,6 +44,18 @@ test("a website that was added, but not given to its agent, isn't added twice", 
   expect((await findAgent("Willow"))?.sources).toEqual([added[0]?.id]);
 });
 
+test("a website that its agent didn't get can be added again after the dialog was closed", async () => {
+  await openAgentPage();
+  openModal({ modal: "add-website" });
+  await page.getByLabelText("Website URL").fill("wiki.birchandbloom.example");
+  await sandbox.setFaults({ fail: [{ match: "agents/sources/add", status: 500 }] });
+  await page.getByRole("button", { name: "Add website" }).click();
+  await expect.element(page.getByText("Couldn't add source.")).toBeVisible();
+  useKnowledgeHubStore.getState().closeModal();
+  const findAdded = async () => (await listSources()).find((source) => source.url?.includes("wiki."));
+  await expect.poll(findAdded).toBeUndefined();
+});
+
 test("a file for the Copilot waits until its agents are known", async () => {
   await openWorkspace();
   await renderScreen(<KnowledgeModals from="copilot" />);

@@ -1,4 +1,3 @@
-import { useSuspenseQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { aiAgentQuery } from "../ai-agents/agents.get";
@@ -11,9 +10,9 @@ import {
 import { hubSourcesKeys } from "./hub/hub-sources.keys";
 import { hubSourcesQuery } from "./hub/hub-sources.list";
 import { type HubSource, isSourceLearning, type LearnedSource } from "./knowledge.types";
-import { LEARNING_POLL_INTERVAL } from "./knowledge-freshness";
 import { skillsKeys } from "./skills.keys";
 import { skillsQuery } from "./skills.list";
+import { useLearningPolling } from "./use-learning-polling";
 
 const isLearning = ({ status }: AiAgentSourceSummary) => isSourceLearning(status);
 const hasFailed = ({ status }: AiAgentSourceSummary) => status === "FAILED";
@@ -54,12 +53,8 @@ export function useAiAgentSources({ agentId, withRefetch = false }: Options) {
   const { data: agent } = aiAgentQuery.useSuspenseQuery(agentId);
   const learned = useCachedEntities<LearnedSource>(agent.sources, skillsKeys.getSkill);
   const written = useCachedEntities<HubSource>(agent.sources, hubSourcesKeys.getSource);
-  const isPolling = withRefetch && [...learned, ...written].some(({ status }) => isSourceLearning(status));
-  const refetchInterval = isPolling && LEARNING_POLL_INTERVAL;
-  const lists = [
-    useSuspenseQuery({ ...skillsQuery.options, refetchInterval }),
-    useSuspenseQuery({ ...hubSourcesQuery.options, refetchInterval }),
-  ];
+  const lists = [skillsQuery.useSuspenseQuery(), hubSourcesQuery.useSuspenseQuery()];
+  useLearningPolling(withRefetch ? [...learned, ...written] : []);
   const description = useMemo(() => describeSources(learned, written), [learned, written]);
   return {
     ...description,

@@ -33,7 +33,7 @@ export function AddFileSourceModal({ agentId, onClose, onSourceCreated }: AddFil
       title="Add new file"
       submitLabel="Save file"
       submitWhen="valid"
-      onSubmit={({ file }) => file && add({ file }, file)}
+      onSubmit={({ file }) => file && add({ file })}
       errorMessage="Couldn't add source"
       onClose={onClose}
     >

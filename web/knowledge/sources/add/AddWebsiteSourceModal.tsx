@@ -81,7 +81,7 @@ export function AddWebsiteSourceModal({ agentId, onClose, onSourceCreated }: Add
       title="Add new website"
       submitLabel="Add website"
       submitBlockedReason={autoUpdateProblem}
-      onSubmit={(values) => add(values, values.url)}
+      onSubmit={add}
       getFieldErrors={getFieldErrors}
       errorMessage="Couldn't add source."
       onClose={onClose}

@@ -1,6 +1,7 @@
-import { useRef } from "react";
 import { getCopilotAgentIds } from "@/services/copilot/internal-agents";
 import { addAgentSources } from "@/services/knowledge/assignment/agent-sources.update";
+import { useRemoveSkill } from "@/services/knowledge/skills.remove";
+import { useSourceCreation } from "./use-source-creation";
 
 interface Creation<Input> {
   /** The AI agent that gets the source; the Copilot without one. */
@@ -10,18 +11,16 @@ interface Creation<Input> {
   onCreated: (input: Input) => void;
 }
 
-/**
- * Returns a function that adds a source and then gives it to its AI agent. When only the second step fails, the next
- * attempt with the same input goes on from there.
- */
+/** Returns a function that adds a website or file for its agent. */
 export function useAddLearnedSource<Input>({ agentId, create, onCreated }: Creation<Input>) {
-  const created = useRef<{ key: unknown; id: string }>(undefined);
-  return async (input: Input, key: unknown): Promise<void> => {
-    if (!created.current || created.current.key !== key) {
-      const { id } = await create(input, agentId ? [] : await getCopilotAgentIds());
-      created.current = { key, id };
+  const { mutateAsync: remove } = useRemoveSkill();
+  return useSourceCreation<Input>({
+    async create(input) {
+      const source = await create(input, agentId ? [] : await getCopilotAgentIds());
       onCreated(input);
-    }
-    if (agentId) await addAgentSources({ id: agentId, sources: [created.current.id] });
-  };
+      return source;
+    },
+    assign: async (id) => agentId && addAgentSources({ id: agentId, sources: [id] }),
+    remove: (id) => remove({ data: { id } }),
+  });
 }

@@ -2,7 +2,7 @@ import { useNavigate, useParams } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Delete } from "@/icons/lib/Delete";
 import { track } from "@/services/analytics/analytics.instance";
-import { useSourceAssignment } from "@/services/knowledge/assignment/use-source-assignment";
+import { useDeleteLearnedSource } from "@/services/knowledge/assignment/use-delete-learned-source";
 import { forgetHubSource } from "@/services/knowledge/hub/forget-hub-source";
 import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
@@ -10,7 +10,6 @@ import { isHubSourceType } from "@/services/knowledge/knowledge.types";
 import { KNOWLEDGE_SOURCE_TYPES, type KnowledgeSourceKind } from "@/services/knowledge/knowledge-hub";
 import { invalidateQuestionsLists } from "@/services/knowledge/questions/questions.list";
 import { skillQuery } from "@/services/knowledge/skills.get";
-import { useRemoveSkill } from "@/services/knowledge/skills.remove";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 
 interface DeleteModalProps {
@@ -61,16 +60,8 @@ function ConfirmDelete({ name, kind, deleteSource, navigateTo, onDeleted, onLeft
 /** Deletes a website or a file. */
 export function DeleteSourceModal({ id, ...target }: DeleteModalProps) {
   const { data: source } = skillQuery.useQuery(id);
-  const { mutateAsync: removeSkill } = useRemoveSkill();
-  const { currentPublicAgentsAssignedIds, applySourceAssignments } = useSourceAssignment({ sourceId: id });
+  const deleteSource = useDeleteLearnedSource(id);
   if (!source) return null;
-
-  async function deleteSource(): Promise<void> {
-    const unassignIds = [...currentPublicAgentsAssignedIds];
-    await removeSkill({ data: { id } });
-    // The source is gone, whatever comes of this.
-    if (unassignIds.length > 0) applySourceAssignments({ assignIds: [], unassignIds });
-  }
 
   const { kind } = KNOWLEDGE_SOURCE_TYPES[source.source_type];
   return <ConfirmDelete {...target} name={source.name} kind={kind} deleteSource={deleteSource} />;
