@@ -5,10 +5,18 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { Add } from "@/icons/lib/Add";
+import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { mirroweStoriesListQuery } from "@/services/mirrowe/stories.list";
 import { MirrowesList } from "./MirrowesList";
 import { NEW_MIRROWE_PATH } from "./mirrowe-paths";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+
+/** The page shows what fails. */
+export const clientLoader = signedInLoader(async () => {
+  void mirroweStoriesListQuery.prefetch();
+  return null;
+});
 
 const failure = (
   <EmptyState

@@ -10,6 +10,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { AiAgentTab, getDefaultAiAgentTabPath } from "@/foundation/paths/ai-agent-tabs";
 import { Add } from "@/icons/lib/Add";
 import { AiAgentAvatar } from "@/people/AiAgentAvatar";
+import { usePagePrefetch } from "@/routing/use-page-prefetch";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -81,6 +82,7 @@ function TabItem({ tab, to, isActive, mark, tooltip, onCreateSkill }: TabItemPro
   );
   const item = (
     <SideNavigationItem
+      {...usePagePrefetch(to)}
       as={Link}
       to={to}
       prefetch="intent"

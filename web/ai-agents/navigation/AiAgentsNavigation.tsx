@@ -11,6 +11,7 @@ import { Copilot } from "@/icons/lib/Copilot";
 import { Folder } from "@/icons/lib/Folder";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { useIsActivePath } from "@/routing/sections/use-is-active-path";
+import { usePagePrefetch } from "@/routing/use-page-prefetch";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
@@ -28,6 +29,7 @@ function CopilotItem() {
   const { copilot, copilotKnowledge } = getAiAgentPaths();
   return (
     <SideNavigationItem
+      {...usePagePrefetch(copilotKnowledge)}
       as={Link}
       to={copilotKnowledge}
       prefetch="intent"
@@ -44,6 +46,7 @@ function MirrowesGroup() {
   return (
     <SideNavigationGroup label="Mirrowes" isCollapsible defaultOpen hasActiveChild={isActive}>
       <SideNavigationItem
+        {...usePagePrefetch(MIRROWES_PATH)}
         as={Link}
         to={MIRROWES_PATH}
         prefetch="intent"
