@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { forgetAiAgent } from "@/services/ai-agents/agents.list";
 import { agentSourcesClient } from "@/services/knowledge/assignment/agent-sources.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
 import { salesSkillSettingsClient } from "@/services/upsell/skill-settings.instance";
@@ -56,6 +57,12 @@ async function openAgent(name: string) {
 test("an agent that doesn't exist gives way to the oldest one, on the same page", async () => {
   const { getUrl } = await renderScreen(routes, { at: "/ai-agents/nobody/profile?activate=backup&x=1" });
   await expect.poll(getUrl).toBe(`/ai-agents/${ids.Fern}/profile?x=1`);
+});
+
+test("an agent that a colleague deletes gives way too", async () => {
+  const { getUrl } = await openAgent("Moss");
+  forgetAiAgent(ids.Moss ?? "");
+  await expect.poll(getUrl).toBe(`/ai-agents/${ids.Fern}/profile`);
 });
 
 test("deleting an agent deletes only the knowledge that nothing else uses by then", async () => {
