@@ -5,10 +5,10 @@ import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text"
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
-import { RichText } from "@/design-system/rich-text/RichText";
 import { Text } from "@/design-system/text/Text";
 import { TextShimmer } from "@/design-system/text-shimmer/TextShimmer";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { MarkdownPreview } from "@/knowledge/source/preview/MarkdownPreview";
 import type { CopilotEvent, CopilotSource } from "@/services/copilot/copilot-chat.types";
 import { useCopilotContext } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
@@ -27,7 +27,7 @@ const CopilotAnswerMessage = memo(function CopilotAnswerMessage({ text, properti
   const { sources = [], isCancelled } = properties;
   return (
     <article aria-label="Copilot" className={classNames(styles.answer, isCancelled && styles["answer--cancelled"])}>
-      <RichText>{text}</RichText>
+      <MarkdownPreview>{text}</MarkdownPreview>
       <div className={styles.answer__footer}>
         {sources.length > 0 && (
           <span className={styles.answer__sources}>
@@ -50,7 +50,7 @@ function CopilotStreamingMessage({ contextId }: { contextId: string }) {
   return (
     // Screen readers get the finished answer only.
     <div aria-busy className={styles.answer}>
-      {text ? <RichText>{text}</RichText> : <TextShimmer>{title || "Thinking"}</TextShimmer>}
+      {text ? <MarkdownPreview>{text}</MarkdownPreview> : <TextShimmer>{title || "Thinking"}</TextShimmer>}
     </div>
   );
 }
