@@ -32,7 +32,8 @@ async function call(method, path, body, isRetry = false) {
     await renewToken();
     return call(method, path, body, true);
   }
-  const result = await response.json();
+  const isJson = response.headers.get("Content-Type")?.includes("json");
+  const result = await (isJson ? response.json() : response.text());
   if (!response.ok) throw new Error(result.error?.message ?? result.status?.details ?? result.message);
   return result;
 }

@@ -5,11 +5,11 @@ import {
   type BuilderOption,
   CLARIFICATION,
   type InteractionRequest,
-  type SkillModeKind,
+  SkillModeKind,
 } from "@/services/skill-builder/skill-builder.types";
 import { ChatActionKey as ChatAction } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt-action-key";
-import { WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
+import { type Workflow, WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
 import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
@@ -166,9 +166,37 @@ const createHttpRule = (kind: SkillModeKind): Rule => ({
 
 type Found = Omit<PlannedStep, "question"> & { position: number; question?: ReturnType<Rule["plan"]>["question"] };
 
+const getRules = (kind: SkillModeKind): Rule[] => [
+  ...(kind === SkillModeKind.AiAgent ? CHAT_RULES : TICKET_RULES),
+  ...APP_RULES,
+  createHttpRule(kind),
+];
+
+/** What a step needs from its author. */
+export interface StepDetail extends Omit<InteractionRequest, "interaction_id"> {
+  /** The `taskReferenceName` of the step. */
+  step: string;
+  param: string;
+  isMissing: boolean;
+}
+
+const isMissing = (value: unknown): boolean =>
+  value === undefined || value === "" || (Array.isArray(value) && value.length === 0);
+
+export function getStepDetails(workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] {
+  const plans = getRules(trigger.ai_agent_id ? SkillModeKind.AiAgent : SkillModeKind.Workspace).map(({ plan }) =>
+    plan(workspace),
+  );
+  return definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
+    const question = plans.find(({ task }) => task === name)?.question;
+    if (!question) return [];
+    return { ...question, step, isMissing: isMissing(inputParameters?.params?.[question.param]) };
+  });
+}
+
 /** Returns the steps that the text asks for, in its order: those that it names, and those that its words mean. */
 export function planSteps(workspace: Workspace, kind: SkillModeKind, text: string): PlannedStep[] {
-  const rules = [...(kind === "ai_agent" ? CHAT_RULES : TICKET_RULES), ...APP_RULES, createHttpRule(kind)];
+  const rules = getRules(kind);
   const known = rules.map((rule) => ({ rule, step: rule.plan(workspace) }));
   const named: Found[] = [];
   const words: string[] = [];

@@ -3,6 +3,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { toPromptToken } from "@/services/skill-builder/prompt-tokens";
 import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
+import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { workflowsClient } from "@/services/workflows/workflows.instance";
 import { idFrom } from "../../core/ids";
 import { Teammate } from "../../testing/control-client";
@@ -36,6 +37,27 @@ test("changes of a published skill wait for their publication, and only its owne
   expect(name).toBe("Confirm a refund");
   await change(`${editId}/publication`, {});
   expect(await getWorkflow(id)).toMatchObject({ name: "Refund", revision: 2, related_workflow_id: null });
+});
+
+test("a step without its details can be completed, and keeps the skill from being published until then", async () => {
+  const tasks = toSkillTasks([FernholtActionKey.AddTags, {}]);
+  const source = { type: "creator" };
+  const trigger = TICKET_SKILL_TRIGGER;
+  const path = "/services/ruxo/workflow_platform";
+  const token = await sandbox.signIn();
+  const create = { name: "Tag it", draft: true, trigger, source, definition: { tasks } };
+  const { body: skill } = await sandbox.call(`${path}/workflows`, create, { token });
+  const publish = () => sandbox.call(`${path}/workflows/${skill.id}/publication`, {}, { method: "PUT", token });
+  expect(await publish()).toMatchObject({ status: 409 });
+  const [tag] = (await sandbox.call(`${path}/v1.0/workflows/${skill.id}/details`, undefined, { method: "GET", token }))
+    .body[0].options;
+  const definition = { tasks: toSkillTasks([FernholtActionKey.AddTags, { tag_ids: [tag.value] }]) };
+  await sandbox.call(
+    `${path}/workflows/${skill.id}`,
+    { name: "Tag it", description: "", definition },
+    { method: "PUT", token },
+  );
+  expect(await publish()).toMatchObject({ status: 200 });
 });
 
 test("a skill with a trigger of its own starts by itself", async () => {

@@ -3,6 +3,7 @@ import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { newId } from "../../core/ids";
 import { conflict } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
+import { getStepDetails } from "../skill-builder/skill-steps";
 
 const CONTENT = ["name", "description", "definition"] as const;
 type Content = Pick<Workflow, (typeof CONTENT)[number]>;
@@ -31,6 +32,8 @@ export function saveWorkflow(workspace: Workspace, workflow: Workflow, content: 
 /** Returns the published skill. A draft of one replaces its content and is gone. */
 export function publishWorkflow(workspace: Workspace, draft: Workflow): Workflow {
   if (!draft.draft) throw conflict("The skill has no changes to publish");
+  const missing = getStepDetails(workspace, draft).find(({ isMissing }) => isMissing);
+  if (missing) throw conflict(`A step still needs details: ${missing.text}`);
   const updated_at = new Date().toISOString();
   const published = findRelated(workspace, draft);
   if (!published) return Object.assign(draft, { draft: false, active: true, updated_at });

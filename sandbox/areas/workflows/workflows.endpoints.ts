@@ -25,6 +25,7 @@ import { ruxoApi } from "../../services/ruxo";
 import { findOwnTicket, requireOpenForMessages } from "../help-desk/tickets/rights";
 import { toAuthor } from "../help-desk/tickets/tickets";
 import { saveSkill } from "../skill-builder/save-skill";
+import { getStepDetails, type StepDetail } from "../skill-builder/skill-steps";
 import { publishWorkflow, saveWorkflow } from "./publish-workflow";
 import { runTicketSkill } from "./run-ticket-skill";
 import { parseWorkflowFilter } from "./workflow-filter";
@@ -116,6 +117,12 @@ export const endpoints = [
   ruxoApi.get(`${READ}/:id`, {
     response: wire<Workflow>(),
     handle: ({ workspace, params }) => findWorkflow(workspace, params.id),
+  }),
+
+  // For the skill creator.
+  ruxoApi.get(`${READ}/:id/details`, {
+    response: wire<StepDetail[]>(),
+    handle: ({ workspace, params }) => getStepDetails(workspace, findWorkflow(workspace, params.id)),
   }),
 
   ruxoApi.get(`${READ}/:id/executions`, {

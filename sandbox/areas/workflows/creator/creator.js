@@ -56,23 +56,84 @@ function renderNavigation(skill, path) {
   return [quiet(describeStatus(skill)), create("div", { className: "buttons" }, ...tabs)];
 }
 
+function createTextField(param, value = "") {
+  const input = create("textarea", { value, rows: 2 });
+  return { param, element: create("label", {}, TEXT_PARAMS[param], input), read: () => input.value };
+}
+
+/** A choice, for which the page keeps what belongs to each label. */
+function createChoiceField({ param, text, options, target }, value) {
+  const multiple = target?.input_kind === "array";
+  const chosen = (multiple ? (value ?? []) : [value]).map((item) => JSON.stringify(item));
+  const entries = options.map((option) => {
+    const json = JSON.stringify(option.value);
+    return new Option(option.label, json, false, chosen.includes(json));
+  });
+  const select = create("select", { multiple }, ...(multiple ? [] : [new Option("Choose", "")]), ...entries);
+  const read = () => {
+    const values = [...select.selectedOptions].filter((option) => option.value).map(({ value }) => JSON.parse(value));
+    return multiple ? values : values[0];
+  };
+  return { param, element: create("label", {}, text, select), read };
+}
+
+/** The account that a step uses at another provider. The name of a new one connects it. */
+function createAccountField({ param, text, options, provider }, value = "") {
+  const input = create("input", { value, placeholder: "Name of the account" });
+  const known = create("datalist", { id: crypto.randomUUID() }, ...options.map((option) => new Option(option.value)));
+  input.setAttribute("list", known.id);
+  const read = async () => {
+    const name = input.value.trim();
+    if (name && !options.some((option) => option.value === name))
+      await call("POST", `${API}/v1.0/credentials`, { name, provider, type: "oauth2", data: {} });
+    return name;
+  };
+  return { param, element: create("label", {}, text, input, known), read };
+}
+
+function createRequestField({ param, text }, value) {
+  const input = create("input", { type: "url", value: value?.url ?? "", placeholder: "https://api.example.com" });
+  return {
+    param,
+    element: create("label", {}, text, input),
+    read: () => (input.value ? { method: "GET", ...value, url: input.value } : undefined),
+  };
+}
+
+/** A field for everything that the step needs, and for its other texts. */
+function createFields(params, details) {
+  const needed = details.map((detail) => {
+    const value = params[detail.param];
+    if (detail.purpose === "clarification") return createTextField(detail.param, value);
+    if (detail.kind === "pick_connection") return createAccountField(detail, value);
+    if (detail.kind === "configure_task") return createRequestField(detail, value);
+    return createChoiceField(detail, value);
+  });
+  const others = Object.keys(TEXT_PARAMS)
+    .filter((param) => typeof params[param] === "string" && !needed.some((field) => field.param === param))
+    .map((param) => createTextField(param, params[param]));
+  return [...needed, ...others];
+}
+
 async function renderSteps(skill) {
-  const getActionName = await readActionNames();
+  const [getActionName, details] = await Promise.all([
+    readActionNames(),
+    call("GET", `${API}/v1.0/workflows/${skill.id}/details`),
+  ]);
   const name = create("input", { value: skill.name, required: true });
   const steps = skill.definition.tasks.map((task) => {
     const params = task.inputParameters?.params ?? {};
-    const inputs = Object.entries(TEXT_PARAMS)
-      .filter(([param]) => typeof params[param] === "string")
-      .map(([param, label]) => [param, label, create("textarea", { value: params[param], rows: 2, required: true })]);
-    const labels = inputs.map(([, label, input]) => create("label", {}, label, input));
+    const fields = createFields(
+      params,
+      details.filter(({ step }) => step === task.taskReferenceName),
+    );
+    const elements = fields.map(({ element }) => element);
     return {
-      element: create("li", { className: "step" }, create("b", {}, getActionName(task.name)), ...labels),
-      read: () => ({
-        ...task,
-        inputParameters: {
-          params: { ...params, ...Object.fromEntries(inputs.map(([param, , input]) => [param, input.value])) },
-        },
-      }),
+      element: create("li", { className: "step" }, create("b", {}, getActionName(task.name)), ...elements),
+      async read() {
+        const entries = await Promise.all(fields.map(async ({ param, read }) => [param, await read()]));
+        return { ...task, inputParameters: { params: { ...params, ...Object.fromEntries(entries) } } };
+      },
     };
   });
   const form = create(
@@ -84,7 +145,7 @@ async function renderSteps(skill) {
   );
   form.onsubmit = async (event) => {
     event.preventDefault();
-    const definition = { tasks: steps.map(({ read }) => read()) };
+    const definition = { tasks: await Promise.all(steps.map(({ read }) => read())) };
     const { description = "" } = skill;
     const saved = await writeSkill("PUT", `/${skill.id}`, { name: name.value, description, definition });
     await goTo(`/${saved.id}`);
