@@ -50,6 +50,12 @@ interface ObservedCall {
 /** Thrown to cut the connection instead of responding. */
 export class ConnectionCut extends Error {
   override name = "ConnectionCut";
+  readonly isAfterWork: boolean;
+
+  constructor({ isAfterWork = false } = {}) {
+    super();
+    this.isAfterWork = isAfterWork;
+  }
 }
 
 const matchesName = ({ match }: FailRule, name: string) =>
@@ -83,8 +89,11 @@ export function createFaults(): Faults {
       const rule = rules.find((candidate) => applies(candidate, call));
       if (!rule) return run();
       rule.times--;
-      if (rule.loses_response) await run();
-      if (rule.loses_response || rule.status === 0) throw new ConnectionCut();
+      if (rule.loses_response) {
+        await run();
+        throw new ConnectionCut({ isAfterWork: true });
+      }
+      if (rule.status === 0) throw new ConnectionCut();
       const { type = "internal", message = "The sandbox was told to refuse this", data } = rule.error ?? {};
       throw new ServiceError(type, message, { status: rule.status as 500, data });
     },

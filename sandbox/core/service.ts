@@ -47,7 +47,12 @@ export const observe =
     await faults.disturb({ name, method: c.req.method, operation }, next);
   };
 
-function cutConnection(c: SandboxContext): Response {
+/**
+ * Cuts the connection; after the service has done its work, only once the headers are out. Browsers send a request again
+ * by themselves when a reused connection breaks before those.
+ */
+function cutConnection(c: SandboxContext, { isAfterWork }: ConnectionCut): Response {
+  if (isAfterWork) return c.body(null, 200, { "Content-Length": "1", Connection: "close" });
   c.env.incoming?.socket.destroy();
   return c.body(null, 503);
 }
@@ -56,7 +61,7 @@ function cutConnection(c: SandboxContext): Response {
 export function createRoutes(describe: DescribeError, define: (routes: Hono<SandboxEnv>) => void): Hono<SandboxEnv> {
   const routes = new Hono<SandboxEnv>({ strict: false });
   routes.onError((cause, c) => {
-    if (cause instanceof ConnectionCut) return cutConnection(c);
+    if (cause instanceof ConnectionCut) return cutConnection(c, cause);
     const error = toServiceError(cause);
     const { retry_after: delay } = error.data;
     if (typeof delay === "number") c.header("Retry-After", String(delay));
