@@ -1,7 +1,7 @@
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
-test("an agent creates a ticket by hand, and its details survive a reload", async ({ agentPage: page }) => {
+test("an agent creates a ticket by hand, and its details survive a reload", async ({ agentPage: page, sandbox }) => {
   await page.goto("inbox/tickets/all");
   await page.getByRole("button", { name: "New ticket", exact: true }).click();
   const dialog = page.getByRole("dialog", { name: "Create new ticket" });
@@ -12,6 +12,7 @@ test("an agent creates a ticket by hand, and its details survive a reload", asyn
   await page.keyboard.press("Enter");
   await dialog.getByRole("textbox").last().click();
   await page.keyboard.type("It leaves us tomorrow.");
+  await sandbox.setFaults({ fail: [{ match: "/v1/tickets", method: "POST", loses_response: true }] });
   await dialog.getByRole("button", { name: "Create ticket" }).click();
   await page.getByRole("button", { name: "View ticket" }).click();
   await expect(page.getByRole("main").getByText("It leaves us tomorrow.")).toBeVisible();
@@ -41,7 +42,12 @@ test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ ag
   await openDrawer();
   await expect(drawer.getByLabel("Subject")).toHaveValue("Late parcel");
   const create = drawer.getByRole("button", { name: "Create ticket" });
-  await sandbox.setFaults({ fail: [{ match: "/v1/tickets", method: "POST", loses_response: true }] });
+  await sandbox.setFaults({
+    fail: [
+      { match: "/v1/tickets", method: "POST", loses_response: true },
+      { match: "/v1/tickets", method: "GET", status: 500 },
+    ],
+  });
   await create.click();
   await expect(page.getByText("Couldn't create ticket.")).toBeVisible();
   await sandbox.setFaults({});

@@ -55,7 +55,6 @@ export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): 
       allowHeaders: [
         "Authorization",
         "Content-Type",
-        "Idempotency-Key",
         "X-Region",
         "X-Fernholt-Connection-ID",
         "X-External-Account-UUID",

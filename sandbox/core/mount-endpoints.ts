@@ -2,7 +2,6 @@ import { groupBy } from "es-toolkit";
 import type { Hono } from "hono";
 import type { Backend } from "./backend";
 import type { Endpoint } from "./endpoint";
-import { repeatResponses } from "./repeat-responses";
 import { createRoutes, observe, type SandboxEnv } from "./service";
 
 /** Sorts after every fixed segment, so that `/mailboxes/nextName` wins over `/mailboxes/:id`. */
@@ -24,10 +23,9 @@ function listRoutes(endpoints: Endpoint[]) {
 
 /** Adds the endpoints to the app, each under its service. The order of their declarations doesn't matter. */
 export function mountEndpoints(app: Hono<SandboxEnv>, backend: Backend, endpoints: Endpoint[]): void {
-  const repeat = repeatResponses();
   for (const service of new Set(endpoints.map((endpoint) => endpoint.service))) {
     const routes = createRoutes(service.describeError, (router) => {
-      if (!service.isUnobserved) router.use(observe(backend), repeat);
+      if (!service.isUnobserved) router.use(observe(backend));
       for (const { endpoint, path } of listRoutes(endpoints.filter((endpoint) => endpoint.service === service))) {
         router.on(endpoint.method, path, (c) => endpoint.respond(backend, c));
       }

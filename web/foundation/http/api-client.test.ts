@@ -109,32 +109,22 @@ it("repeats a request whose token was replaced before it was refused", async () 
   expect(unauthorized).not.toHaveBeenCalled();
 });
 
-it("reports a lost connection and sends a write only once", async () => {
+const cut: RequestHandler = ({ socket }) => socket.destroy();
+const cutBody: RequestHandler = (_, response) =>
+  response.writeHead(200, { "Content-Length": 9, Connection: "close" }).end("{");
+
+it.each([
+  { when: "before the headers", handler: cut, status: 500 },
+  { when: "in the body", handler: cutBody, status: 200 },
+])("reports a connection lost $when, and sends a write only once", async ({ handler, status }) => {
   const lost = listen(AppEvent.CONNECTIVITY.CONNECTION_ERROR);
-  handleRequest = (request) => request.socket.destroy();
+  handleRequest = handler;
   const { error, response } = await createClient().post("create", { json: {} });
   expect(requests).toHaveLength(1);
   expect(lost).toHaveBeenCalledOnce();
   expect(isNetworkError(error)).toBe(true);
   expect(error).toMatchObject({ status: 0, type: "internal" });
-  expect(response).toMatchObject({ status: 500, statusText: "Unknown error" });
-});
-
-it("keeps the key of a write without a response for the next attempt, and no longer", async () => {
-  const client = createClient();
-  const create = (name: string) => client.post("create", { json: { name } });
-  handleRequest = (request) => request.socket.destroy();
-  await create("a");
-  await client.post("list");
-  handleRequest = json(200, "made");
-  for (const name of ["a", "a"]) await create(name);
-  for (const action of ["update_thing", "v1/delete_thing"]) await client.post(action, { json: {} });
-  const [lost, read, retry, next, ...changes] = requests.map(({ headers }) => headers["idempotency-key"]);
-  expect(lost).toBeTypeOf("string");
-  expect(read).toBeUndefined();
-  expect(retry).toBe(lost);
-  expect(next).not.toBe(lost);
-  expect(changes).toEqual([undefined, undefined]);
+  expect(response.status).toBe(status);
 });
 
 it("retries a read after a lost connection", async () => {

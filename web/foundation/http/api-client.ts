@@ -5,7 +5,6 @@ import { joinUrl } from "./join-url";
 import { requestWithRetries } from "./retry-policy";
 import { sendWithCredentials } from "./send-with-credentials";
 import { sendUploadRequest } from "./upload";
-import { createWriteKeys, WRITE_KEY_HEADER } from "./write-keys";
 
 export type ApiResult<Result, Failure extends ApiError = ApiError> =
   { response: Response; result: Result; error: null } | { response: Response; result: null; error: Failure };
@@ -60,14 +59,6 @@ export interface ApiClient<Failure extends ApiError = ApiError> {
   delete: Call<Failure>;
 }
 
-/** Some services take only POST requests, and name their actions like `get_agent` and `list`. */
-const isAction = (path: string, ...verbs: string[]): boolean =>
-  new RegExp(`(^|/)(${verbs.join("|")})([-_][^/]*)?$`).test(path);
-const isRead = (method: string, path: string): boolean => method === "GET" || isAction(path, "get", "list", "count");
-/** A change that is repeated has to be made again, since a colleague may have changed the same meanwhile. */
-const isCreation = (method: string, path: string): boolean =>
-  method === "POST" && !isRead(method, path) && !isAction(path, "update", "set", "patch", "delete", "remove");
-
 async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
   try {
     const text = await response.text();
@@ -116,7 +107,6 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   const { baseURL, getCredentials, getRegion, onError, authType = "Bearer", prefix = "" } = options;
   const ErrorClass = options.ErrorClass ?? (ApiError as unknown as ApiErrorClass<Failure>);
   const prefixedBase = joinUrl(prefix, baseURL);
-  const writeKeys = createWriteKeys();
 
   /** An absolute URL may point to another host, which must not receive the credentials. */
   function isOwnService(url: string): boolean {
@@ -211,17 +201,9 @@ export function createApiClient<Failure extends ApiError = ApiError>(
         }
         call.headers = { "Content-Type": "application/json", ...call.headers };
       }
-      const send = (headers?: Record<string, string>) =>
-        performRequest<Result>(method, path, { ...call, headers: { ...call.headers, ...headers } });
-      function sendByKind() {
-        if (call.body instanceof FormData) return upload<Result>(method, url, call.body, call);
-        const hasOwnKey = WRITE_KEY_HEADER in (call.headers ?? {});
-        if (getCredentials && isOwnService(url) && isCreation(method, path) && !hasOwnKey)
-          return writeKeys.sendWithKey(`${url} ${call.body}`, send);
-        if (!isRead(method, path)) writeKeys.forget();
-        return send();
-      }
-      const result = await sendByKind();
+      const result = await (call.body instanceof FormData
+        ? upload<Result>(method, url, call.body, call)
+        : performRequest<Result>(method, path, call));
       if (result.error) result.error.request = { method, url };
       return result;
     };

@@ -45,7 +45,7 @@ const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) 
 
 async function readResponse<Result>(response: Response): Promise<ResponseBody<Result>> {
   try {
-    return await response.json();
+    return await overNetwork(response.json());
   } catch (cause) {
     if (response.ok) throw cause;
     return {};

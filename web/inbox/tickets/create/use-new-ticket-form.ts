@@ -5,7 +5,6 @@ import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isDocumentEmpty, isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getEmptyParagraph } from "@/conversation/ticket-text/rich-text-document";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { newRequestId } from "@/foundation/async/request-id";
 import { track } from "@/services/analytics/analytics.instance";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { ticketPriorityLabels } from "@/services/fernholt/tickets/ticket-labels";
@@ -49,8 +48,8 @@ function trackTicketCreatedManually(ticket: Ticket, { me, tags }: TicketFormData
 
 export function useNewTicketForm(data: TicketFormData, { contact, placement, returnFocusTo }: NewTicketDescriptor) {
   const { pathname } = useLocation();
+  const [attempts] = useState(() => new Map<string, string>());
   const cleanUpRef = useRef<() => Promise<void>>(null);
-  const [key] = useState(newRequestId);
   const [saved] = useState(
     (): NewTicketValues => ({
       ...getDefaultTicketValues(data.defaultTeamId),
@@ -73,7 +72,7 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
       transactionID,
       ...(isCcEnabled && cc.length > 0 && { cc: cc.map((email) => ({ email })) }),
     };
-    const ticket = await createTicket(request, key);
+    const ticket = await createTicket(request, attempts);
     if (values.contactEmail === contact?.email) contact.onSuggestedEmailUsed?.();
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicketSuccess,

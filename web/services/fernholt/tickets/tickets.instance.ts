@@ -1,7 +1,5 @@
-import { newRequestId } from "@/foundation/async/request-id";
 import { singleton } from "@/foundation/config/singleton";
 import { pathSegment } from "@/foundation/http/join-url";
-import { WRITE_KEY_HEADER } from "@/foundation/http/write-keys";
 import { createFernholtClient } from "../create-fernholt-client";
 import type { TicketSilo } from "../fernholt-api.types";
 import { toListQueryString } from "./list-query-string";
@@ -22,17 +20,12 @@ export const ticketsClient = singleton(() => {
         headers: getConnectionHeaders(connectionId),
         signal,
       }),
-    create: (json: NewTicket, key: string) => client.post<Ticket>("", { json, headers: { [WRITE_KEY_HEADER]: key } }),
+    create: (json: NewTicket) => client.post<Ticket>("", { json }),
     get: (id: string, connectionId?: string | null) =>
       client.get<Ticket>(getPath(id), { headers: getConnectionHeaders(connectionId) }),
     /** Sent once by default, since a change may carry a reply. */
     update: (id: string, json: TicketChanges, { dontRetry = true } = {}) =>
-      client.patch<Ticket>(getPath(id), {
-        json,
-        dontRetry,
-        // Browsers send a request again when its connection breaks, which must not mail a reply twice.
-        headers: json.message && { [WRITE_KEY_HEADER]: newRequestId() },
-      }),
+      client.patch<Ticket>(getPath(id), { json, dontRetry }),
     delete: (id: string) => client.delete(getPath(id), { responseType: "text" }),
     addTag: (id: string, json: { tagIDs: string[] }) => client.post<Ticket>(getPath(id, "tags"), { json }),
     removeTag: (id: string, tagId: string) => client.delete<Ticket>(getPath(id, "tags", tagId)),

@@ -1,8 +1,10 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
 import { isNotNil, pick, pickBy, union, without } from "es-toolkit";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
+import { createOnce, type UnansweredAttempts } from "@/foundation/http/create-once";
 import type { MutationHookOptions } from "@/foundation/query/resource";
 import type { Patch } from "@/foundation/query/running-fetches";
+import { fernholtAgentQuery } from "../agents/agents.get";
 import { resolveTicketId } from "./short-ids";
 import { editCachedTicket, getCachedTicket, setTicket } from "./ticket-cache";
 import { invalidateTicket, refetchTicket } from "./tickets.get";
@@ -106,9 +108,27 @@ export const useUpdateTicketMutation = (
   options?: MutationHookOptions<Ticket, TicketUpdate> & { mutationKey?: QueryKey },
 ) => useMutation({ ...options, mutationFn: updateTicket });
 
-/** However often it is called with the same key, there is one ticket. */
-export async function createTicket(request: NewTicket, key: string): Promise<Ticket> {
-  const ticket = await unwrap(ticketsClient().create(request, key));
+/** By how much this computer's clock may differ from the service's. */
+const CLOCK_TOLERANCE = 5 * 60_000;
+
+/** A chat makes one ticket, whatever it says. Without a chat, it is the agent's with this requester and subject. */
+const sendNewTicket = createOnce({
+  create: (request: NewTicket) => unwrap(ticketsClient().create(request)),
+  getKey: ({ threadID, requester, subject }) => threadID ?? JSON.stringify([requester.email, subject]),
+  getMark: () => new Date(Date.now() - CLOCK_TOLERANCE).toISOString(),
+  async find({ threadID, customerID, requester, subject }, createdDateFrom) {
+    const { ID: ownID } = await fernholtAgentQuery.ensure();
+    const customer = threadID ? { customerID } : { "requester.email": requester.email };
+    const { tickets } = await unwrap(ticketsClient().list({ ...customer, createdDateFrom, eventsScope: "none" }));
+    const made = tickets.find((ticket) =>
+      threadID ? ticket.source.referenceID === threadID : ticket.subject === subject && ticket.createdBy?.ID === ownID,
+    );
+    return made && unwrap(ticketsClient().get(made.ID));
+  },
+});
+
+export async function createTicket(request: NewTicket, attempts?: UnansweredAttempts<string>): Promise<Ticket> {
+  const ticket = await sendNewTicket(request, attempts);
   setTicket(ticket);
   return ticket;
 }

@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import { newRequestId } from "@/foundation/async/request-id";
+import type { UnansweredAttempts } from "@/foundation/http/create-once";
 import { withEntry } from "@/stores/inbox-tickets/with-entry";
 import { createPersistedStore } from "@/stores/persist-store";
 import type { TicketFromChatValues } from "./ticket-from-chat";
@@ -9,15 +9,15 @@ interface TicketFormDrafts {
   drafts: Record<string, TicketFromChatValues>;
   /** The threads whose ticket is being created, so that a form that is opened again can't create a second one. */
   creating: Record<string, true>;
-  /** The write keys of the tickets that a thread has asked for without getting one yet. */
-  keys: Record<string, string>;
+  /** The marks of the threads' unanswered attempts, which outlive a reload like the drafts. */
+  attempts: Record<string, string>;
 }
 
 export const useTicketFormDrafts = createPersistedStore<TicketFormDrafts>({
   name: "InboxDrawer",
-  create: () => ({ drafts: {}, creating: {}, keys: {} }),
-  persisted: ["drafts", "keys"],
-  personal: ["drafts", "keys"],
+  create: () => ({ drafts: {}, creating: {}, attempts: {} }),
+  persisted: ["drafts", "attempts"],
+  personal: ["drafts", "attempts"],
 });
 
 type Records = readonly { ID: string }[];
@@ -42,23 +42,18 @@ export function readTicketFormDraft(
 export const setTicketFormDraft = (threadId: string, values: TicketFromChatValues | undefined): void =>
   useTicketFormDrafts.setState(({ drafts }) => ({ drafts: withEntry(drafts, threadId, values) }));
 
-/**
- * Runs the creation with a key that stays the same until it succeeds, even after a reload: if only the response was
- * lost, the next attempt gets the ticket that exists.
- */
-export async function whileCreating(threadId: string, create: (key: string) => Promise<void>): Promise<void> {
-  const set = (isCreating: true | undefined, key: string | undefined) =>
-    useTicketFormDrafts.setState(({ creating, keys }) => ({
-      creating: withEntry(creating, threadId, isCreating),
-      keys: withEntry(keys, threadId, key),
-    }));
-  const key = useTicketFormDrafts.getState().keys[threadId] ?? newRequestId();
-  set(true, key);
-  try {
-    await create(key);
-    set(undefined, undefined);
-  } catch (error) {
-    set(undefined, key);
-    throw error;
-  }
+const setAttempt = (threadId: string, mark: string | undefined): void =>
+  useTicketFormDrafts.setState(({ attempts }) => ({ attempts: withEntry(attempts, threadId, mark) }));
+
+export const ticketFormAttempts: UnansweredAttempts<string> = {
+  get: (threadId) => useTicketFormDrafts.getState().attempts[threadId],
+  set: setAttempt,
+  delete: (threadId) => setAttempt(threadId, undefined),
+};
+
+export async function whileCreating(threadId: string, action: () => Promise<void>): Promise<void> {
+  const set = (value: true | undefined) =>
+    useTicketFormDrafts.setState(({ creating }) => ({ creating: withEntry(creating, threadId, value) }));
+  set(true);
+  await action().finally(() => set(undefined));
 }

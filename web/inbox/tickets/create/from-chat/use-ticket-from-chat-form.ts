@@ -14,7 +14,13 @@ import { createTicket } from "@/services/fernholt/tickets/tickets.update";
 import { getDefaultTicketValues } from "../ticket-form-values";
 import type { TicketFormData } from "../use-ticket-form-data";
 import { generateSampleChatTranscript } from "./sample-chat-transcript";
-import { readTicketFormDraft, setTicketFormDraft, useTicketFormDrafts, whileCreating } from "./ticket-form-drafts";
+import {
+  readTicketFormDraft,
+  setTicketFormDraft,
+  ticketFormAttempts,
+  useTicketFormDrafts,
+  whileCreating,
+} from "./ticket-form-drafts";
 import {
   buildTicketFromChatRequest,
   type ChatOfCustomer,
@@ -65,11 +71,11 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
   const chatTags = (thread.data?.tags ?? []).map((name) => name.toLowerCase());
   const suggestedTags = data.tags.filter(({ name }) => chatTags.includes(name.toLowerCase()));
 
-  async function create(values: TicketFromChatValues, key: string): Promise<void> {
+  async function create(values: TicketFromChatValues): Promise<void> {
     const origin = { chatId, threadId, customer };
     const transcript = isSampleChat(chat) ? await generateSampleChatTranscript(chatId) : undefined;
     const request = buildTicketFromChatRequest(values, origin, data.fields, transcript);
-    onTicketCreated(await createTicket(request, key));
+    onTicketCreated(await createTicket(request, ticketFormAttempts));
     setTicketFormDraft(threadId, undefined);
     trackSampleChatStep(isSampleChat(chat), "ticket_created");
     void saveRequesterToCustomer(request.requester, origin);
@@ -85,7 +91,7 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
   function handleSubmit(): void {
     if (isCreating) return;
     void form.submit({
-      onSubmit: (values) => whileCreating(threadId, (key) => create(values, key)),
+      onSubmit: (values) => whileCreating(threadId, () => create(values)),
       errorMessage: "Couldn't create ticket.",
     });
   }
