@@ -1,3 +1,4 @@
+import { setTimeout as sleep } from "node:timers/promises";
 import { prepareClick, settle, whenPainted } from "./marks.mjs";
 import { trace } from "./trace.mjs";
 
@@ -65,22 +66,42 @@ export async function createChats(app, count, { events = 50 } = {}) {
  */
 export async function openInbox(app, chat, size) {
   const page = await app.openPage(size);
-  await countPushes(page);
+  await watchPushes(page);
   await page.goto(getInboxUrl(app, chat));
   await page.evaluate(whenPainted("message box", isMessageBoxShown));
+  await page.waitForFunction(() => globalThis.received.isLoggedIn);
   await page.waitForTimeout(1000);
   return page;
 }
 
+const MESSAGE_INTERVAL = 10;
+
+/**
+ * Sends a hundred customers' messages a second: "Push 1", "Push 2" and so on, each to the chat that `getChat` returns.
+ *
+ * @param {App} app
+ * @param {(number: number) => Chat} getChat
+ */
+export async function sendMessages(app, count, getChat) {
+  const start = Date.now();
+  const responses = [];
+  for (let number = 1; number <= count; number++) {
+    responses.push(app.control(`chats/${getChat(number).id}/messages`, { text: `Push ${number}` }));
+    await sleep(Math.max(0, start + number * MESSAGE_INTERVAL - Date.now()));
+  }
+  await Promise.all(responses);
+}
+
 /** @param {import("playwright").Page} page */
-function countPushes(page) {
+function watchPushes(page) {
   return page.addInitScript(() => {
-    const received = { messages: 0 };
+    const received = { messages: 0, isLoggedIn: false };
     class CountingSocket extends WebSocket {
       constructor(url, protocols) {
         super(url, protocols);
         this.addEventListener("message", ({ data }) => {
           if (data.includes('"incoming_event"')) received.messages++;
+          else if (data.includes('"login"')) received.isLoggedIn = true;
         });
       }
     }
@@ -94,7 +115,7 @@ function countPushes(page) {
  * @param {import("playwright").Page} page
  */
 export async function waitForPushes(page, count) {
-  await page.waitForFunction(`received.messages >= ${count}`, undefined, { polling: 100 });
+  await page.waitForFunction((count) => globalThis.received.messages >= count, count, { polling: 100 });
 }
 
 /**

@@ -1,29 +1,16 @@
 import { setTimeout as sleep } from "node:timers/promises";
-import { createChats, isNewestMessageShown, openInbox, waitForPushes } from "../inbox.mjs";
+import { createChats, isNewestMessageShown, openInbox, sendMessages, waitForPushes } from "../inbox.mjs";
 import { whenPainted } from "../marks.mjs";
 import { trace } from "../trace.mjs";
 
 const CHATS = 1000;
 const PUSHES = 1000;
-const PUSH_INTERVAL = 10;
 /** The last push is among these. */
 const OPEN_CHAT_EVERY = 20;
 const KEY_INTERVAL = 150;
 
 /** Runs in the page. */
 const isTyped = (count) => (document.activeElement?.textContent?.length ?? 0) >= count;
-
-/** @param {import("../app.mjs").App} app */
-async function flood(app, chats, openChat) {
-  const start = Date.now();
-  const responses = [];
-  for (let count = 1; count <= PUSHES; count++) {
-    const { id } = count % OPEN_CHAT_EVERY === 0 ? openChat : chats[count % chats.length];
-    responses.push(app.control(`chats/${id}/messages`, { text: `Push ${count}` }));
-    await sleep(Math.max(0, start + count * PUSH_INTERVAL - Date.now()));
-  }
-  await Promise.all(responses);
-}
 
 /**
  * Types one more letter. Sets the marks "key N", at the event's timestamp, and "letter N".
@@ -55,14 +42,18 @@ export async function measure(app) {
   const letters = [];
   const { longestTask, delay, work } = await trace(page, async () => {
     await page.evaluate(() => void performance.mark("flood"));
-    const end = Date.now() + PUSHES * PUSH_INTERVAL;
+    let isOver = false;
+    const getChat = (number) => (number % OPEN_CHAT_EVERY === 0 ? chats[0] : chats[number % chats.length]);
+    const flooding = sendMessages(app, PUSHES, getChat).finally(() => {
+      isOver = true;
+    });
     async function keepTyping() {
-      for (let count = 2; Date.now() < end; count++) {
+      for (let count = 2; !isOver; count++) {
         letters.push(count);
         await typeLetter(page, count);
       }
     }
-    await Promise.all([flood(app, chats, chats[0]), keepTyping()]);
+    await Promise.all([flooding, keepTyping()]);
     await waitForPushes(page, PUSHES);
     await page.evaluate(whenPainted("last push", isNewestMessageShown, `Push ${PUSHES}`));
   });

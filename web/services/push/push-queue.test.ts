@@ -44,6 +44,29 @@ test("a burst is spread over frames, so that none takes long", () => {
   expect(handled.flat()).toEqual(countTo(8));
 });
 
+test("a flood is shown a few times a second, and single pushes at once again after it", () => {
+  const updates: number[] = [];
+  const queue = createPushQueue(({ action }) => updates.push(Number(action)));
+  /** Pushes one every ten milliseconds; returns in how many frames some were handled. */
+  function countUpdates(pushes: number): number {
+    let count = 0;
+    for (let at = 0; at < pushes; at++) {
+      queue.add(push(at));
+      vi.advanceTimersByTime(10);
+      const before = updates.length;
+      runFrame();
+      if (updates.length > before) count++;
+    }
+    return count;
+  }
+  countUpdates(100);
+  expect(countUpdates(100)).toBe(5);
+  vi.advanceTimersByTime(1000);
+  runFrame();
+  expect(updates).toHaveLength(200);
+  for (let at = 0; at < 4; at++) expect(countUpdates(1)).toBe(1);
+});
+
 test("a hidden page, which gets no animation frames, handles them as well", () => {
   const queue = createPushQueue(({ action }) => handled.at(-1)?.push(action));
   queue.add(push(0));
