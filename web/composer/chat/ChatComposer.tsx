@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { uploadFile } from "@/services/agent-chat/sending/events.upload-file";
 import { FileUploadProvider } from "../attachments/FileUploadProvider";
 import { ActionPlacementProvider } from "../toolbar/action-placement";
@@ -17,8 +18,11 @@ async function storeFile(file: File) {
   return { bucketUrl: url };
 }
 
-/** The message box of the open chat. Don't key it by the chat: it stays mounted and keeps the chats apart itself. */
-export function ChatComposer(props: ChatComposerProps) {
+/**
+ * The message box of the open chat. Don't key it by the chat: it stays mounted and keeps the chats apart itself.
+ * Memoized, since the chat around it renders for every message.
+ */
+export const ChatComposer = memo(function ChatComposer(props: ChatComposerProps) {
   const { chatId, threadId } = props;
   return (
     <ChatEditor chatId={chatId} threadId={threadId}>
@@ -32,4 +36,4 @@ export function ChatComposer(props: ChatComposerProps) {
       </FileUploadProvider>
     </ChatEditor>
   );
-}
+});

@@ -1,6 +1,6 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { useMemo } from "react";
-import { ChatType } from "@/services/agent-chat/chat.types";
+import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
@@ -37,10 +37,16 @@ const getMessagePlaceholders = (customerName: string) =>
     "Message",
   ] as const;
 
+const describeChat = (summary: ChatSummary) => ({
+  customerName: getCustomerName(summary),
+  hasSupervisedChatEnded: !isLive(summary) && getChatType(summary) === ChatType.Supervised,
+});
+
 /** Where an agent answers the customer of a chat, or leaves a note for the team. */
 export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProps) {
   const [editor] = useLexicalComposerContext();
-  const { data: summary } = chatSummaryQuery.useQuery(chatId);
+  const { customerName = "the customer", hasSupervisedChatEnded = false } =
+    chatSummaryQuery.useSelection(chatId, describeChat).data ?? {};
   const { mode, setMode, isModeFixed, isInternalNote } = useChatEditorMode(chatId, threadId);
   const { maxLength, noteOnlyChannelName } = useChatChannelRules(chatId);
   const isAtLimit = useEditorTextSnapshot(editor, (text) => maxLength !== null && text.length >= maxLength);
@@ -48,9 +54,7 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
   const { pendingForms, removePendingForm } = usePendingForms(chatId, threadId);
   useComposerCleanUp(chatId);
 
-  const hasSupervisedChatEnded = summary && !isLive(summary) && getChatType(summary) === ChatType.Supervised;
-  const disabled = refinement.loading || Boolean(hasSupervisedChatEnded);
-  const customerName = summary ? getCustomerName(summary) : "the customer";
+  const disabled = refinement.loading || hasSupervisedChatEnded;
   const messagePlaceholders = useMemo(() => getMessagePlaceholders(customerName), [customerName]);
   const inlineOption = findRefinementOption(refinement.inlineOption);
   const placeholders = isInternalNote ? NOTE_PLACEHOLDERS : messagePlaceholders;

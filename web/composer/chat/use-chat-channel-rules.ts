@@ -21,7 +21,8 @@ function getRules(summary: ChatSummary | undefined) {
 }
 
 /** What the chat's channel allows its composer. */
-export const useChatChannelRules = (chatId: string) => getRules(chatSummaryQuery.useQuery(chatId).data);
+export const useChatChannelRules = (chatId: string) =>
+  chatSummaryQuery.useSelection(chatId, getRules).data ?? getRules(undefined);
 
 /** Notes are rendered by this application, so they can be formatted in any channel. */
 export function isFormattingAllowed(chatId: string, isNote: boolean): boolean {

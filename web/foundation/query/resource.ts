@@ -49,6 +49,9 @@ export function createEntityQuery<Entity, Id = string>({
     getKey,
     getOptions,
     useQuery: (id: Id, options?: HookOptions<Entity>) => useQuery({ ...getOptions(id), ...options }),
+    /** A part of the entity. Its component renders only when that part changes. */
+    useSelection: <Selection>(id: Id, select: (entity: Entity) => Selection, options?: { enabled?: boolean }) =>
+      useQuery({ ...getOptions(id), ...options, select }),
     useSuspenseQuery: (id: Id) => useSuspenseQuery(getOptions(id)),
     /** The cached entity, fetched when it is missing or was invalidated. */
     ensure,

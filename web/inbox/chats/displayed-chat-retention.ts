@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { chatTypeFor, isWaiting } from "@/services/agent-chat/chats/chat-type";
 import type { DisplayedChat } from "@/stores/inbox-chats/inbox-chats.types";
@@ -38,9 +38,10 @@ export function useDisplayedChatRetention() {
   const { viewType } = useViewParam();
   const displayed = useInboxChatsStore((state) => state.currentlyDisplayedChat);
   const latelyDisplayedId = useInboxChatsStore((state) => state.latelyDisplayedOtherAgentChatId);
-  const { data: summary } = chatSummaryQuery.useQuery(displayed?.chatId ?? "", { enabled: false });
   const agentId = getCurrentAgentEmail();
-  const displayedType = summary && agentId ? chatTypeFor(summary, agentId) : undefined;
+  const getType = (summary: ChatSummary) => agentId && chatTypeFor(summary, agentId);
+  const displayedType =
+    chatSummaryQuery.useSelection(displayed?.chatId ?? "", getType, { enabled: false }).data || undefined;
 
   return {
     addCurrentlyDisplayedChatId: (listType: ChatType, ids: readonly string[]): readonly string[] =>

@@ -11,7 +11,7 @@ import { useSidebarContentSync } from "@/customer-details/drawer/use-sidebar-con
 import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
-import { chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { type ChatRecord, chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
@@ -40,10 +40,12 @@ export function ChatDetailsColumn({ chatId, threadId, isArchived }: ChatDetailsC
   return <ThreadDetails {...thread} isArchived={isArchived} />;
 }
 
+const getCustomerId = ({ users }: ChatRecord) => users.find(isCustomer)?.id;
+
 function ChatCopilot({ chatId }: { chatId: string }) {
-  const { data: chat, isPending } = chatQuery.useQuery(chatId);
+  const { data: customerId = null, isPending } = chatQuery.useSelection(chatId, getCustomerId);
   if (isPending) return <DetailsSkeleton />;
-  return <CopilotTab contextId={chatId} entityMode="chat" customerId={chat?.users.find(isCustomer)?.id ?? null} />;
+  return <CopilotTab contextId={chatId} entityMode="chat" customerId={customerId} />;
 }
 
 const ThreadDetails = memo(function ThreadDetails({ chatId, threadId, isArchived = false }: ChatDetailsColumnProps) {

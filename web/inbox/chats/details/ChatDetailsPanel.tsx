@@ -1,3 +1,4 @@
+import { omit } from "es-toolkit";
 import { type ComponentType, useMemo } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
@@ -19,7 +20,7 @@ import { StorePoliciesSection } from "@/customer-details/store/StorePoliciesSect
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
 import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
-import { chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { type ChatRecord, chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -31,8 +32,14 @@ import { ChatInfoSection } from "./ChatInfoSection";
 import { ChatTagsSection } from "./ChatTagsSection";
 import { getChatOrderCards } from "./orders/chat-order-cards";
 
+/** The details don't show how far somebody has read, which changes with every message. */
+const withoutReadMarks = (chat: ChatRecord): ChatRecord => ({
+  ...chat,
+  users: chat.users.map((user) => omit(user, ["events_seen_up_to"])),
+});
+
 function useChatCustomer(chatId: string) {
-  const chat = chatQuery.useQuery(chatId);
+  const chat = chatQuery.useSelection(chatId, withoutReadMarks);
   const user = chat.data?.users.find(isCustomer);
   const known = useMemo((): Customer | undefined => user && { ...user, type: "customer" }, [user]);
   return { chat, ...useCustomer(known) };

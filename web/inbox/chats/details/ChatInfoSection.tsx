@@ -6,12 +6,12 @@ import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { formatDuration } from "@/foundation/format/format-duration";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isAgent, isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { type ThreadRecord, type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { useHasMultipleTeams } from "@/services/configuration/groups/use-has-multiple-teams";
 import { CopyableRow, DurationRow, RatingRows, ResolutionRow, SourceRows, StartedOnRow } from "./ChatInfoRows";
+import { useThreadAccess } from "./use-thread-access";
 
 function TeamRow({ teamId }: { teamId: number | undefined }) {
   const hasSeveralTeams = useHasMultipleTeams("chatting");
@@ -45,8 +45,7 @@ function AssigneeRow({ chatId, thread }: { chatId: string; thread: ThreadRecord 
 
 export function ChatInfoSection({ chatId, threadId, isArchived }: ThreadRef & { isArchived: boolean }) {
   const { data: thread } = threadQuery.useQuery({ chatId, threadId });
-  const { data: summary } = chatSummaryQuery.useQuery(chatId, { enabled: !isArchived });
-  const access = (isArchived ? undefined : summary?.access) ?? thread?.access;
+  const access = useThreadAccess(chatId, thread, isArchived);
   const { rating, routing, chats } = thread?.properties ?? {};
   return (
     <DraggableDetailsCard label="Chat info">

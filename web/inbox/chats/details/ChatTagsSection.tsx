@@ -6,12 +6,13 @@ import { DetailsTagsSection } from "@/customer-details/panel/DetailsTagsSection"
 import { showToast } from "@/design-system/toast/toasts";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { logError } from "@/foundation/observability/log-error";
-import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import { tagThread, untagThread } from "@/services/agent-chat/threads/threads.tag";
 import { track } from "@/services/analytics/analytics.instance";
 import { trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { useAvailableChatTags, useTagPredictions } from "./use-chat-tags";
+
+import { useThreadAccess } from "./use-thread-access";
 
 interface TagChange {
   key: string;
@@ -29,8 +30,7 @@ interface ChatTagsSectionProps extends ThreadRef {
 /** A thread's tags. Its key must be the thread's id, since it holds that thread's running changes. */
 export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: ChatTagsSectionProps) {
   const { data: thread } = threadQuery.useQuery({ chatId, threadId });
-  const { data: summary } = chatSummaryQuery.useQuery(chatId, { enabled: false });
-  const available = useAvailableChatTags(((isArchived ? undefined : summary?.access) ?? thread?.access)?.group_ids);
+  const available = useAvailableChatTags(useThreadAccess(chatId, thread, isArchived)?.group_ids);
   const predictions = useTagPredictions({ chatId, threadId });
   // Laid over the cached tags, so that a push about one tag doesn't hide the running change of another.
   const [running, setRunning] = useState<TagChange[]>([]);

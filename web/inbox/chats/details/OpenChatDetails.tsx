@@ -1,4 +1,3 @@
-import { useQuery } from "@tanstack/react-query";
 import { useParams } from "react-router";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { isLive } from "@/services/agent-chat/chats/chat-state";
@@ -10,7 +9,7 @@ const getOpenThreadId = (chat: ChatSummary) => (isLive(chat) ? chat.last_thread_
 /** The details of the chat in the URL: of its open thread, even when the URL names an older one. */
 export function OpenChatDetails() {
   const { chatId = "", threadId } = useParams();
-  const { data } = useQuery({ ...chatSummaryQuery.getOptions(chatId), enabled: false, select: getOpenThreadId });
+  const { data } = chatSummaryQuery.useSelection(chatId, getOpenThreadId, { enabled: false });
   const currentThreadId = data ?? threadId;
   return currentThreadId && <ChatDetailsColumn chatId={chatId} threadId={currentThreadId} />;
 }

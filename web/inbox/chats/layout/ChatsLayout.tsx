@@ -33,7 +33,7 @@ function useFocusOnEntry(view: ChatViewType, chatId: string | undefined): void {
 
 /** Cached chats share one boundary, so that the composer stays mounted. Any other shows the skeleton at once. */
 function OpenChatBoundary({ chatId = "", children }: { chatId: string | undefined; children: ReactNode }) {
-  const isCached = chatSummaryQuery.useQuery(chatId, { enabled: false }).data !== undefined;
+  const isCached = chatSummaryQuery.useQuery(chatId, { enabled: false }).isSuccess;
   return (
     <Suspense key={isCached ? undefined : chatId} fallback={<ChatFeedSkeleton />}>
       {children}

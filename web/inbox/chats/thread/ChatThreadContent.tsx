@@ -1,4 +1,4 @@
-import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from "react";
+import { lazy, type Ref, Suspense, useCallback, useImperativeHandle, useRef, useState } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
@@ -54,6 +54,7 @@ function FeedArea({ chat, threadId, ref }: ChatThreadContentProps & { ref: Ref<F
 /** Stays mounted from chat to chat for the composer's sake. Whatever else holds state here is keyed by the chat. */
 export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
   const feedArea = useRef<FeedAreaHandle>(null);
+  const readWhenVisible = useCallback(() => feedArea.current?.readWhenVisible(), []);
   const type = getChatType(chat);
   const { isBlocked } = useChannelBlock(chat);
   const isWatchingAiAgent = useViewParam().viewType === ChatViewType.AiAgentActive && type === ChatType.Supervised;
@@ -70,7 +71,7 @@ export function ChatThreadContent({ chat, threadId }: ChatThreadContentProps) {
         </Suspense>
       </div>
       {canWriteInChat(chat, type) && !isWatchingAiAgent && !isBlocked ? (
-        <ChatComposerArea chat={chat} threadId={threadId} onFocus={() => feedArea.current?.readWhenVisible()} />
+        <ChatComposerArea chat={chat} threadId={threadId} onFocus={readWhenVisible} />
       ) : (
         <Suspense key={chat.id} fallback={null}>
           <ContentBoundary>

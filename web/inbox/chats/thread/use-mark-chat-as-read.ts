@@ -13,8 +13,7 @@ import { shouldCountUnreadMessages } from "./unseen-events";
 
 /** Returns a function that reports how far the agent has read. Its identity changes when there are new events. */
 export function useMarkChatAsRead(chatId: string, threadId: string): { markAsRead: () => void } {
-  const { data: summary } = chatSummaryQuery.useQuery(chatId);
-  const type = summary ? getChatType(summary) : undefined;
+  const { data: type } = chatSummaryQuery.useSelection(chatId, getChatType);
   const newestId = useThreadEventIds(chatId, threadId).at(-1);
   const isAvailable = useRtmAvailable();
 

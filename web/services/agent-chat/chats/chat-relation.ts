@@ -47,6 +47,6 @@ export function getChatRelation(summary: ChatSummary | undefined, agentId: strin
 }
 
 export function useChatRelation(chatId: string | undefined): ChatRelation {
-  const { data } = chatSummaryQuery.useQuery(chatId ?? "", { enabled: Boolean(chatId) });
-  return getChatRelation(data, getCurrentAgentEmail() ?? "");
+  const getRelation = (summary: ChatSummary) => getChatRelation(summary, getCurrentAgentEmail() ?? "");
+  return chatSummaryQuery.useSelection(chatId ?? "", getRelation, { enabled: Boolean(chatId) }).data ?? NO_RELATION;
 }
