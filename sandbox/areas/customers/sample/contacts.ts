@@ -27,6 +27,12 @@ const CONTACTS: (CustomerScript & { fields?: Partial<Customer>; userAgent?: stri
     fields: { suggested_email: "odile.vasseur@example.com", suggested_phone_number: "+33639980142" },
   },
   { name: "+1 303 555 0142", phone: "+13035550142", city: "Denver", fields: { opt_ins: { sms: true } } },
+  // They have written e-mails.
+  { name: "Priya Nair", email: "priya.nair@hartwellwebb.example", phone: "+441134960123", city: "Leeds", visits: 4 },
+  { name: "Marcus Webb", email: "marcus.webb@example.com", city: "Denver", visits: 3 },
+  { name: "Jonas Keller", email: "jonas.keller@example.com", city: "Berlin", visits: 2 },
+  { name: "Rosa Delgado", email: "rosa.delgado@example.com", city: "Porto", visits: 5 },
+  { name: "Owen Price", email: "owen.price@example.com", city: "Leeds", visits: 2 },
   { name: "Theo Marsh", email: "theo.marsh@example.com", city: "Toronto", userAgent: ASSISTANT },
 ];
 
