@@ -1,4 +1,4 @@
-import { uniqBy } from "es-toolkit";
+import { escapeRegExp, uniqBy } from "es-toolkit";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
@@ -27,7 +27,10 @@ export interface PlannedStep {
 
 interface Rule {
   pattern: RegExp;
-  plan: (workspace: Workspace) => Omit<PlannedStep, "question"> & {
+  plan: (
+    workspace: Workspace,
+    text: string,
+  ) => Omit<PlannedStep, "question"> & {
     question?: Omit<InteractionRequest, "interaction_id"> & { param: string };
   };
 }
@@ -50,22 +53,30 @@ const askForMessage = {
 
 const TEAM = /\b(assign|hand|transfer|route|escalate|team)\b/i;
 const TAG = /\b(tag|label)/i;
-const MESSAGE = /\b(repl(y|ies)|answer|write|tell|apologi[sz]e|message)\b/i;
+const MESSAGE = /\b(repl(y|ies)|answer|write|tell|apologi[sz]e|thank|message)\b/i;
+
+/** Returns the tag that the text asks for by its name, as in "tag the ticket as refund". */
+const findNamedTag = <Tag extends { name: string }>(tags: Tag[], text: string): Tag | undefined =>
+  tags.find(({ name }) => new RegExp(`\\b(as|with) ["“]?${escapeRegExp(name)}\\b`, "i").test(text));
 
 const TICKET_RULES: Rule[] = [
   {
     pattern: TAG,
-    plan: ({ helpDesk: { records } }) => ({
-      task: TicketAction.AddTags,
-      params: {},
-      question: {
-        kind: "pick_option",
-        target: { input_kind: "array" },
-        text: "Which tags should it add?",
-        options: toOptions(records.tags.map(({ ID, name }) => ({ id: ID, label: name }))),
-        param: "tag_ids",
-      },
-    }),
+    plan({ helpDesk: { records } }, text) {
+      const tag = findNamedTag(records.tags, text);
+      if (tag) return { task: TicketAction.AddTags, params: { tag_ids: [tag.ID] } };
+      return {
+        task: TicketAction.AddTags,
+        params: {},
+        question: {
+          kind: "pick_option",
+          target: { input_kind: "array" },
+          text: "Which tags should it add?",
+          options: toOptions(records.tags.map(({ ID, name }) => ({ id: ID, label: name }))),
+          param: "tag_ids",
+        },
+      };
+    },
   },
   {
     pattern: TEAM,
@@ -97,16 +108,20 @@ const TICKET_RULES: Rule[] = [
 const CHAT_RULES: Rule[] = [
   {
     pattern: TAG,
-    plan: ({ tags }) => ({
-      task: ChatAction.AddTag,
-      params: {},
-      question: {
-        kind: "pick_option",
-        text: "Which tag should it add?",
-        options: toOptions(tags.map(({ name }) => ({ id: name, label: name }))),
-        param: "tag",
-      },
-    }),
+    plan({ tags }, text) {
+      const tag = findNamedTag(tags, text);
+      if (tag) return { task: ChatAction.AddTag, params: { tag: tag.name } };
+      return {
+        task: ChatAction.AddTag,
+        params: {},
+        question: {
+          kind: "pick_option",
+          text: "Which tag should it add?",
+          options: toOptions(tags.map(({ name }) => ({ id: name, label: name }))),
+          param: "tag",
+        },
+      };
+    },
   },
   {
     pattern: TEAM,
@@ -185,7 +200,7 @@ const isMissing = (value: unknown): boolean =>
 
 export function getStepDetails(workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] {
   const plans = getRules(trigger.ai_agent_id ? SkillModeKind.AiAgent : SkillModeKind.Workspace).map(({ plan }) =>
-    plan(workspace),
+    plan(workspace, ""),
   );
   return definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
     const question = plans.find(({ task }) => task === name)?.question;
@@ -197,7 +212,7 @@ export function getStepDetails(workspace: Workspace, { trigger, definition }: Wo
 /** Returns the steps that the text asks for, in its order: those that it names, and those that its words mean. */
 export function planSteps(workspace: Workspace, kind: SkillModeKind, text: string): PlannedStep[] {
   const rules = getRules(kind);
-  const known = rules.map((rule) => ({ rule, step: rule.plan(workspace) }));
+  const known = rules.map((rule) => ({ rule, step: rule.plan(workspace, text) }));
   const named: Found[] = [];
   const words: string[] = [];
   for (const part of splitPrompt(text)) {
