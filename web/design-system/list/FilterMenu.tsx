@@ -1,7 +1,7 @@
 import type { IconComponent } from "@/icons/icon-component";
 import { Filter } from "@/icons/lib/Filter";
 import { ActionMenu } from "../action-menu/ActionMenu";
-import { Button } from "../button/Button";
+import { FilterBarButton } from "../filter/FilterBarButton";
 import { Icon } from "../icon/Icon";
 import { ListItem } from "../list-item/ListItem";
 import { Pill } from "../pill/Pill";
@@ -35,9 +35,9 @@ export function FilterMenu<Key extends string>({ filters, activeKeys, onAdd, onR
         onClick: () => (activeKeys.includes(key) ? onRemove(key) : onAdd(key)),
       }))}
       triggerRenderer={
-        <Button size="sm" icon={Filter} data-testid="filters-picker">
+        <FilterBarButton icon={Filter} data-testid="filters-picker">
           Filter
-        </Button>
+        </FilterBarButton>
       }
     />
   );

@@ -6,6 +6,7 @@ import { ActionMenu } from "../action-menu/ActionMenu";
 import type { ActionMenuOption, ActionMenuProps } from "../action-menu/action-menu.types";
 import { Button } from "../button/Button";
 import type { ButtonSize } from "../button/button.types";
+import { FilterBarButton } from "../filter/FilterBarButton";
 import { Flex } from "../flex/Flex";
 import { Text } from "../text/Text";
 import { SpacingToken } from "../tokens/design-tokens";
@@ -23,7 +24,7 @@ interface SimplePickerProps {
   onSelect?: (key: string | null) => void;
   /** Selecting the selected option again clears it. */
   allowUnselecting?: boolean;
-  /** Before the chosen option. */
+  /** Before the chosen option. The trigger then looks like a filter chip. */
   inlineLabel?: ReactNode;
   placement?: ActionMenuProps["placement"];
   size?: ButtonSize;
@@ -45,6 +46,7 @@ export function SimplePicker({
 }: SimplePickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [isPointedAt, setIsPointedAt] = useState(false);
+  const Trigger = inlineLabel ? FilterBarButton : Button;
   const chosen = options.find(({ key }) => key === selected);
 
   const menu = (
@@ -64,7 +66,7 @@ export function SimplePicker({
       listFullWidth
       data-testid="simple-picker"
       triggerRenderer={
-        <Button
+        <Trigger
           size={size}
           icon={isOpen ? ChevronUp : ChevronDown}
           iconPosition="right"
@@ -74,7 +76,7 @@ export function SimplePicker({
             {inlineLabel && <>{inlineLabel} </>}
             {chosen && <Text bold={!inlineLabel}>{chosen.selectedElement ?? chosen.element}</Text>}
           </Flex>
-        </Button>
+        </Trigger>
       }
     />
   );

@@ -31,7 +31,7 @@ export function ChatTopicsReport() {
         headerRight={
           hasTopics && (
             <SimplePicker
-              inlineLabel="Color by:"
+              inlineLabel="Color by"
               placement="bottom-end"
               options={MEASURE_OPTIONS}
               selected={coloredBy}

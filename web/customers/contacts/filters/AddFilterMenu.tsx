@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-customer-action-item";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
-import { Button } from "@/design-system/button/Button";
+import { FilterBarButton } from "@/design-system/filter/FilterBarButton";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import type { IconComponent } from "@/icons/icon-component";
@@ -77,11 +77,7 @@ export function AddFilterMenu({ isSuggestedOptionHidden, onSelectFilter }: AddFi
         ...group("Customer fields", TextFields, fields),
         ...native("vip", "suggested_email"),
       ]}
-      triggerRenderer={
-        <Button size="sm" icon={Filter}>
-          Filter
-        </Button>
-      }
+      triggerRenderer={<FilterBarButton icon={Filter}>Filter</FilterBarButton>}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-customer-action-item";
 import { Button } from "@/design-system/button/Button";
+import { FilterBarButton } from "@/design-system/filter/FilterBarButton";
 import { FilterList } from "@/design-system/filter-list/FilterList";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
@@ -74,11 +75,7 @@ function AddFilterButton({ onAdd }: { onAdd: (filter: TrafficFilter) => void }) 
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}
       onSelect={(selected) => add(selected?.at(-1)?.key)}
-      triggerRenderer={
-        <Button size="sm" icon={Filter}>
-          Filter
-        </Button>
-      }
+      triggerRenderer={<FilterBarButton icon={Filter}>Filter</FilterBarButton>}
     />
   );
 }

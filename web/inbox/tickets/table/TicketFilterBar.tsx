@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
+import { FilterBarButton } from "@/design-system/filter/FilterBarButton";
 import { Filter } from "@/icons/lib/Filter";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { ActiveTicketFilterChips } from "../filters/chips/ActiveTicketFilterChips";
@@ -29,9 +30,9 @@ function TicketFilterMenuButton({ onFilterSelect }: { onFilterSelect: (filter: T
       options={options}
       selectedOptions={selectedMenuOptionKeys}
       triggerRenderer={
-        <Button kind="secondary" size="sm" icon={Filter} aria-label="Open ticket filters menu">
+        <FilterBarButton icon={Filter} aria-label="Open ticket filters menu">
           Filter
-        </Button>
+        </FilterBarButton>
       }
     />
   );
