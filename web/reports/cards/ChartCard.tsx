@@ -11,17 +11,16 @@ import styles from "./ChartCard.module.css";
 interface ChartCardTooltipProps {
   children?: ReactNode;
   label?: string;
-  size?: "small" | "medium";
   placement?: "top" | "bottom-start";
 }
 
 /** An information icon that explains a title or a label. */
 export function ChartCardTooltip(props: ChartCardTooltipProps) {
-  const { children, label = "More information", size = "medium", placement = "bottom-start" } = props;
+  const { children, label = "More information", placement = "bottom-start" } = props;
   if (!children) return null;
   const trigger = (
     <button type="button" aria-label={label} className={styles.info}>
-      <Icon source={Info} size={size} />
+      <Icon source={Info} />
     </button>
   );
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Card } from "@/design-system/card/Card";
+import { Display } from "@/design-system/display/Display";
 import { GridColumn } from "@/design-system/grid/GridColumn";
-import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
 import { ChartCardTooltip } from "./ChartCard";
 import styles from "./SummaryTile.module.css";
@@ -26,14 +26,14 @@ export function SummaryTile({ label, tooltip, value, span, smallSpan = 12, child
       <Card role="group" aria-label={label} className={styles.tile}>
         <Text as="div" bold className={styles.label}>
           {label}
-          <ChartCardTooltip label={`About ${label}`} size="small" placement="top">
+          <ChartCardTooltip label={`About ${label}`} placement="top">
             {tooltip}
           </ChartCardTooltip>
         </Text>
         <div className={styles.figures}>
-          <Heading as="div" size="md" className={value === undefined ? styles.muted : undefined}>
+          <Display as="div" size="md" bold={false} className={value === undefined ? styles.muted : undefined}>
             {value ?? "–"}
-          </Heading>
+          </Display>
           {value !== undefined && children}
         </div>
       </Card>

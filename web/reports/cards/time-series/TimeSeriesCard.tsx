@@ -26,7 +26,7 @@ export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeS
     const metricLabel = (
       <>
         {metric.label}
-        <ChartCardTooltip label={`About ${metric.label}`} size="small" placement="top">
+        <ChartCardTooltip label={`About ${metric.label}`} placement="top">
           {metric.description}
         </ChartCardTooltip>
       </>

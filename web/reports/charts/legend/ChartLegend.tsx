@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
-import { Heading } from "@/design-system/heading/Heading";
+import { Display } from "@/design-system/display/Display";
 import { Text } from "@/design-system/text/Text";
 import { formatNumber, isFiniteNumber } from "@/foundation/format/numbers";
 import styles from "./ChartLegend.module.css";
@@ -38,7 +38,7 @@ export function ChartLegend(props: ChartLegendProps) {
         </div>
       )}
       <div className={styles.legend__figures}>
-        <Heading as="div" size="md" className={props.totalClassName}>
+        <Display as="div" size="md" bold={false} className={props.totalClassName}>
           {linkTo ? (
             <Link
               to={linkTo}
@@ -51,7 +51,7 @@ export function ChartLegend(props: ChartLegendProps) {
           ) : (
             text
           )}
-        </Heading>
+        </Display>
         {props.totalDetail}
       </div>
     </div>

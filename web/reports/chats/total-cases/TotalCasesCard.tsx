@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import type { TotalCasesResult } from "@/services/reports/chat-reports.types";
 import { MetricTabs } from "../../cards/MetricTabs";
+import { SubMetric } from "../../cards/metrics/SubMetric";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import { isHourly } from "../../charts/record-dates";
 import { useVisibleReportLink } from "../../links/use-report-link-builder";
@@ -34,9 +35,7 @@ export function TotalCasesCard({
   const ticketsLink = useVisibleReportLink(ReportName.NewTickets);
   const toTab = (key: CaseMetricKey, to?: string, label = "") => ({
     key,
-    label: CASE_METRICS[key].label,
-    total: totals[key],
-    delta: deltas[key],
+    content: <SubMetric label={CASE_METRICS[key].label} value={totals[key]} difference={deltas[key]} />,
     link: to ? { to, label } : undefined,
   });
   const tabs = [

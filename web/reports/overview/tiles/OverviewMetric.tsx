@@ -1,5 +1,5 @@
 import { classNames } from "@/design-system/class-names";
-import { Heading } from "@/design-system/heading/Heading";
+import { Display } from "@/design-system/display/Display";
 import { Text } from "@/design-system/text/Text";
 import { formatMetricValueByUnit } from "@/foundation/format/format-metric-value-by-unit";
 import { Trend } from "../../targets/Trend";
@@ -23,7 +23,12 @@ export function OverviewMetric(props: OverviewMetricProps) {
       <TileTitle {...props} />
       <div className={styles.metric__figures}>
         {current !== null && (
-          <Heading as="div" size="lg" className={classNames(styles.value, Number.isNaN(current) && styles.disabled)}>
+          <Display
+            as="div"
+            size="md"
+            bold={false}
+            className={classNames(styles.value, Number.isNaN(current) && styles.disabled)}
+          >
             {valueLink ? (
               <a
                 href={valueLink.href}
@@ -37,7 +42,7 @@ export function OverviewMetric(props: OverviewMetricProps) {
             ) : (
               format(current)
             )}
-          </Heading>
+          </Display>
         )}
         {isValueAverage && (
           <Text size="sm" semiBold className={styles.note}>

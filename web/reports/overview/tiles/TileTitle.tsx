@@ -25,7 +25,7 @@ export function TileTitle({ title, titleLeft, titleRight, description }: TileTit
         {title}
       </Text>
       <span className={styles.title__info}>
-        <ChartCardTooltip label={`About ${title}`} size="small" placement="top">
+        <ChartCardTooltip label={`About ${title}`} placement="top">
           {description}
         </ChartCardTooltip>
       </span>

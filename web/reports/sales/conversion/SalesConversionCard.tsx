@@ -50,7 +50,7 @@ export function SalesConversionCard({ dataset, summary, onHighlight }: SalesConv
         <Display size="md" bold={false}>
           {formatConversion(dataset, summary)}
         </Display>
-        {rise === undefined && <ChartCardTooltip size="small">{explanation}</ChartCardTooltip>}
+        {rise === undefined && <ChartCardTooltip>{explanation}</ChartCardTooltip>}
         {hasRise && (
           <Tooltip
             portal

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Heading } from "@/design-system/heading/Heading";
+import { Display } from "@/design-system/display/Display";
 import { Text } from "@/design-system/text/Text";
 import { formatPercentage } from "@/foundation/format/format-percentage";
 import { formatNumber } from "@/foundation/format/numbers";
@@ -16,9 +16,9 @@ function Metric({ label, parts, children }: { label: string; parts?: FlatBarItem
         {label}
       </Text>
       <dd className={styles.metric}>
-        <Heading as="div" size="sm">
+        <Display as="div" size="sm" bold={false}>
           {children}
-        </Heading>
+        </Display>
         {parts && <FlatBarChart items={parts} />}
       </dd>
     </div>
