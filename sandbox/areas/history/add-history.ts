@@ -4,7 +4,9 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Workspace } from "../../core/workspace";
 import type { GreetingDisplay } from "../campaigns/campaigns.state";
 import { getThreads } from "../chats/stored-chat";
+import { ONGOING } from "../team/routing-status";
 import { listDays } from "./calendar";
+import type { StatusPeriod } from "./history.types";
 import { addPastTickets } from "./past-tickets";
 import { addPastVisits } from "./past-visits";
 import { TOPICS } from "./topics";
@@ -12,6 +14,7 @@ import { TOPICS } from "./topics";
 const RECENT_CONTACTS = 200;
 /** An older history would lack too much of today. */
 const MAX_AGE = 60 * MS_PER_MINUTE;
+const HOURS_ONLINE = 3 * 60 * MS_PER_MINUTE;
 
 /** Returns a workspace with the sample's teams and campaigns, and no records but those of the history. */
 function generate(sample: Workspace, now: number): Workspace {
@@ -55,6 +58,13 @@ const listAcceptedDisplays = ({ chats }: Workspace): GreetingDisplay[] =>
     return typeof greetingId === "number" ? { greetingId, at: created_at, interaction: "message", threadId: id } : [];
   });
 
+/** The current statuses. Outside their shifts, teammates who are online have been so for some hours. */
+const listOngoingPeriods = ({ routingStatuses }: Workspace, past: StatusPeriod[], now: number): StatusPeriod[] =>
+  [...routingStatuses].flatMap(([agentId, status]) => {
+    const lastEnd = past.findLast((period) => period.agentId === agentId)?.to ?? 0;
+    return status === "offline" ? [] : { agentId, status, from: Math.max(lastEnd, now - HOURS_ONLINE), to: ONGOING };
+  });
+
 let shared: { past: Workspace; generatedAt: number } | undefined;
 
 /**
@@ -72,6 +82,6 @@ export function addHistory(workspace: Workspace, now: number): void {
   copyInto(tickets, past.helpDesk.tickets);
   license.availableSources = uniq([...tickets.values()].map(({ source }) => source.detailedSource));
   workspace.siteVisits = [...past.siteVisits];
-  workspace.statusPeriods = [...past.statusPeriods];
+  workspace.statusPeriods = [...past.statusPeriods, ...listOngoingPeriods(workspace, past.statusPeriods, now)];
   workspace.chatTopics = TOPICS.map(([{ id, name, description }]) => ({ id, name, description }));
 }

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { createSandbox } from "../../app";
 import { getThreads } from "../chats/stored-chat";
+import { ONGOING } from "../team/routing-status";
 
 const { backend } = createSandbox();
 const TIMEOUT = 60_000;
@@ -15,7 +16,7 @@ test("no record lies in the future, and every one has an id of its own", () => {
     ...threads.flatMap(({ events }) => events.map(({ created_at }) => Date.parse(created_at))),
     ...orders.map(({ created_at }) => Date.parse(created_at)),
     ...[...helpDesk.tickets.values()].flatMap(({ events }) => events.map(({ date }) => Date.parse(date))),
-    ...statusPeriods.map(({ to }) => to),
+    ...statusPeriods.map(({ from, to }) => (to === ONGOING ? from : to)),
   ];
   const now = Date.now();
   expect(times.filter((time) => !(time <= now))).toEqual([]);

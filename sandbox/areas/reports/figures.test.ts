@@ -197,6 +197,7 @@ test("a teammate's figures agree with the archive, the availability report and t
 
 test("a status counts from when it is set until the next one, or until now", async () => {
   const { post, report } = await openReports();
+  await post("agent/action/set_routing_status", { status: "offline" });
   const from = new Date().toISOString();
   for (const status of ["not_accepting_chats", "offline", "accepting_chats"]) {
     await post("agent/action/set_routing_status", { status });

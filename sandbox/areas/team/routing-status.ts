@@ -1,7 +1,7 @@
 import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import type { Workspace } from "../../core/workspace";
 
-const ONGOING = Number.POSITIVE_INFINITY;
+export const ONGOING = Number.POSITIVE_INFINITY;
 
 /** Changes an agent's status, and records the change for the reports on activity and availability. */
 export function setRoutingStatus(
