@@ -3,9 +3,11 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { clientLoader } from "@/routing/frames/layout-client-loader";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products";
+import { Permission } from "@/services/permissions/permissions";
 import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -24,15 +26,17 @@ export default function TicketRulesPage() {
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt">
       <RestrictAccess product={Product.Fernholt} header="Ticket rules">
-        <HostedSettingsFrame
-          title="Ticket rules"
-          url={getConfig().web.ticketRules}
-          token={token}
-          settingsPath={ticketRulesPaths.settings}
-          hostedPath={ticketRulesPaths.hosted}
-        >
-          <Outlet />
-        </HostedSettingsFrame>
+        <RestrictSettings permission={Permission.ManageTicketingRules}>
+          <HostedSettingsFrame
+            title="Ticket rules"
+            url={getConfig().web.ticketRules}
+            token={token}
+            settingsPath={ticketRulesPaths.settings}
+            hostedPath={ticketRulesPaths.hosted}
+          >
+            <Outlet />
+          </HostedSettingsFrame>
+        </RestrictSettings>
       </RestrictAccess>
     </MigrationSettingsGuard>
   );
