@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { isForbidden } from "@/foundation/http/api-error";
+import { getLoadingAdvice } from "@/foundation/http/api-error";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Search } from "@/icons/lib/Search";
 import { Button } from "../button/Button";
@@ -7,8 +7,6 @@ import { EmptyState } from "../empty-state/EmptyState";
 import { Icon } from "../icon/Icon";
 import { DesignToken } from "../tokens/design-tokens";
 import { TableSkeleton } from "./TableSkeleton";
-
-const NO_ACCESS = "You don't have access to it. Ask an administrator of your organization if you need it.";
 
 interface ListStateProps {
   /** The result of `useQuery`. Leave it out for data that suspends. */
@@ -46,7 +44,7 @@ export function ListState({
         <EmptyState
           icon={<Icon source={AlertCircle} color={DesignToken.ContentBasicDisabled} />}
           title={errorTitle}
-          description={isForbidden(query.error) ? NO_ACCESS : "Check your connection and try again."}
+          description={getLoadingAdvice(query.error)}
           actions={<Button onClick={() => query.refetch()}>Try again</Button>}
         />
       </div>

@@ -108,6 +108,12 @@ export const isNotFound = (error: unknown): boolean => isApiError(error) && erro
 
 export const isForbidden = (error: unknown): boolean => isApiError(error) && error.status === HttpStatus.Forbidden;
 
+/** What the user can do about a failure to load something. */
+export const getLoadingAdvice = (error: unknown): string =>
+  isForbidden(error)
+    ? "You don't have access to it. Ask an administrator of your organization if you need it."
+    : "Check your connection and try again.";
+
 const REJECTIONS: number[] = [HttpStatus.BadRequest, HttpStatus.NotFound, HttpStatus.UnprocessableEntity];
 
 /** The service objects to the request itself, so sending the same again won't help. */

@@ -24,7 +24,7 @@ const Frequency = ({ count, isMuted }: { count: number; isMuted: boolean }) => (
 
 /** What customers asked and the agent couldn't answer. */
 export function PlaygroundGapsScenarios({ agentId, disabled, onScenarioSelect }: ScenariosTabProps) {
-  const { items, isLoading, isError, isFetchNextPageError, fetchNextPage, refetch } = useMissingAnswersList(
+  const { items, isLoading, isError, error, isFetchNextPageError, fetchNextPage, refetch } = useMissingAnswersList(
     agentId,
     "needs_answer",
   );
@@ -33,7 +33,7 @@ export function PlaygroundGapsScenarios({ agentId, disabled, onScenarioSelect }:
 
   if (items.length === 0) {
     if (isLoading) return <ScenariosSkeleton label="Loading knowledge gap scenarios" />;
-    if (isError) return <ScenariosError title="We couldn't load knowledge gaps" onRetry={refetch} />;
+    if (isError) return <ScenariosError title="We couldn't load knowledge gaps" error={error} onRetry={refetch} />;
     return (
       <EmptyState
         centered

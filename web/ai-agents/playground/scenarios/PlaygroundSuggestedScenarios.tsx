@@ -37,7 +37,7 @@ function useSourcesChange(agentId: string, onChange: () => void): void {
 
 /** Test questions that follow from what the agent has learned. */
 export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSelect }: ScenariosTabProps) {
-  const { data, isPending, isFetching, refetch } = useSuggestedQuestions(agentId);
+  const { data, error, isPending, isFetching, refetch } = useSuggestedQuestions(agentId);
   const [isWaitingForSync, setIsWaitingForSync] = useState(isFetching && data?.is_syncing === true);
   useEffect(() => {
     if (!isFetching) setIsWaitingForSync(false);
@@ -54,7 +54,8 @@ export function PlaygroundSuggestedScenarios({ agentId, disabled, onScenarioSele
         )}
       </ScenariosSkeleton>
     );
-  if (!data) return <ScenariosError title="We couldn't load suggested questions" onRetry={() => void refetch()} />;
+  if (!data)
+    return <ScenariosError title="We couldn't load suggested questions" error={error} onRetry={() => void refetch()} />;
   if (questions.length === 0 && (!isFetching || data.is_syncing)) {
     if (!data.has_sources) return <NoSources agentId={agentId} />;
     if (data.is_syncing) return <Syncing agentId={agentId} />;

@@ -5,6 +5,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { getLoadingAdvice } from "@/foundation/http/api-error";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import styles from "./PlaygroundScenarios.module.css";
 
@@ -21,13 +22,13 @@ export const ScenariosSkeleton = ({ label, children }: { label: string; children
   </div>
 );
 
-export const ScenariosError = ({ title, onRetry }: { title: string; onRetry: () => void }) => (
+export const ScenariosError = ({ title, error, onRetry }: { title: string; error: unknown; onRetry: () => void }) => (
   <div role="alert" className={styles.tab}>
     <EmptyState
       centered
       icon={<Icon source={AlertCircle} color={DesignToken.ContentBasicDisabled} />}
       title={title}
-      description="Check your connection and try again."
+      description={getLoadingAdvice(error)}
       actions={
         <Button size="sm" onClick={onRetry}>
           Try again

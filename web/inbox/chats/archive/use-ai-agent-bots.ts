@@ -6,8 +6,8 @@ import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 /** The account's AI agents that take part in chats, each under the id of its bot. */
 export function useAiAgentBots() {
-  const { data: ids, isLoading, isError, refetch } = aiAgentsQuery.useQuery();
+  const { data: ids, isLoading, isError, error, refetch } = aiAgentsQuery.useQuery();
   const agents = useCachedEntities<AiAgent>(ids, aiAgentsKeys.getAgent);
   const bots = useMemo(() => agents.flatMap(({ platform_bot_id: id, name }) => (id ? [{ id, name }] : [])), [agents]);
-  return { bots, isLoading, isError: isError && !ids, refetch };
+  return { bots, isLoading, isError: isError && !ids, error, refetch };
 }

@@ -1,6 +1,7 @@
 import type { FieldValues } from "react-hook-form";
 import { Alert } from "@/design-system/alert/Alert";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
+import { getLoadingAdvice } from "@/foundation/http/api-error";
 import type { AccessScopeSelection } from "@/services/accounts/scopes/access-scopes.types";
 import { AccessScopesSelector, AccessScopesSelectorSkeleton } from "./AccessScopesSelector";
 import type { useAccessScopesQuery } from "./use-access-scopes-query";
@@ -29,7 +30,7 @@ export function AccessScopesField<Values extends FieldValues>({
         title="Couldn't load access scopes"
         primaryButton={{ children: "Try again", onClick: () => void scopes.refetch() }}
       >
-        Check your connection and try again.
+        {getLoadingAdvice(scopes.error)}
       </Alert>
     );
   }

@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { Divider } from "@/design-system/divider/Divider";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
+import { getLoadingAdvice } from "@/foundation/http/api-error";
 import { useScrolled } from "@/foundation/react/use-scrolled";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ReportEmptyState } from "@/reports/cards/empty/ReportEmptyState";
@@ -46,7 +47,7 @@ export function ApiUsageReport() {
   const { scrolled } = useScrolled(scroller, SCROLL_OFFSET);
 
   const timezone = getTimezone();
-  const { data: report, isError } = usageReportQuery.useQuery(toReportParams(filters, timezone));
+  const { data: report, isError, error } = usageReportQuery.useQuery(toReportParams(filters, timezone));
   const periods = useMemo(() => listPeriods(filters.range), [filters.range]);
   const pivot = useMemo(() => report && pivotUsage(report, filters.group, periods), [report, filters.group, periods]);
 
@@ -63,7 +64,7 @@ export function ApiUsageReport() {
     <ReportEmptyState
       icon={AlertCircle}
       title="API usage couldn't be loaded"
-      description="Check your connection and try again."
+      description={getLoadingAdvice(error)}
       action={
         <Button size="sm" onClick={() => void invalidateApiUsage()}>
           Try again

@@ -13,7 +13,7 @@ const MUTATION = { mutationKey: oauthClientsKeys.createWebhookManager };
 /** Finds the client that owns the organization's webhooks, or creates it. After a failure, trying again is up to the user. */
 export function useWebhookManagerClient() {
   const { data: clients, isLoading: isListLoading, isError: isListError } = oauthClientsQuery.useQuery();
-  const { mutate: create, isPending: isCreatePending, isError: isCreateError } = useCreateClient(MUTATION);
+  const { mutate: create, isPending: isCreatePending, error: createError } = useCreateClient(MUTATION);
   const isBeingCreated = useIsMutating(MUTATION) > 0;
   const hasTried = useRef(false);
   const webhookManagerClientId = findWebhookManagerClientId(clients ?? []);
@@ -36,7 +36,7 @@ export function useWebhookManagerClient() {
     isListLoading,
     isListError,
     isCreatePending,
-    isCreateError,
+    createError,
     retryCreate,
   };
 }

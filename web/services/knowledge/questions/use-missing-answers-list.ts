@@ -30,6 +30,7 @@ export function useMissingAnswersList(
     items,
     isLoading,
     isError,
+    error: query.error,
     isFetching,
     isFetchingNextPage,
     isFetchNextPageError,

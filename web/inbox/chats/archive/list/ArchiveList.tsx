@@ -10,6 +10,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { plural } from "@/foundation/format/numbers";
+import { getLoadingAdvice } from "@/foundation/http/api-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Chats } from "@/icons/lib/Chats";
@@ -177,7 +178,7 @@ export function ArchiveList({ results, onClear }: { results: ArchiveSearchResult
           centered
           icon={<Icon source={isError ? AlertCircle : Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
           title={isError ? "Couldn't load chats" : "No chats found"}
-          description={isError ? "Check your connection and try again." : "Try other words or fewer filters."}
+          description={isError ? getLoadingAdvice(results.error) : "Try other words or fewer filters."}
           actions={
             <Button size="sm" onClick={isError ? results.retry : onClear}>
               {isError ? "Try again" : "Clear search"}

@@ -66,6 +66,7 @@ export function useArchiveSearchResults() {
     numberOfFoundChats: pages?.[0]?.found_chats ?? 0,
     isLoading: !pages && !isError,
     isError,
+    error: (failedLookup ?? list).error,
     isFetching: list.isFetching,
     hasNextPage: list.hasNextPage,
     isFetchingNextPage: list.isFetchingNextPage,
