@@ -21,7 +21,7 @@ interface InlineFormProps extends Pick<ComponentProps<"form">, "id" | "className
 export function InlineForm({
   form,
   submitLabel,
-  submitWhen = "always",
+  submitWhen = "filled",
   onSubmit,
   hasLabel = false,
   id,

@@ -34,8 +34,8 @@ export interface SubmitOptions<Values extends FieldValues, Output> extends Actio
   onInvalid?: (errors: FieldErrors<Values>) => void;
 }
 
-/** When the submit button is enabled. With `always`, pressing it shows what is wrong. */
-export type SubmitWhen = "always" | "valid" | "valid-and-changed";
+/** When the submit button is enabled. With `always`, or `filled` for a form of texts, pressing it shows what is wrong. */
+export type SubmitWhen = "always" | "filled" | "valid" | "valid-and-changed";
 
 export type SchemaForm<Values extends FieldValues, Output> = ReturnType<typeof useSchemaForm<Values, Output>>;
 
@@ -125,8 +125,11 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     hasChanges: () => !isEqual(getValues(), baseline.current),
     /** The values that changes are measured against. */
     getBaseline: () => baseline.current,
-    canSubmit: (when: SubmitWhen) =>
-      when === "always" || (formState.isValid && (when === "valid" || formState.isDirty)),
+    canSubmit(when: SubmitWhen): boolean {
+      if (when === "always") return true;
+      if (when === "filled") return Object.values(methods.watch()).every((text) => String(text).trim() !== "");
+      return formState.isValid && (when === "valid" || formState.isDirty);
+    },
     /** Goes back to the baseline. */
     discard: () => reset(),
   };

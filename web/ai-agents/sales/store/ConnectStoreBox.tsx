@@ -67,10 +67,9 @@ const schema = z.object({
 function StoreAddress({ openAddWebsitePage }: StoreOptions) {
   const canManage = useCanManageAiAgents();
   const form = useSchemaForm({ schema, saved: { url: "" }, mode: "onSubmit" });
-  const isEmpty = form.watch("url").trim() === "";
   return (
     <InlineForm
-      form={{ isSaving: false, canSubmit: () => canManage && !isEmpty }}
+      form={{ isSaving: false, canSubmit: (when) => canManage && form.canSubmit(when) }}
       className={styles.connect__field}
       submitLabel="Connect store"
       onSubmit={form.handleSubmit(({ url }) => openAddWebsitePage(url))}
