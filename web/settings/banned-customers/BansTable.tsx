@@ -56,7 +56,7 @@ const COLUMNS: TableColumn<CustomerBan>[] = [
   { key: "ip", header: "IP address", size: 180, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
-  { key: "agent_id", header: "Banned by", size: 180, renderCell: (ban) => <AgentCell {...ban} /> },
+  { key: "agent_id", header: "Banned by", size: 180, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
   {
     key: "thread_id",
     header: "Chat ID",

@@ -42,7 +42,6 @@ function StatusCell({ form, hasDeletedField }: FormRow) {
     <div className={styles.inline} onClick={(event) => event.stopPropagation()}>
       <FormStatusSwitch
         {...status}
-        size="compact"
         ariaLabel={`Publish ${form.name}`}
         disabled={hasDeletedField === undefined}
         blockedReason={hasDeletedField && <DeletedCustomerFieldTooltip isPublished={status.on} />}

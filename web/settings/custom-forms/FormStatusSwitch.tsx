@@ -20,9 +20,7 @@ export function useFormStatus(form: ContactForm): SwitchControl {
   );
 }
 
-interface FormStatusSwitchProps
-  extends SwitchControl,
-    Pick<ComponentProps<typeof Switch>, "id" | "ariaLabel" | "size"> {
+interface FormStatusSwitchProps extends SwitchControl, Pick<ComponentProps<typeof Switch>, "id" | "ariaLabel"> {
   disabled?: boolean;
   /** Disables the switch and says why. */
   blockedReason?: ReactNode;

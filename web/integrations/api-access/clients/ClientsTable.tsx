@@ -123,7 +123,7 @@ export function ClientsTable({ clients, incompatibleIds, onUpdateScopes, onEdit,
   ];
   return (
     <Table
-      size="medium"
+      size="large"
       data={clients.toSorted((a, b) => a.name.localeCompare(b.name))}
       columns={columns}
       getRowId={getClientIdentifier}
