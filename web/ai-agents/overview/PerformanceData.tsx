@@ -6,6 +6,7 @@ import { ListState } from "@/design-system/list/ListState";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { agentFilter, defaultDateRanges, formatRangeComparison } from "@/foundation/format/date-range";
+import { buildReportLink } from "@/reports/links/report-link";
 import { MetricPlain } from "@/reports/overview/tiles/MetricPlain";
 import { useAiAgentQueriesData } from "@/reports/query/use-ai-agent-queries-data";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
@@ -31,6 +32,10 @@ export function PerformanceData({ agentId }: { agentId: string }) {
   const { platform_bot_id: botId } = aiAgentQuery.useSuspenseQuery(agentId).data;
   const { ranges, isPending, isFetching, error, refetch, ...figures } = useOverviewPerformance(botId);
   const navigate = useNavigate();
+  const report = buildReportLink(`/reports/ai-agent?ai_agent=${encodeURIComponent(botId)}`, {
+    dateRange: ranges.current,
+    timezone: Temporal.Now.timeZoneId(),
+  });
   const { aiResolutionRate: rate, aiAgentTotalChatsResult: chats, aiAgentCsatScore: csat } = figures;
   const { transferredChats: transferred } = figures;
   const isLoading = isPending || isFetching;
@@ -45,7 +50,7 @@ export function PerformanceData({ agentId }: { agentId: string }) {
             {formatRangeComparison(ranges.current, ranges.previous)}
           </Text>
         </div>
-        <Button size="sm" onClick={() => navigate(`/reports/ai-agent?ai_agent=${encodeURIComponent(botId)}`)}>
+        <Button size="sm" onClick={() => navigate(report)}>
           View full report
         </Button>
       </header>

@@ -16,6 +16,7 @@ export interface ChatArchiveFilters {
     require_every_value?: boolean;
     exclude_values?: readonly string[];
   };
+  customer_countries?: { values?: readonly string[]; exclude_values?: readonly string[] };
   properties?: { routing?: { unreplied?: { values?: readonly unknown[] } } };
   rate?: string;
   saleStatus?: string;
@@ -50,6 +51,11 @@ function getTags({ tags = {} }: ChatArchiveFilters): Parameter[] {
   return exclude_values ? list(exclude_values, "op:exclude[]") : [];
 }
 
+function getCountries({ customer_countries: { values, exclude_values = [] } = {} }: ChatArchiveFilters): Parameter[] {
+  const countries = (values ?? exclude_values).map((code): Parameter => ["country[]", code]);
+  return !values && countries.length > 0 ? [...countries, ["op:exclude[]", "country"]] : countries;
+}
+
 function getParameters(filters: ChatArchiveFilters): Parameter[] {
   const { agents, groups, campaign, properties, rate, saleStatus, query } = filters;
   const isUnreplied = properties?.routing?.unreplied?.values?.[0];
@@ -65,6 +71,7 @@ function getParameters(filters: ChatArchiveFilters): Parameter[] {
     ...(groups?.values ?? []).map((group): Parameter => ["group[]", String(group)]),
     ...(campaign === null || campaign === undefined ? [] : [["campaign_id", String(campaign)] satisfies Parameter]),
     ...getTags(filters),
+    ...getCountries(filters),
     ...single.filter((parameter): parameter is Parameter => Boolean(parameter[1])),
   ];
 }

@@ -13,6 +13,7 @@ import {
 } from "../charts/heat-map/heat-map-data";
 import { getArchiveFilters } from "../charts/record-dates";
 import { ReportTooltip, ReportTooltipRow } from "../charts/tooltips/ReportTooltip";
+import { useHasArchiveLinks } from "../filters/applied-filters";
 import { useOpenReportLink } from "../links/use-report-link-click";
 import { formatReportDate, ReportDateFormat } from "../report-dates";
 import type { ReportName } from "../report-names";
@@ -65,6 +66,7 @@ export function HeatMapCard<Figures>(props: HeatMapCardProps<Figures>) {
   const points = useMemo(() => toHeatMapPoints(result.records, getValue), [result, getValue]);
   const isEmpty = points.every(({ value }) => !value);
   const openLink = useOpenReportLink();
+  const linksToArchive = useHasArchiveLinks() && props.linksToArchive;
 
   function renderTooltip({ color, data: { dataPoint } }: HeatMapCell) {
     const date = formatReportDate(dataPoint.date, ReportDateFormat.DayMonthYearLong, result.request.timezone);
@@ -109,9 +111,7 @@ export function HeatMapCard<Figures>(props: HeatMapCardProps<Figures>) {
             tooltipRenderer={renderTooltip}
             // The tooltip covers the cells above, and has nothing to click.
             tooltipProps={{ nonInteractive: true }}
-            onCellClick={
-              props.linksToArchive ? ({ data }, event) => openLink(getLink(data.dataPoint), event) : undefined
-            }
+            onCellClick={linksToArchive ? ({ data }, event) => openLink(getLink(data.dataPoint), event) : undefined}
           />
         )
       }

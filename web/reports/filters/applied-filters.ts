@@ -23,6 +23,16 @@ export function useAppliedFilters() {
   };
 }
 
+/**
+ * Whether the archive can list the chats that the open report counts. It has no filter for the automation level, the
+ * assignment or the availability, so with one of these set its list would be longer than the figure says.
+ */
+export function useHasArchiveLinks(): boolean {
+  const [params] = useSearchParams();
+  const { automationLevel, assignment, availability } = readFilterParams(params);
+  return !(automationLevel || assignment || availability);
+}
+
 /** Whether the URL asks for a longer range than the report shows. */
 export function useIsRangeLimited({ maximumSelectableDays = Infinity }: ReportDateConfig = {}): boolean {
   const [params] = useSearchParams();

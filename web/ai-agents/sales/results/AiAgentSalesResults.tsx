@@ -15,9 +15,10 @@ import { useAiAgentSalesResult } from "./use-ai-agent-sales-result";
 interface SalesSummaryProps {
   summary: SalesResult["summary"];
   currency: string;
+  reportLink: string;
 }
 
-function SalesSummary({ summary, currency }: SalesSummaryProps) {
+function SalesSummary({ summary, currency, reportLink }: SalesSummaryProps) {
   const figures = [
     ["Total sales", formatMoney(summary.total, currency)],
     ["Orders", formatNumber(summary.count)],
@@ -34,7 +35,7 @@ function SalesSummary({ summary, currency }: SalesSummaryProps) {
             Last 12 months
           </Text>
         </div>
-        <RouteButton size="sm" to="/reports/ecommerce/ai-agent-sales">
+        <RouteButton size="sm" to={reportLink}>
           View full report
         </RouteButton>
       </div>

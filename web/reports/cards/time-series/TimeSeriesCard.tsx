@@ -3,6 +3,7 @@ import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
 import type { ReportResult } from "@/services/reports/reports.types";
 import { ChartLegend } from "../../charts/legend/ChartLegend";
 import { getArchiveFilters } from "../../charts/record-dates";
+import { useHasArchiveLinks } from "../../filters/applied-filters";
 import { ReportHighlightScope } from "../../targets/ReportHighlightScope";
 import { TargetSummary } from "../../targets/TargetSummary";
 import { BreakdownTableV2 } from "../breakdown/BreakdownTableV2";
@@ -14,7 +15,8 @@ import type { TimeSeriesCardProps } from "./time-series.types";
 import { useTimeSeries } from "./use-time-series";
 
 /** A report's figures over time: chart, legend, target, comparison, breakdown, links and empty state. */
-export function TimeSeriesCard<Result extends ReportResult<unknown>>(card: TimeSeriesCardProps<Result>) {
+export function TimeSeriesCard<Result extends ReportResult<unknown>>(props: TimeSeriesCardProps<Result>) {
+  const card = { ...props, linksToArchive: useHasArchiveLinks() && props.linksToArchive };
   const { title, tooltip, subtitle, aboveChart, reportName, metrics, linksToArchive, breakdown } = card;
   const model = useTimeSeries(card);
   const { results, distribution, series, isEmpty, target, bestWorst } = model;

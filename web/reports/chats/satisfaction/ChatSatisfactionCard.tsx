@@ -7,21 +7,22 @@ import type { TimeSeriesPoint } from "../../cards/time-series/time-series.types"
 import { RatingsLegend } from "../../charts/legend/RatingsLegend";
 import { getArchiveFilters, isHourly } from "../../charts/record-dates";
 import { ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
+import { useHasArchiveLinks } from "../../filters/applied-filters";
 import { ReportName } from "../../report-names";
 import { RATING_METRICS, RATING_TYPES, SATISFACTION_METRICS, SATISFACTION_ROWS } from "./satisfaction-figures";
 
 const getRatedChatsLink = ({ request }: ChatRatingsResult, rate: string, at?: string) =>
   buildChatArchiveLink({ filters: { ...getArchiveFilters(request, at), rate } });
 
-const listRatings = (result: ChatRatingsResult) =>
+const listRatings = (result: ChatRatingsResult, hasLinks: boolean) =>
   RATING_TYPES.map(({ type, title, rate }) => ({
     title,
     value: result.summary[type],
-    linkTo: getRatedChatsLink(result, rate),
+    linkTo: hasLinks ? getRatedChatsLink(result, rate) : undefined,
   }));
 
 function RatingRows({ point: { record, result, at } }: { point: TimeSeriesPoint<ChatRatingsResult> }) {
-  const hasLinks = !isHourly(result.request.distribution);
+  const hasLinks = useHasArchiveLinks() && !isHourly(result.request.distribution);
   return RATING_TYPES.map(({ type, title, color, rate }) => (
     <ReportTooltipRow key={type} color={color} value={formatNumber(record[type])}>
       {hasLinks ? <FigureLink to={getRatedChatsLink(result, rate, at)}>{title}</FigureLink> : title}
@@ -32,6 +33,7 @@ function RatingRows({ point: { record, result, at } }: { point: TimeSeriesPoint<
 export function ChatSatisfactionCard({ data, isFetching }: { data: ChatRatingsResult[]; isFetching: boolean }) {
   const [first] = data;
   const isCompared = data.length > 1;
+  const hasLinks = useHasArchiveLinks();
   return (
     <TimeSeriesCard
       title="Chat satisfaction"
@@ -46,7 +48,9 @@ export function ChatSatisfactionCard({ data, isFetching }: { data: ChatRatingsRe
       showAnomalies={false}
       linksToArchive="bars"
       legend={
-        first && !isCompared ? <RatingsLegend ratings={listRatings(first)} good={first.summary.good} /> : undefined
+        first && !isCompared ? (
+          <RatingsLegend ratings={listRatings(first, hasLinks)} good={first.summary.good} />
+        ) : undefined
       }
       chart={isCompared ? { customMaxValue: 100 } : undefined}
       breakdown={{ rows: SATISFACTION_ROWS }}

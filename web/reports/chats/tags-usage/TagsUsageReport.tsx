@@ -12,6 +12,7 @@ import { ReportBody } from "../../cards/ReportBody";
 import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
 import { getArchiveFilters } from "../../charts/record-dates";
 import { BarListRow } from "../../charts/small/BarListRow";
+import { useHasArchiveLinks } from "../../filters/applied-filters";
 import { useTagsUsageFilters } from "../../filters/report-filters-hooks";
 import { useReportTimezone } from "../../filters/report-preferences";
 import { ReportName } from "../../report-names";
@@ -23,6 +24,7 @@ const CHARTED_TAGS = 5;
 
 function TagRanking({ tags, result }: { tags: TagCount[]; result: TagsUsageResult }) {
   const filters = getArchiveFilters(result.request);
+  const hasLinks = useHasArchiveLinks();
   const getCsv = () => csvFromMatrix([["tag", "chats"], ...tags.map(({ tag, count }) => [tag, String(count)])]);
   return (
     <ChartCard
@@ -42,9 +44,13 @@ function TagRanking({ tags, result }: { tags: TagCount[]; result: TagsUsageResul
             <li key={tag}>
               <BarListRow
                 label={
-                  <FigureLink to={buildChatArchiveLink({ filters: { ...filters, tags: { values: [tag] } } })}>
-                    {tag}
-                  </FigureLink>
+                  hasLinks ? (
+                    <FigureLink to={buildChatArchiveLink({ filters: { ...filters, tags: { values: [tag] } } })}>
+                      {tag}
+                    </FigureLink>
+                  ) : (
+                    tag
+                  )
                 }
                 value={count}
                 maxValue={tags[0]?.count ?? 0}
