@@ -155,7 +155,7 @@ export const renderDemo = (host: string): Markup =>
     title: `Preview of ${host}`,
     style,
     body: html`<header class="masthead"><a href="">${host}</a></header>
-<main class="shop" data-has-widget="true"><section class="hero"><div><h1>Your website, with your widget</h1>
+<main class="shop" data-has-widget="true"><section class="hero"><div><h1>Try your widget</h1>
 <p>This is how your customers will reach you on ${host}. Open the chat and write to yourself.</p></div></section></main>
 ${loadScript("shop")}`,
   });

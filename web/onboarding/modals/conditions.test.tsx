@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { unwrap } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
+import { chatsClient } from "@/services/agent-chat/chats/chats.instance";
 import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
@@ -49,7 +51,8 @@ test.each([
 
 test("the example chat is no sign of a customer", async () => {
   await openWorkspace({ workspace: "new" });
-  await sandbox.startSampleChat();
+  const { chat_id: id } = await sandbox.startSampleChat();
+  await unwrap(chatsClient().deactivateChat({ id, ignore_requester_presence: true }));
   expect(await resolve(useInstallCodeReminderCondition)).toBe(true);
 });
 

@@ -1,6 +1,7 @@
-import { Navigate } from "react-router";
+import { Navigate, useLocation } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 
 export default function EmailTemplatesRedirect() {
-  return <Navigate to={SettingsPaths.EMAIL_TEMPLATES} replace />;
+  const { search, hash } = useLocation();
+  return <Navigate to={{ pathname: SettingsPaths.EMAIL_TEMPLATES, search, hash }} replace />;
 }
