@@ -27,7 +27,7 @@ interface ConnectionCard {
 const createName = (provider: WorkflowApp): string =>
   `${getWorkflowAppLook(provider)?.label ?? provider} ${crypto.randomUUID().slice(0, 8)}`;
 
-/** A credential whose sign-in didn't happen would be offered like any other. */
+/** A credential that was cancelled, or whose sign-in didn't happen, would be offered like any other. */
 const dropUnused = (id: string) => void credentialsClient().delete(id).catch(noop);
 
 /** Leads from the choice of a credential, or from its form and the provider's sign-in, to the answer. */
@@ -110,8 +110,9 @@ export function useConnectionCard({ messageId, provider, options, onResolved }: 
       const name = createName(spec.provider);
       setSelectedId(name);
       setStatus("connecting");
-      await createCredential({ name, provider: spec.provider, type: spec.type, data: values });
+      const id = await createCredential({ name, provider: spec.provider, type: spec.type, data: values });
       if (isNewest()) answer(name);
+      else dropUnused(id);
     } catch (error) {
       logError("Failed to connect an integration:", error);
       reserved?.cancel();
