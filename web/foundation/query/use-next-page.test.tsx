@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider, useInfiniteQuery } from "@tanstack/react-query";
 import { beforeEach, expect, it, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
+import { deferred } from "../async/promise-utils";
 import { useNextPage } from "./use-next-page";
 
 interface Page {
@@ -35,16 +36,12 @@ beforeEach(() => {
 
 it("fetches the page that was asked for during a refetch, and only that one", async () => {
   const { list, expectRows } = await renderList();
-  let respond: (page: Page) => void = () => undefined;
-  fetchPage.mockReturnValueOnce(
-    new Promise((resolve) => {
-      respond = resolve;
-    }),
-  );
+  const response = deferred<Page>();
+  fetchPage.mockReturnValueOnce(response.promise);
   void list().query.refetch();
   await expect.poll(() => list().query.isRefetching).toBe(true);
   list().fetchNextPage();
-  respond({ rows: ["1a", "1b"], hasNext: true });
+  response.resolve({ rows: ["1a", "1b"], hasNext: true });
   await expectRows(4);
   await expect.poll(() => list().query.isFetching).toBe(false);
   expect(fetchPage.mock.calls.flat()).toEqual([1, 1, 2]);
