@@ -41,6 +41,8 @@ const routes = [
 const open = (path = "") => renderScreen(routes, { at: BASE + path });
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const expectText = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible();
+const loseResponseOnce = (match: string) =>
+  sandbox.setFaults({ fail: [{ match, method: "POST", loses_response: true, times: 1 }] });
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 /** Everything that outlives a screen. */
@@ -70,7 +72,7 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
   await expect.element(button("Create token")).toBeDisabled();
   await page.getByLabelText("Search access scopes").fill("teammates");
   await button("Teammates: Manage").click();
-  await failOnce("personal_token");
+  await loseResponseOnce("personal_token");
   await button("Create token").click();
   await expectText("Creating personal access token failed.");
   await button("Create token").click();
@@ -80,7 +82,8 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
   const { value: secret } = (await field.element()) as HTMLInputElement;
   expect(secret.length).toBeGreaterThan(20);
   await page.getByRole("main").getByRole("button", { name: "Close" }).click();
-  await expectText("Shelf labels");
+  await expect.element(page.getByRole("row", { name: /Shelf labels/ })).toBeVisible();
+  expect((await personalTokensClient().list()).result?.filter(({ name }) => name === "Shelf labels")).toHaveLength(1);
   await expect.poll(readTraces).not.toContain(secret);
 
   await page
@@ -161,6 +164,9 @@ test("a webhook is registered with its filters under the organization's one mana
   await page.getByRole("checkbox", { name: "Who wrote the message" }).click();
   await page.getByRole("checkbox", { name: "customer", exact: true }).click();
   await page.getByLabelText("Where should we send the data?").fill(" https://labels.example/hook ");
+  await loseResponseOnce("register_webhook");
+  await button("Create webhook").click();
+  await expectText("Failed to create webhook.");
   await button("Create webhook").click();
   const secret = page.getByRole("textbox", { name: "Secret key" });
   await expect.element(secret).toHaveValue(expect.stringMatching(/^[\da-f]{64}$/));

@@ -40,7 +40,8 @@ test("a chat response whose auto-tags fail to save is created once, and gets the
   await pick("Available to team", "General");
   await expect.element(dialog.getByText("1/10 tags")).toBeVisible();
 
-  await failOnce("add-config");
+  const losesResponse = { match: "create_canned_response", loses_response: true };
+  await sandbox.setFaults({ fail: [losesResponse, { match: "add-config", status: 400, times: 1 }] });
   await button("Create response").click();
   await expectToast("Failed to add autotags for given canned response.");
   await button("Create response").click();
@@ -100,6 +101,7 @@ test("ticket responses made in a row keep their own files, also through an edit 
   await renderScreen(routes, { at: "/ticket" });
   await button("New canned response").click();
   await dialog.getByText("Create another").click();
+  await sandbox.setFaults({ fail: [{ match: "cannedResponses", method: "POST", loses_response: true, times: 1 }] });
   await fillTicketResponse("aa");
   await expect.element(dialog.getByText("Text of aa")).not.toBeInTheDocument();
   await dialog.getByText("Create another").click();

@@ -1,14 +1,28 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createOnce } from "@/foundation/http/create-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { toBasicAuthValue } from "./basic-auth-value";
 import { personalTokensClient, tokenCheckClient } from "./personal-access-tokens.instance";
 import { personalTokensQuery } from "./personal-access-tokens.list";
 import type { CreatedPersonalAccessToken, NewPersonalAccessToken } from "./personal-access-tokens.types";
 
+const fetchTokens = () => unwrap(personalTokensClient().list());
+
+const createPersonalToken = createOnce({
+  create: (token: NewPersonalAccessToken) => unwrap(personalTokensClient().create(token)),
+  getMark: async () => (await fetchTokens()).map(({ personal_token_id: id }) => id),
+  /** Only the lost response held the token, so what such an attempt has made is deleted. */
+  async find({ name }, earlierIds): Promise<undefined> {
+    for (const { personal_token_id: id, name: otherName } of await fetchTokens()) {
+      if (otherName === name && !earlierIds.includes(id)) await unwrap(personalTokensClient().delete(id));
+    }
+  },
+});
+
 /** The result holds the token, which may live only in the screen that shows it. */
 export const useCreatePersonalToken = createMutationHook({
   hasSecret: true,
-  mutationFn: (token: NewPersonalAccessToken) => unwrap(personalTokensClient().create(token)),
+  mutationFn: (token: NewPersonalAccessToken) => createPersonalToken(token),
   onSuccess({ personal_token: _, ...created }: CreatedPersonalAccessToken) {
     const isListed = (id: string) => id === created.personal_token_id;
     personalTokensQuery.update(undefined, (tokens) =>

@@ -1,4 +1,6 @@
+import { isEqual } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import { createOnce } from "@/foundation/http/create-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.instance";
 import { ticketCannedResponses } from "./canned-responses.list";
@@ -7,9 +9,15 @@ interface ResponseId {
   cannedResponseID: string;
 }
 
+const createCannedResponse = createOnce({
+  create: (response: TicketCannedResponseChanges) => unwrap(ticketCannedResponsesClient().create(response)),
+  getMark: ticketCannedResponses.list.read,
+  find: ({ shortcuts }, earlierIds) =>
+    ticketCannedResponses.findAdded(earlierIds, (other) => isEqual(other.shortcuts, shortcuts)),
+});
+
 export const useCreateTicketCannedResponse = createMutationHook({
-  mutationFn: ({ create }: { create: TicketCannedResponseChanges }) =>
-    unwrap(ticketCannedResponsesClient().create(create)),
+  mutationFn: ({ create }: { create: TicketCannedResponseChanges }) => createCannedResponse(create),
   onSuccess: ticketCannedResponses.add,
 });
 
