@@ -3,14 +3,18 @@ import { userEvent } from "vitest/browser";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { FileSharingLayout } from "./chats/ChatSettingsLayouts";
+import * as emailTemplates from "./email-templates/email-templates.route";
 import * as index from "./frame/settings-index.route";
 import * as blocked from "./spam/blocked.route";
 import * as spam from "./spam/spam.route";
+import * as ticketRules from "./ticket-rules/ticket-rules.route";
 
 const routes = [
   routeOf("/settings", index),
   routeOf("/settings/channels", { default: () => <h1>Channels</h1> }),
   routeOf("/settings/notifications", { default: () => <h1>Notifications</h1> }),
+  routeOf("/settings/email-templates", emailTemplates),
+  routeOf("/settings/ticket-rules", ticketRules),
   routeOf("/settings/security/spam", spam, [routeOf("blocked", blocked)]),
 ];
 const BLOCKED = "/settings/security/spam/blocked";
@@ -25,11 +29,14 @@ test.each([
   await expect.element(screen.getByRole("heading", { name })).toBeVisible();
 });
 
-test("an agent who opens the spam lists is sent back to the start of the settings", async () => {
-  await openWorkspace({ as: Teammate.Agent });
-  const screen = await renderScreen(routes, { at: BLOCKED });
-  await expect.element(screen.getByText("Notifications")).toBeVisible();
-});
+test.each([BLOCKED, "/settings/email-templates", "/settings/ticket-rules"])(
+  "an agent who opens %s is sent back to the start of the settings",
+  async (at) => {
+    await openWorkspace({ as: Teammate.Agent });
+    const screen = await renderScreen(routes, { at });
+    await expect.element(screen.getByText("Notifications")).toBeVisible();
+  },
+);
 
 test("a sender is added once and trimmed, keeps its input after a failure, and can be deleted", async () => {
   const screen = await renderScreen(routes, { at: BLOCKED });

@@ -170,6 +170,7 @@ test("an allowed domain that was stored before a failure isn't added again", asy
 test("a trusted domain covers its subdomains, and returns when deleting it fails", async () => {
   await open("trusted");
   const input = page.getByPlaceholder("Type a domain...");
+  await expect.element(button("Add to trusted")).toBeDisabled();
   await input.fill("co.uk");
   await button("Add to trusted").click();
   await shows("Enter a domain of your own, such as example.com.");

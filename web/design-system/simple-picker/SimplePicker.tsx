@@ -8,6 +8,7 @@ import { Button } from "../button/Button";
 import type { ButtonSize } from "../button/button.types";
 import { FilterBarButton } from "../filter/FilterBarButton";
 import { Flex } from "../flex/Flex";
+import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { SpacingToken } from "../tokens/design-tokens";
 import { Tooltip } from "../tooltip/Tooltip";
@@ -68,7 +69,7 @@ export function SimplePicker({
       triggerRenderer={
         <Trigger
           size={size}
-          icon={isOpen ? ChevronUp : ChevronDown}
+          icon={<Icon source={isOpen ? ChevronUp : ChevronDown} size="small" />}
           iconPosition="right"
           data-testid="simple-picker-trigger"
         >
