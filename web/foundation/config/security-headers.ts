@@ -37,7 +37,8 @@ export async function createSecurityHeaders(config: AppConfig, startPage: string
     "script-src": ["'self'", ...(await hashInlineScripts(startPage)), ...listScriptOrigins(config)],
     "style-src": ["'self'", "'unsafe-inline'"],
     "img-src": ["'self'", "data:", "blob:", "https:", "http:"],
-    "connect-src": services,
+    // The editor reads a picked image from its blob before it uploads it.
+    "connect-src": [...services, "blob:"],
     "frame-src": services,
     "media-src": [...services, "blob:"],
     "object-src": ["'none'"],
