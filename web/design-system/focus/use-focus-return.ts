@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { getTabbable } from "./tabbable";
 
@@ -18,21 +18,36 @@ function takesFocus(element: Element | null | undefined): boolean {
   return element.contains(document.activeElement);
 }
 
-/** On unmount, returns focus to the control in `target` that had it before, to `target` itself, or to what else had it. */
-export function useFocusReturn(target: RefObject<Element | null> | undefined, isEnabled = true): void {
+/** Returns a function that puts the caret back into the text that has the focus now. */
+function rememberCaret(): () => void {
+  const text = document.activeElement?.closest('[contenteditable="true"]');
+  const selection = getSelection();
+  const caret = text && selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
+  return () => {
+    if (!caret || document.activeElement !== text || !text.contains(caret.startContainer)) return;
+    selection?.removeAllRanges();
+    selection?.addRange(caret);
+  };
+}
+
+type Candidates = (Element | null | undefined)[];
+
+/**
+ * On unmount, returns focus to the first candidate that takes it: to what had it before, and then to what opened the
+ * menu or panel around that, unless the caller puts others among them.
+ */
+export function useFocusReturn(getCandidates: (focusedBefore: Element[]) => Candidates = (before) => before): void {
   // A menu closes with the choice that opened the dialog, and its item can't take focus back.
   const [focusedBefore] = useState(() => withOpeners(document.activeElement));
-  const latest = useLatest({ target, isEnabled });
+  const [restoreCaret] = useState(rememberCaret);
+  const latest = useLatest(getCandidates);
 
   useEffect(
     () => () => {
       // Whatever has taken focus meanwhile keeps it, such as the next dialog.
       const isFocusFree = !document.activeElement || document.activeElement === document.body;
-      if (!isFocusFree || !latest.current.isEnabled) return;
-      const wanted = latest.current.target?.current;
-      const isInside = focusedBefore[0] && wanted?.contains(focusedBefore[0]);
-      (isInside ? focusedBefore : [wanted, ...focusedBefore]).some(takesFocus);
+      if (isFocusFree && latest.current(focusedBefore).some(takesFocus)) restoreCaret();
     },
-    [focusedBefore, latest],
+    [focusedBefore, restoreCaret, latest],
   );
 }

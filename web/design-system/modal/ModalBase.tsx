@@ -59,7 +59,7 @@ function ModalNode({
   const boxRef = useRef<HTMLDivElement>(null);
   const isPressOnOverlay = useRef(false);
   const [titleId, setTitleId] = useState<string>();
-  useFocusReturn(returnFocusTo);
+  useFocusReturn((focusedBefore) => [returnFocusTo?.current, ...focusedBefore]);
   useEscapeToDismiss(nodeId, closeOnEscPress ? onClose : undefined);
 
   const isOverlay = (event: PointerEvent | React.MouseEvent) => event.target === event.currentTarget;

@@ -40,9 +40,9 @@ export function Popover(props: PopoverProps) {
   );
 }
 
-/** The trigger can hold several buttons, or none when the panel is opened from elsewhere. */
-function FocusReturn({ target, isEnabled }: { target: RefObject<Element | null>; isEnabled: boolean }) {
-  useFocusReturn(target, isEnabled);
+/** A shortcut or another control may have opened the panel, and the trigger can hold several buttons. */
+function FocusReturn({ trigger, isEnabled }: { trigger: RefObject<Element | null>; isEnabled: boolean }) {
+  useFocusReturn(([focused, ...openers]) => (isEnabled ? [focused, trigger.current, ...openers] : []));
   return null;
 }
 
@@ -91,7 +91,7 @@ function PopoverNode({
         aria-labelledby={ariaLabelledBy}
       >
         <FloatingRefProvider floatingRef={refs.floating}>
-          <FocusReturn target={refs.domReference} isEnabled={returnFocus} />
+          <FocusReturn trigger={refs.domReference} isEnabled={returnFocus} />
           <div
             id={id}
             className={classNames(styles.popover, className)}

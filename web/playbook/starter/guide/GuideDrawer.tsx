@@ -19,7 +19,7 @@ interface GuideDrawerProps {
 export function GuideDrawer({ titleId, isVisible, onClose, className, ref, children }: GuideDrawerProps) {
   const { refs, context } = useFloating({ open: true });
   const panel = useRef<HTMLDivElement>(null);
-  useFocusReturn(undefined);
+  useFocusReturn();
   const latestOnClose = useLatest(onClose);
   useEffect(() => {
     const handleKeyUp = ({ key }: KeyboardEvent) => key === "Escape" && latestOnClose.current();
