@@ -33,7 +33,6 @@ export function EditableCustomFieldDate({ onSave, emptyText = fieldTexts.addValu
           portal
           closeOnEsc={false}
           disableInitialFocus
-          disableFocusGuards
           returnFocus={false}
           placement="bottom-end"
           ariaLabel="Choose a date"

@@ -53,7 +53,12 @@ export function SortableItemsMenu({ isParentHover = false, ...sorting }: Sortabl
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only keeps clicks from the block that the menu belongs to */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: as above */}
       <div className={styles.list} onClick={(event) => event.stopPropagation()}>
-        <LazySortableDragAndDrop {...sorting} dragOverlayClassName={styles.dragged} overlayZIndex={DRAGGED_LAYER} />
+        <LazySortableDragAndDrop
+          isInertAtFirst
+          {...sorting}
+          dragOverlayClassName={styles.dragged}
+          overlayZIndex={DRAGGED_LAYER}
+        />
       </div>
     </Popover>
   );

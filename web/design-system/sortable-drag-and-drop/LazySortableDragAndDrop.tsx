@@ -5,11 +5,18 @@ const SortableDragAndDrop = lazy(async () => ({
   default: (await import("./SortableDragAndDrop")).SortableDragAndDrop,
 }));
 
+interface LazySortableProps extends ComponentProps<typeof Sortable> {
+  /** Keeps the focus out of the items while the code loads, since they would lose it. For a panel that has just opened. */
+  isInertAtFirst?: boolean;
+}
+
 /** A lazy variant for the first screen: it renders immediately and becomes draggable once its code has loaded. */
-export function LazySortableDragAndDrop(props: ComponentProps<typeof Sortable>) {
+export function LazySortableDragAndDrop({ isInertAtFirst, ...props }: LazySortableProps) {
   const { items, itemsIdOrder } = props;
   const still = itemsIdOrder.map((id) => (
-    <div key={id}>{items[id]?.({ isDragging: false, isOverlay: false, draggableButton: null })}</div>
+    <div key={id} inert={isInertAtFirst}>
+      {items[id]?.({ isDragging: false, isOverlay: false, draggableButton: null })}
+    </div>
   ));
   return (
     <Suspense fallback={still}>

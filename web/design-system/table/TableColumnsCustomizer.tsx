@@ -75,6 +75,7 @@ export function TableColumnsCustomizer({
     >
       <div className={styles.columns}>
         <LazySortableDragAndDrop
+          isInertAtFirst
           items={items}
           itemsIdOrder={columnOrder}
           onItemsChange={onColumnOrderChange}
