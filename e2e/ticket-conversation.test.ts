@@ -107,3 +107,45 @@ test("two agents see each other's presence, replies and changes, also after an o
   await tom.close();
   await expect(tomsPresence).toBeHidden();
 });
+
+test("tickets are answered one after the other by keyboard", async ({ agentPage: page, sandbox }) => {
+  const [ada, bob] = await Promise.all(
+    ["ada", "bob"].map((name) =>
+      sandbox.startTicket({ from: `${name}@mail.example`, subject: "Fern", text: `It is brown, says ${name}` }),
+    ),
+  );
+  const row = (name: string) => page.getByRole("button", { name: `${name}@mail.example, Fern` });
+  const editor = page.getByTestId("message-box");
+  await page.goto(`inbox/tickets/all/${bob?.short_id}`);
+  await expect(editor).toBeVisible();
+  await expect(row("bob")).toHaveAttribute("tabindex", "0");
+  await expect(row("ada")).toHaveAttribute("tabindex", "-1");
+
+  await row("bob").focus();
+  await page.keyboard.press("Enter");
+  await expect(editor).toBeFocused();
+  await page.keyboard.press("ControlOrMeta+k");
+  await expect(page.getByRole("dialog", { name: "Link" })).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(editor).toBeFocused();
+  await page.keyboard.type("Water it less, Bob");
+  await page.keyboard.press("ControlOrMeta+Enter");
+  await expect(getThread(page)).toContainText("Water it less, Bob");
+
+  await row("ada").focus();
+  await page.keyboard.press("Enter");
+  await expect(getThread(page)).toContainText("says ada");
+  await page.keyboard.press("ControlOrMeta+m");
+  await expect(editor).toBeFocused();
+  await page.keyboard.type("Water it less, Ada");
+  await page.keyboard.press("ControlOrMeta+Enter");
+  await expect(getThread(page)).toContainText("Water it less, Ada");
+
+  for (const [ticket, name] of [
+    [ada, "Ada"],
+    [bob, "Bob"],
+  ] as const) {
+    const { received } = await sandbox.getTicket(ticket?.ticket_id ?? "");
+    expect(received.map(({ text }) => text.split("\n")[0])).toEqual([`Water it less, ${name}`]);
+  }
+});

@@ -88,7 +88,7 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
       toolbar={
         <MessageBoxToolbar
           aria-label="Message box toolbar"
-          focusEditor={() => editor.focus()}
+          editor={{ conversationId: chatId, focus: () => editor.focus() }}
           editorMode={mode}
           setEditorMode={setMode}
           isMessageModeDisabled={isModeFixed}

@@ -2,13 +2,13 @@ import { type ReactNode, type Ref, useMemo } from "react";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { EditorModeSwitch } from "./EditorModeSwitch";
 import styles from "./MessageBoxToolbar.module.css";
-import { useMessageEditor } from "./message-editor";
+import { type MessageEditor, useMessageEditor } from "./message-editor";
 import { ToolbarContext } from "./toolbar-context";
 
 interface MessageBoxToolbarProps {
   "aria-label": string;
   ref?: Ref<HTMLDivElement>;
-  focusEditor: () => void;
+  editor: MessageEditor;
   showEditorModeSwitch?: boolean;
   editorMode?: EditorMode;
   setEditorMode?: (mode: EditorMode) => void;
@@ -23,7 +23,7 @@ interface MessageBoxToolbarProps {
 export function MessageBoxToolbar({
   "aria-label": label,
   ref,
-  focusEditor,
+  editor,
   showEditorModeSwitch = true,
   editorMode,
   setEditorMode,
@@ -33,7 +33,7 @@ export function MessageBoxToolbar({
   middleButtons,
   rightButtons,
 }: MessageBoxToolbarProps) {
-  useMessageEditor(focusEditor);
+  useMessageEditor(editor);
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>

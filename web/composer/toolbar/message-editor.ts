@@ -1,20 +1,31 @@
 import { type RefObject, useEffect } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 
-/** The message boxes on the page. The one of a dialog comes last. */
-const boxes: RefObject<() => void>[] = [];
+export interface MessageEditor {
+  /** The chat or ticket that it writes to. */
+  conversationId?: string;
+  focus: () => void;
+}
 
-/** Lets `focusMessageEditor` move the focus into this message box. */
-export function useMessageEditor(focus: () => void): void {
-  const latest = useLatest(focus);
+/** The message boxes on the page. The one of a dialog comes last. */
+const editors: RefObject<MessageEditor>[] = [];
+
+/** Lets `focusMessageEditor` find this message box. */
+export function useMessageEditor(editor: MessageEditor): void {
+  const latest = useLatest(editor);
   useEffect(() => {
-    boxes.push(latest);
-    return () => void boxes.splice(boxes.indexOf(latest), 1);
+    editors.push(latest);
+    return () => void editors.splice(editors.indexOf(latest), 1);
   }, [latest]);
 }
 
-/** Puts the caret where the agent writes to the customer. Returns whether there is such a box yet. */
-export function focusMessageEditor(): boolean {
-  boxes.at(-1)?.current();
-  return boxes.length > 0;
+/**
+ * Puts the caret where the agent writes to the customer. Returns false if no box is there, or only that of another
+ * conversation than the given one.
+ */
+export function focusMessageEditor(conversationId?: string): boolean {
+  const editor = editors.at(-1)?.current;
+  if (!editor || (conversationId && conversationId !== editor.conversationId)) return false;
+  editor.focus();
+  return true;
 }

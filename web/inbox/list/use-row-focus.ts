@@ -26,8 +26,9 @@ export function useRowFocus(
 ) {
   const container = useRef<HTMLDivElement>(null);
   const awaitedId = useRef<string>(undefined);
-  const [focusedId, setFocusedId] = useState<string>();
+  const [focused, setFocused] = useState<{ id: string | undefined; selectedId: string | undefined }>();
   const [sightedId, setSightedId] = useState<string>();
+  const focusedId = focused?.selectedId === selectedId ? focused?.id : undefined;
   const wantedId = [focusedId, selectedId].find((id) => id !== undefined && shownIds.includes(id)) ?? shownIds[0];
 
   const findRow = (id = "") => container.current?.querySelector<HTMLElement>(`[data-row="${CSS.escape(id)}"]`);
@@ -49,7 +50,10 @@ export function useRowFocus(
     // With Alt, the arrows open the neighbouring conversation.
     if (!step || !row || event.altKey || event.defaultPrevented) return;
     event.preventDefault();
-    const index = step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length);
+    focusIndex(step(shownIds.indexOf(row.dataset.row ?? ""), shownIds.length));
+  }
+
+  function focusIndex(index: number): void {
     const target = findRow(shownIds[index]);
     if (target) {
       focusRow(target);
@@ -66,14 +70,21 @@ export function useRowFocus(
     focusRow(renderedRow);
   }
 
+  /** Scrolls to a row, which takes over the focus if another row has it. */
+  function revealRow(index: number): void {
+    if (container.current?.contains(document.activeElement)) focusIndex(index);
+    else scrollToRow(index);
+  }
+
   return {
+    revealRow,
     tabStopId: sightedId ?? wantedId,
     rowRef: handleRowRendered,
     containerProps: {
       ref: container,
       onKeyDown: handleKeyDown,
       onScrollCapture: () => checkStopLater(),
-      onFocus: ({ target }: FocusEvent) => setFocusedId(getRow(target)?.dataset.row),
+      onFocus: ({ target }: FocusEvent) => setFocused({ id: getRow(target)?.dataset.row, selectedId }),
     },
   };
 }

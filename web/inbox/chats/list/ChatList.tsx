@@ -66,7 +66,7 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const openId = useLatest(markedChatId);
   const chooseChat = useCallback(
     (chatId: string) => {
-      if (chatId === openId.current && focusMessageEditor()) return;
+      if (chatId === openId.current && focusMessageEditor(chatId)) return;
       requestComposerFocus(chatId);
       openChat(chatId);
     },

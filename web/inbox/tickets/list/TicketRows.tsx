@@ -79,18 +79,18 @@ export function TicketRows({
   const open = useCallback(
     (id: string) => {
       if (id !== openId.current) navigateToTicketDetails(id, { preserveParams: true });
-      else if (!focusMessageEditor()) requestComposerFocus(id);
+      else if (!focusMessageEditor(id)) requestComposerFocus(id);
     },
     [openId, navigateToTicketDetails],
   );
   const scrollToIndex = (index: number) =>
     listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible });
-  const { tabStopId, containerProps, rowRef } = useRowFocus(ids, selectedId, scrollToIndex);
+  const { tabStopId, containerProps, rowRef, revealRow } = useRowFocus(ids, selectedId, scrollToIndex);
   useTicketListKeyboardNavigation(ids, {
     selectedId,
     hasNextPage,
     fetchNextPage,
-    scrollToIndex,
+    scrollToIndex: revealRow,
   });
 
   // After a reload the remembered position can lie beyond the first page.

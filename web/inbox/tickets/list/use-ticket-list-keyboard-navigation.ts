@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
+import { carryComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 
@@ -29,6 +30,7 @@ export function useTicketListKeyboardNavigation(
     setPendingId(undefined);
     const id = ids[position];
     if (!id) return;
+    carryComposerFocus(id);
     navigateToTicketDetails(id, { preserveParams: true });
     scrollToIndex(position);
   });

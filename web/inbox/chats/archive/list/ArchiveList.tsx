@@ -104,13 +104,13 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
   const query = useArchiveQuery();
   const list = useRef<VirtuosoHandle>(null);
   const scrollToRow = (index: number) => list.current?.scrollIntoView({ index });
-  const { tabStopId, containerProps, rowRef } = useRowFocus(threadIds, openId, scrollToRow);
+  const { tabStopId, containerProps, rowRef, revealRow } = useRowFocus(threadIds, openId, scrollToRow);
   useEntityNavigation({
     entityIds: threadIds,
     currentEntityId: openId,
     openEntity(threadId) {
       onOpen(threadId);
-      scrollToRow(threadIds.indexOf(threadId));
+      revealRow(threadIds.indexOf(threadId));
     },
   });
   useArchiveScrollRequests((threadId) => {

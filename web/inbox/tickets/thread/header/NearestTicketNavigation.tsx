@@ -7,6 +7,7 @@ import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { track } from "@/services/analytics/analytics.instance";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { carryComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import styles from "./TicketFeedHeader.module.css";
 import { type Direction, useNearestTicketNavigation } from "./use-nearest-ticket-navigation";
@@ -37,7 +38,11 @@ function TicketNavigationButton({ direction, navigateTo, pendingDirection }: Tic
     track().ticketsDetailsNavigationClicked({ direction, method });
     void navigateTo(direction);
   }
-  useShortcut(shortcut, () => go("shortcut"), !pendingDirection && !isModalOpen);
+  function handleShortcut(): void {
+    carryComposerFocus();
+    go("shortcut");
+  }
+  useShortcut(shortcut, handleShortcut, !pendingDirection && !isModalOpen);
 
   return (
     <Button
