@@ -24,7 +24,7 @@ function rememberCaret(): () => void {
   const selection = getSelection();
   const caret = text && selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
   return () => {
-    if (!caret || document.activeElement !== text || !text.contains(caret.startContainer)) return;
+    if (!caret || document.activeElement !== text || !text?.contains(caret.startContainer)) return;
     selection?.removeAllRanges();
     selection?.addRange(caret);
   };
