@@ -22,7 +22,7 @@ function OrdersSkeleton({ count }: { count: number }) {
     <div className={styles.list}>
       {range(count).map((row) => (
         <div key={row} className={styles.card}>
-          <SkeletonText animated width={180} height={24} />
+          <SkeletonText animated width={180} height={20} />
           <SkeletonText animated width={120} height={21} />
         </div>
       ))}

@@ -120,7 +120,8 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     <>
       <EditableCustomerCard {...props} {...{ customer, isLoading, isExample }} />
       {error && <DetailsError message="Couldn't load customer details." onRetry={() => void refetch()} />}
-      <DetailsCardList cards={cards} section="chats" />
+      {/* The orders come first, and would push the other cards away from under the pointer. */}
+      {isLoading ? <DetailsSkeleton /> : <DetailsCardList cards={cards} section="chats" />}
     </>
   );
 }

@@ -32,7 +32,8 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
   const me = fernholtAgentQuery.useQuery(ME);
   // The header requests the record and keeps it current.
-  const { customer } = useCustomer(useMergedCustomer(ticket?.source.customerID, { enabled: false }).data);
+  const record = useMergedCustomer(ticket?.source.customerID, { enabled: false });
+  const { customer } = useCustomer(record.data);
   const appCards = useCustomSectionCards(AppProduct.Fernholt, ticket?.ID ?? "", customer);
   const blockedMessage = ticket && me.data ? getTicketEditBlockedMessage(ticket, me.data) : "";
   const fieldCards = useCustomerPropertiesPanelItems({
@@ -46,6 +47,11 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
     return <DetailsError message="Couldn't load ticket details." onRetry={() => void me.refetch()} />;
   if (!ticket || !me.data) return <DetailsSkeleton />;
 
+  const isAwaitingCustomer =
+    Boolean(ticket.source.customerID) &&
+    !record.data &&
+    record.errorUpdateCount === 0 &&
+    record.fetchStatus !== "paused";
   const props = { ticket, blockedMessage };
   // Edits and dialogs end with their ticket, so that none is saved for another one.
   const ofTicket = (content: ReactNode) => <ReuseUntouched owner={ticket.ID}>{content}</ReuseUntouched>;
@@ -68,7 +74,8 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
   return (
     <>
       {ofTicket(<TicketCustomerHeader {...props} />)}
-      <DetailsCardList cards={cards} section="tickets" />
+      {/* The customer and their orders come first, and would push the other cards away from under the pointer. */}
+      {!isAwaitingCustomer && <DetailsCardList cards={cards} section="tickets" />}
     </>
   );
 }
