@@ -31,8 +31,9 @@ async function prepareNewSignIn(): Promise<string> {
 let newSignIn: Promise<string> | undefined;
 
 /**
- * Ends a rejected session and returns where the window goes: as a rule, to the sign-in. Requests tend to fail together, so all callers on a page get the
- * same URL. A page that is rejected again right after returning gets none, to avoid a loop.
+ * Ends a rejected session and returns where the window goes: as a rule, to the sign-in. Requests tend to fail together,
+ * so all callers on a page get the same URL. A page that is rejected again right after returning gets none, to avoid a
+ * loop.
  */
 export async function renewSignIn(): Promise<string | null> {
   if (authRedirectGuard().shouldRedirect()) {

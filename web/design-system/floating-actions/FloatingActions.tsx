@@ -62,7 +62,8 @@ function Bar({
 
   const fadeDuration = useMilliseconds(DurationToken.Fast1);
   const spacing = readPixels(`--${edgeSpacing}`);
-  const liesOverAnchor = mask && placement === "right";
+  const isAtEnd = placement === "right";
+  const liesOverAnchor = mask && isAtEnd;
   const clip = boundary ? { boundary } : {};
   const isOpen = Boolean(anchor) || isOverflowOpen;
   const { refs, context, floatingStyles, middlewareData } = useFloating({
@@ -75,7 +76,13 @@ function Bar({
           shift({ mainAxis: false, crossAxis: true, ...clip }),
           hide(clip),
         ]
-      : [offset(spacing), flip(clip), shift(clip), hide(clip)],
+      : // To the left of an item are its icon or label and what explains it, so a bar at its end moves over the item.
+        [
+          offset(spacing),
+          !isAtEnd && flip(clip),
+          shift({ crossAxis: isAtEnd, padding: readPixels("--spacing-1"), ...clip }),
+          hide(clip),
+        ],
     whileElementsMounted: autoUpdate,
   });
   // The `elements.reference` option only positions against its first value, and a table moves one bar from row to row.
@@ -114,6 +121,7 @@ function Bar({
 
   if (!isMounted) return null;
   const isHidden = hideWhenClipped && middlewareData.hide?.referenceHidden;
+  const hasMovedOverAnchor = isAtEnd && Boolean(middlewareData.shift?.x);
   const bar = (
     <div
       ref={refs.setFloating}
@@ -128,7 +136,7 @@ function Bar({
         className={classNames(
           styles["floating-actions"],
           liesOverAnchor && styles["floating-actions--mask"],
-          !liesOverAnchor && actions && styles["floating-actions--float"],
+          !liesOverAnchor && (actions || hasMovedOverAnchor) && styles["floating-actions--float"],
           barClassName,
         )}
         style={transitionStyles}

@@ -52,3 +52,21 @@ test("keyboard focus shows them too, and Tab moves into them", async () => {
   expect(document.activeElement?.textContent).toBe("Next");
   await expect.element(page.getByText("Copy")).not.toBeInTheDocument();
 });
+
+test("without room beside the content they lie over its end, not over what is on its other side", async () => {
+  const text = "A name that fills its row";
+  await render(
+    <div style={{ position: "fixed", right: 0, width: 200 }}>
+      <InlineActions actions={action}>
+        <div style={{ width: 200 }}>{text}</div>
+      </InlineActions>
+    </div>,
+  );
+  await userEvent.hover(page.getByText(text));
+  await expect.element(page.getByText("Copy")).toBeVisible();
+  const [bar, content] = [page.getByText("Copy"), page.getByText(text)].map((part) =>
+    part.element().getBoundingClientRect(),
+  );
+  expect(bar?.left).toBeGreaterThan(content?.left ?? Number.NaN);
+  expect(bar?.right).toBeLessThanOrEqual(innerWidth);
+});
