@@ -65,7 +65,7 @@ test("custom renderers get list item positions and in-app URLs, but no scripts",
   ]);
 });
 
-test.each(["> ".repeat(4000), "1. ".repeat(4000), "a**".repeat(5000), "- a\n".repeat(4000)])(
+test.each(["> ".repeat(4000), "1. ".repeat(4000), "a**".repeat(5000), "- a\n".repeat(4000), "a]".repeat(8000)])(
   "a text of marks alone is shown as it was written: %.6s…",
   async (text) => {
     const start = performance.now();

@@ -5,7 +5,7 @@ const MAX = { depth: 50, items: 1000, lines: 2000, marks: 1000, cells: 5000 };
  * What may begin or end emphasis, code, a link, a comment or a character reference. Underscores inside words, as in URLs,
  * don't.
  */
-const MARK = /[*~[`]|<[!?]|(?<!\w)_|_(?!\w)|&\w+;/g;
+const MARK = /[*~[\]`]|<[!?]|(?<!\w)_|_(?!\w)|&\w+;/g;
 /** Opens a quote or a list item at the start of a line, or behind another one. */
 const OPENING = /[ \t]*(?:>|([-+*]|\d{1,9}[.)])(?=[ \t]))/y;
 
