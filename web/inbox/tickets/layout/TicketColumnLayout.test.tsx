@@ -21,7 +21,7 @@ test("the index opens the newest ticket; shortcuts, new mail and the next-ticket
   const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets" });
   await expectOpen("Second");
 
-  await userEvent.keyboard("{ControlOrMeta>}{ArrowDown}{/ControlOrMeta}");
+  await userEvent.keyboard("{Alt>}{ArrowDown}{/Alt}");
   await expectOpen("First");
   await mail("Third");
   await expect.element(row("Third")).toBeVisible();

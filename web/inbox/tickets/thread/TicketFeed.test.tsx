@@ -97,7 +97,7 @@ test("on its own page, buttons and shortcuts walk the list, which doesn't wrap a
   await expect.element(heading("Newest")).toBeVisible();
   await button("Previous ticket").click();
   await expect.element(page.getByText("Top of the ticket list reached.")).toBeVisible();
-  await userEvent.keyboard("{ControlOrMeta>}{ArrowDown}{/ControlOrMeta}");
+  await userEvent.keyboard("{Alt>}{ArrowDown}{/Alt}");
   await expect.element(heading("Older")).toBeVisible();
 });
 
