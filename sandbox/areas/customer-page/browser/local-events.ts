@@ -26,11 +26,11 @@ const createWelcome = (store: WidgetStore): LocalEvent => ({
   properties: { text: store.localize("welcome_to_chat"), welcomeMessage: true },
 });
 
-/** Shows the welcome message again after a reload, above the running chat that replies to it. */
-export function restoreWelcome(store: WidgetStore, session: WidgetSession): void {
+/** Shows the welcome message again after a reload, above the running chat that replied to it at `timestamp`. */
+export function restoreWelcome(store: WidgetStore, session: WidgetSession, timestamp: number): void {
   const { active, threadId } = session.chat ?? {};
   if (active && store.getApplicationState("welcomeMessageId") === threadId)
-    addLocalEvent(store, session, createWelcome(store));
+    addLocalEvent(store, session, { ...createWelcome(store), timestamp });
 }
 
 function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSession): LocalEvent {

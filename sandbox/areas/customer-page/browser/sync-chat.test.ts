@@ -11,7 +11,11 @@ function setUp() {
   function sync(draft: string | null, events: object[] = []) {
     const aiDrafts = draft === null ? [] : [{ id: "draft", authorId: TEST_AGENT_ID, text: draft }];
     const chat = { id: "c", threadId: "t", active: true, users: [{ id: TEST_AGENT_ID }], aiDrafts, events };
-    syncChat(store, { chat, visitor: { id: "visitor" } } as WidgetSession);
+    syncChat(store, {
+      chat,
+      visitor: { id: "visitor" },
+      settings: { greeter: { id: TEST_AGENT_ID } },
+    } as WidgetSession);
     return {
       activity: store.getChat(quintaroChatId)?.properties.agentActivity,
       events: store.getEvents(quintaroChatId),
@@ -43,4 +47,14 @@ test.each(["", "Yes,"])("a reply that is given up at %j leaves nothing behind", 
   const { sync } = setUp();
   sync(text);
   expect(sync(null)).toEqual({ activity: null, events: [] });
+});
+
+test("after a reload, the welcome message isn't later than the chat that replies to it", () => {
+  const { store, sync } = setUp();
+  store.setApplicationState({ welcomeMessageId: "t" });
+  const timestamp = Date.parse(POSTED.created_at);
+  expect(sync(null, [{ ...POSTED, thread_id: "t", text: "Hi" }]).events).toMatchObject([
+    { id: "welcome", timestamp },
+    { id: "t_1", timestamp },
+  ]);
 });

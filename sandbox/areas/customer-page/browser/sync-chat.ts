@@ -84,7 +84,7 @@ export function syncChat(store: WidgetStore, session: WidgetSession): boolean {
 
   const firstOfThread = chat?.hasEarlier ? undefined : chat?.events.find((event) => event.thread_id === chat.threadId);
   const sync = (event: ThreadEvent) => {
-    if (event === firstOfThread) restoreWelcome(store, session);
+    if (event === firstOfThread) restoreWelcome(store, session, Date.parse(event.created_at));
     return syncEvent(store, event, session);
   };
   const hasNews = chat?.events.map(sync).includes(true) ?? false;
