@@ -34,15 +34,17 @@ export function RemovableTile({
       >
         {tooltipContent}
       </Tooltip>
-      <Button
-        kind="primary"
-        size="2xs"
-        className={styles.remove}
-        icon={Close}
-        aria-label={removeLabel}
-        tooltipContent={removeLabel}
-        onClick={onRemove}
-      />
+      <div className={styles.tile__corner}>
+        <Button
+          kind="primary"
+          size="2xs"
+          className={styles.remove}
+          icon={Close}
+          aria-label={removeLabel}
+          tooltipContent={removeLabel}
+          onClick={onRemove}
+        />
+      </div>
     </div>
   );
 }

@@ -10,6 +10,7 @@ import { TicketReplyBox } from "./TicketReplyBox";
 
 const editable = page.getByTestId("message-box");
 const button = (name: string) => page.getByRole("button", { name, exact: true });
+const FLAGS: string[] = [EnvironmentFlag.TicketsNodeEditor, EnvironmentFlag.TicketsInlineTextActions];
 const getSignature = () => editable.element().querySelector("[data-signature=true]")?.textContent;
 
 let ticketId: string;
@@ -19,7 +20,7 @@ beforeEach(async () => {
   const { isEnabled } = environmentFlags();
   const flag = vi
     .spyOn(environmentFlags(), "isEnabled")
-    .mockImplementation((key) => key === EnvironmentFlag.TicketsNodeEditor || isEnabled(key));
+    .mockImplementation((key) => FLAGS.includes(key) || isEnabled(key));
   onTestFinished(() => flag.mockRestore());
   const { ID } = await fernholtAgentQuery.ensure();
   await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument("Nora") } }));

@@ -25,8 +25,8 @@ function Screen({ ids }: { ids: Record<string, string> }) {
   );
 }
 
-async function openTickets() {
-  await openWorkspace();
+async function openTickets(options: Parameters<typeof openWorkspace>[0] = {}) {
+  await openWorkspace(options);
   const start = async (name: string) =>
     (await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Can I return a plant?" })).ticket_id;
   const ids = { ada: await start("ada"), bob: await start("bob") };
@@ -90,7 +90,7 @@ test("the action picker refines the text without its own command", async () => {
 });
 
 test("the bar above a selection refines only that passage", async () => {
-  await openTickets();
+  await openTickets({ environment: "labs" });
   await userEvent.keyboard("ok. thx{Shift>}{ArrowLeft>4/}{/Shift}");
   await button("Refine text").click();
   await page.getByRole("menuitem", { name: "More formal" }).click();
