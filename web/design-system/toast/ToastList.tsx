@@ -55,10 +55,6 @@ export function ToastList({
   );
 }
 
-/** Ends a message like a sentence, since some of them come without the full stop. */
-const punctuate = (content: ReactNode): ReactNode =>
-  typeof content === "string" && /[^.!?…]$/.test(content.trimEnd()) ? `${content.trimEnd()}.` : content;
-
 interface ToastItemProps extends ToastListEntry {
   animationType: "fade" | "slide";
   isLeaving: boolean;
@@ -87,7 +83,7 @@ function ToastItem({
       )}
     >
       {loading && <Loader size="sm" />}
-      <div className={styles.toast__content}>{punctuate(content)}</div>
+      <div className={styles.toast__content}>{content}</div>
       {(action || removable) && (
         <div className={styles.toast__actions}>
           {action && (
