@@ -122,7 +122,7 @@ test("ticket banners subscribe this browser once, and unsubscribe it", async () 
   const banners = page.getByLabelText("Ticket notification banners");
   await failOnce("webpushSubscriptions");
   await banners.click();
-  await shows("Failed to subscribe browser for notifications.");
+  await shows("Failed to subscribe browser for notifications");
   await banners.click();
   await expect.element(banners).toBeChecked();
   await banners.click();
