@@ -28,7 +28,7 @@ test("a shared link restores range, comparison, time zone and filters", async ({
   await expect(nora).toHaveURL(/agent=tom/);
   const dates = await chip(nora, "Date range").innerText();
   await nora.getByRole("button", { name: "Copy link to this report" }).click();
-  await expect(nora.getByText("Report link copied.")).toBeVisible();
+  await expect(nora.getByText("Report link copied")).toBeVisible();
 
   const tom = await openAs(Teammate.Admin);
   await tom.goto(await nora.evaluate(() => navigator.clipboard.readText()));

@@ -1,7 +1,6 @@
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
 
-/** The browser without its window, which costs half as much to start. */
 const HEADLESS_NAMES = ["chromium-headless-shell", "chrome-headless-shell"];
 const NAMES = ["chromium", "chromium-browser", "google-chrome-stable", "google-chrome", "chrome"];
 const USUAL_PLACES = [
@@ -27,11 +26,14 @@ function findOnPath(names) {
 /** The Chromium of this machine: `CHROMIUM`, else the first one on the PATH; undefined when there is none. */
 export const findChromium = () => process.env.CHROMIUM || (findOnPath(NAMES) ?? USUAL_PLACES.find(isExecutable));
 
+/** The browser without its window, where there is one: it starts at half the cost, but Tab can't leave its page. */
+export const findHeadlessShell = () => process.env.CHROMIUM || (findOnPath(HEADLESS_NAMES) ?? findChromium());
+
 /**
  * How tests start it. Their pages live for seconds, so V8's optimizing compilers would cost them a quarter more work
  * than they ever save.
  */
-export const getTestBrowser = () => ({
-  executablePath: process.env.CHROMIUM || (findOnPath(HEADLESS_NAMES) ?? findChromium()),
+export const getTestBrowser = (executablePath = findChromium()) => ({
+  executablePath,
   args: ["--js-flags=--no-opt --no-maglev"],
 });
