@@ -66,8 +66,6 @@ export default defineConfig({
             screenshotFailures: false,
             provider: playwright({
               launchOptions: getTestBrowser(),
-              // Without a graphics card every animation is painted by the processor.
-              contextOptions: { reducedMotion: "reduce" },
               // A missing element is reported long before the test's time is up.
               actionTimeout: 10_000,
             }),
