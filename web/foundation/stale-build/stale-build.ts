@@ -21,7 +21,7 @@ const MAX_RELOADS = 2;
 /** How long after an outage a module may still be reported as missing because of it. */
 const OUTAGE_ECHO = 2000;
 /** A page that still runs this long after the user was asked whether to leave it has been kept. */
-const KEPT_AFTER = 1000;
+export const KEPT_AFTER = 1000;
 
 declare global {
   interface Window {

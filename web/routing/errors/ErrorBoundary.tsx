@@ -5,7 +5,7 @@ import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/
 import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { isStaleBuildError, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
+import { isStaleBuildError, KEPT_AFTER, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
 import { isIpNotAllowedError } from "@/services/agent-chat/agent-chat-api.error";
 import { getErrorType } from "./error-type";
 import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
@@ -30,8 +30,15 @@ function getActions(type: ErrorType, isMainView: boolean): ErrorAction[] {
 export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps) {
   const navigate = useNavigate();
   useErrorRecovery(error);
-  const [isReloading] = useState(() => isStaleBuildError(error) && reloadForStaleBuild());
+  const [isReloading, setIsReloading] = useState(() => isStaleBuildError(error) && reloadForStaleBuild());
   const isSignedOut = isApiError(error) && error.status === HttpStatus.Unauthorized;
+
+  useEffect(() => {
+    if (!isReloading) return;
+    // Whoever has just kept the page over a reload, and then left their form, needs another one.
+    const timer = setTimeout(() => setIsReloading(reloadForStaleBuild()), 2 * KEPT_AFTER);
+    return () => clearTimeout(timer);
+  }, [isReloading]);
 
   useEffect(() => {
     if (isReloading) return;
