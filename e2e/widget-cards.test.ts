@@ -1,13 +1,11 @@
 import type { Page } from "@playwright/test";
+import type { SandboxControl } from "../sandbox/testing/control-client";
+import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
 
 /** Starts a chat with the signed-in agent, in a second window. */
-async function startChat(agentPage: Page, shop: Page, origin: string) {
-  await agentPage.goto("inbox");
-  await agentPage
-    .getByRole("button", { name: /^Open the chat with/ })
-    .first()
-    .waitFor();
+async function startChat(agentPage: Page, shop: Page, origin: string, sandbox: SandboxControl) {
+  await openInbox(agentPage, sandbox);
   const widget = shop.frameLocator("iframe[title='Chat widget']");
   await shop.goto(`${origin}/customer?page=/returns`);
   await shop.getByRole("button", { name: "Open the chat" }).click();
@@ -26,9 +24,10 @@ test("a visitor picks a quick reply and fills the shop's cart from product cards
   agentPage,
   browser,
   origin,
+  sandbox,
 }) => {
   const shop = await browser.newPage();
-  const { widget, button, receive } = await startChat(agentPage, shop, origin);
+  const { widget, button, receive } = await startChat(agentPage, shop, origin, sandbox);
   await receive("Quick replies");
   await button("Hardly any").click();
   await expect(button("A lot")).toBeHidden();
@@ -57,9 +56,14 @@ test("a visitor picks a quick reply and fills the shop's cart from product cards
   await shop.close();
 });
 
-test("a Moment writes into the chat, and can't navigate the page around it", async ({ agentPage, browser, origin }) => {
+test("a Moment writes into the chat, and can't navigate the page around it", async ({
+  agentPage,
+  browser,
+  origin,
+  sandbox,
+}) => {
   const shop = await browser.newPage();
-  const { widget, button, receive } = await startChat(agentPage, shop, origin);
+  const { widget, button, receive } = await startChat(agentPage, shop, origin, sandbox);
   await receive("Moment");
   await button("Book a call").click();
   await expect(widget.getByRole("dialog", { name: "Plant doctor" })).toBeVisible();

@@ -1,3 +1,4 @@
+import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
 
 const FRAME = "iframe[title='Chat widget']";
@@ -9,12 +10,7 @@ test("a visitor writes from beside the launcher, and the message reaches the inb
   origin,
 }) => {
   await sandbox.backUpWithAiAgents();
-  await agentPage.goto("inbox");
-  // New chats go to an agent only while their application is connected.
-  await agentPage
-    .getByRole("button", { name: /^Open the chat with/ })
-    .first()
-    .waitFor();
+  await openInbox(agentPage, sandbox);
   const shop = await browser.newPage();
   await shop.request.post(`${origin}/services/quintaro/v3.6/configuration/action/update_form`, {
     headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },

@@ -1,6 +1,6 @@
 import { fileURLToPath } from "node:url";
 import type { CDPSession, Locator, Page } from "@playwright/test";
-import { inboxOf } from "./support/inbox";
+import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
 
 const PHOTO = fileURLToPath(new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url));
@@ -18,23 +18,13 @@ function widgetOf(shop: Page) {
   };
 }
 
-/** New chats go to an agent only while their application is connected. */
-async function openInbox(page: Page) {
-  await page.goto("inbox");
-  await page
-    .getByRole("button", { name: /^Open the chat with/ })
-    .first()
-    .waitFor();
-  return inboxOf(page);
-}
-
 test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent sees each step", async ({
   agentPage,
   sandbox,
   browser,
   origin,
 }) => {
-  const inbox = await openInbox(agentPage);
+  const inbox = await openInbox(agentPage, sandbox);
   await agentPage.request.post(`${origin}/services/quintaro/v3.6/configuration/action/create_greeting`, {
     headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
     data: {
@@ -98,7 +88,7 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   origin,
 }) => {
   await sandbox.backUpWithAiAgents();
-  const inbox = await openInbox(agentPage);
+  const inbox = await openInbox(agentPage, sandbox);
   const shop = await browser.newPage({ viewport: { width: 390, height: 740 } });
   const { frame, launcher, messages, composer, button } = widgetOf(shop);
   const press = (control: Locator) => control.press("Enter");

@@ -1,4 +1,5 @@
-import type { Page } from "@playwright/test";
+import { expect, type Page } from "@playwright/test";
+import type { SandboxControl } from "../../sandbox/testing/control-client";
 
 /** The inbox as the agent sees it. */
 export function inboxOf(page: Page) {
@@ -29,4 +30,15 @@ export function inboxOf(page: Page) {
       await page.getByRole("menuitemcheckbox", { name: /note/i }).click();
     },
   };
+}
+
+/** Opens the inbox and waits for its connection: before that, new chats go to somebody else or wait in the queue. */
+export async function openInbox(page: Page, sandbox: SandboxControl) {
+  await page.goto("inbox");
+  await expect.poll(() => sandbox.getPayloads("login")).not.toEqual([]);
+  await page
+    .getByRole("button", { name: /^Open the chat with/ })
+    .first()
+    .waitFor();
+  return inboxOf(page);
 }
