@@ -43,9 +43,6 @@ async function openWidget(browser: Browser, origin: string, path = "/") {
   };
 }
 
-// The form's card is sometimes missing from the open thread, for a reason that isn't known yet.
-test.describe.configure({ retries: process.env.CI ? 5 : 0 });
-
 test("a customer meets the forms that were built for before, during and after a chat", async ({
   agentPage: page,
   browser,
