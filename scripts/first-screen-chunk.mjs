@@ -7,6 +7,7 @@ const FIRST_SCREEN =
 
 const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
 const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;
+const CONNECTIONS = /\/web\/app-shell\/root\/Connections\.tsx$/;
 const EDITOR_LIBRARY = /\/node_modules\/@?lexical\//;
 /** Its index imports every function. A group takes along those that it really uses. */
 const TOOLKIT = /\/node_modules\/es-toolkit\//;
@@ -58,7 +59,8 @@ export function checkNoTicketCode(imports) {
 }
 
 /**
- * Puts all that the first screen needs into one file, its message box into three, and what other screens share into two.
+ * Puts all that the first screen needs into one file, its message box into three, the connections into one, and what
+ * other screens share into two.
  * Left alone, the bundler makes a file of every few modules that two routes share: over a hundred requests before the
  * first chat shows, and hundreds for the tickets.
  *
@@ -69,6 +71,7 @@ export function firstScreenChunk() {
   const imports = new Map();
   const getFirstScreen = once(findNeeded);
   const getMessageBox = once(() => findImported(imports, MESSAGE_BOX));
+  const getConnections = once(() => findImported(imports, CONNECTIONS));
   const getEditorUsers = once(() => findImporters(imports, EDITOR_LIBRARY));
   const getLibraryUsers = once(() => {
     const isLibrary = (/** @type {string} */ id) => id.includes("/node_modules/") && !isOnFirstScreen(id);
@@ -94,6 +97,8 @@ export function firstScreenChunk() {
     { name: "message-box-kit", test: (id) => isSharedPart(id) && !getEditorUsers().has(id) },
     { name: "editor", test: isSharedPart },
     { name: "ChatComposer", test: isInMessageBox },
+    // It loads beside the message box, which would otherwise wait for what all screens share.
+    { name: "Connections", test: (id) => getConnections().has(id) },
     { name: "kit", test: (id) => KIT.test(id) && !getLibraryUsers().has(id), ...SHARED },
     { name: "data", test: (id) => DATA.test(id) && !getLibraryUsers().has(id), ...SHARED },
   ];

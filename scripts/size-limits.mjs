@@ -9,7 +9,8 @@ const DEPLOYMENT = new URL("../web/foundation/config/deployment.json", import.me
 
 const STATIC_IMPORT = /\b(?:from|import)\s*["']\.\/([^"']+\.js)["']/g;
 const START_PAGE_SCRIPT = /\/assets\/([^"'/]+\.js)/g;
-const COMPOSER_CHUNK = /^ChatComposer-.*\.js$/;
+/** What loads beside the list: the composer, and the sockets with the handlers of their pushes. */
+const MESSAGE_BOX_MODULES = ["ChatComposer", "Connections"];
 /** The quality at which the files are served. */
 const BROTLI = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
 
@@ -42,20 +43,23 @@ function weigh(assets, entries) {
 
 /**
  * Throws when the first screen of a build has outgrown a limit. The chat list needs what the start page loads; the
- * message box also needs the composer.
+ * message box also needs the composer, and shares the network with the connections.
  *
  * @param {string} clientFolder
  */
 export function checkSizeLimits(clientFolder, limits = getLimits()) {
   const assets = join(clientFolder, "assets");
   const start = findFileNames(readFileSync(join(clientFolder, "index.html"), "utf8"), START_PAGE_SCRIPT);
-  const composer = readdirSync(assets).filter((name) => COMPOSER_CHUNK.test(name));
   if (start.length === 0) throw new Error("The start page loads no script, so its size can't be checked.");
-  if (composer.length === 0) throw new Error("The composer has no chunk of its own: import it lazily only.");
+  const messageBox = MESSAGE_BOX_MODULES.flatMap((module) => {
+    const chunks = readdirSync(assets).filter((name) => name.startsWith(`${module}-`) && name.endsWith(".js"));
+    if (chunks.length === 0) throw new Error(`${module} has no chunk of its own: import it lazily only.`);
+    return chunks;
+  });
 
   const excesses = [
     { part: "chat list", size: weigh(assets, start), limit: limits.chatList },
-    { part: "message box", size: weigh(assets, [...start, ...composer]), limit: limits.messageBox },
+    { part: "message box", size: weigh(assets, [...start, ...messageBox]), limit: limits.messageBox },
   ]
     .filter(({ size, limit }) => size > limit)
     .map(
