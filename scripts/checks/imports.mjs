@@ -34,7 +34,7 @@ export const LAYERS = [
 /** The same for the folders of `web/inbox/`. */
 export const INBOX_ORDER = [["list", "narrow"], ["chats"], ["tickets"], ["navigation", "start"]];
 
-const TEST_CODE = /\.test(\.[a-z]+)?$|(^|\/)testing\//;
+export const TEST_CODE = /\.test(\.[a-z]+)?$|(^|\/)testing\//;
 const ROUTE_LIST = /(^|\/)routes(\.ts)?$/;
 const PAGE_PACKAGE = /^(react|react-dom|react-router)(\/|$)/;
 const SHARED_WITH_HOST = /^web\/foundation\/(async|config)\//;

@@ -1,7 +1,7 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import { checkClassNames } from "./css-modules.mjs";
-import { checkImport, INBOX_ORDER, LAYERS, readImports } from "./imports.mjs";
+import { checkImport, INBOX_ORDER, LAYERS, readImports, TEST_CODE } from "./imports.mjs";
 import { listSourceFiles } from "./source-files.mjs";
 
 const MODULE = /\.[cm]?[jt]sx?$/;
@@ -15,6 +15,16 @@ function checkFolder(/** @type {string} */ path) {
     return `No rule covers web/${layer}/: give it its place in LAYERS (scripts/checks/imports.mjs).`;
   if (layer === "inbox" && section && !INBOX_ORDER.flat().includes(section))
     return `No rule covers web/inbox/${section}/: give it its place in INBOX_ORDER (scripts/checks/imports.mjs).`;
+}
+
+/** The modules that may write to the cache directly. */
+const CACHE_WRITERS = ["web/foundation/query/cache-writes.ts", "web/services/agent-chat/threads/release-events.ts"];
+
+function checkCacheWrites(/** @type {string} */ path, /** @type {string} */ source) {
+  if (!path.startsWith("web/") || CACHE_WRITERS.includes(path) || TEST_CODE.test(path)) return [];
+  return /\.setQuer(y|ies)Data\b/.test(source)
+    ? ["Write to the cache with patchQuery, setQuery or cacheResponse (foundation/query/cache-writes)."]
+    : [];
 }
 
 /** Every module path in a route list is a route module. */
@@ -33,6 +43,7 @@ export function checkStructure(/** @type {string} */ root) {
     const source = read();
     return [
       checkFolder(path) ?? [],
+      checkCacheWrites(path, source),
       /^web\/(.*\/)?routes\.ts$/.test(path) ? checkRouteList(source) : [],
       ...readImports(source).map((specifier) => {
         const problem = checkImport(path, specifier);

@@ -1,5 +1,6 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
+import { cacheResponse, setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { featuresClient } from "./features.instance";
@@ -26,13 +27,13 @@ export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
 
 const listOptions = queryOptions({
   queryKey: featuresKeys.list,
-  queryFn: async () => {
-    const { feature_flags } = await unwrap(featuresClient().list());
-    return feature_flags.map(({ name, value }) => {
-      queryClient().setQueryData(featuresKeys.get(name), Boolean(value));
-      return name;
-    });
-  },
+  queryFn: () =>
+    cacheResponse(unwrap(featuresClient().list()), ({ feature_flags }) =>
+      feature_flags.map(({ name, value }) => {
+        setQuery(featuresKeys.get(name), Boolean(value));
+        return name;
+      }),
+    ),
 });
 
 export const featuresQuery = {
@@ -58,5 +59,5 @@ export const featureQuery = {
   useSuspenseQuery: (name: FeatureFlag) => useSuspenseQuery(getOptions(name)),
   ensure: (name: FeatureFlag) => queryClient().fetchQuery(getOptions(name)),
   read,
-  set: (name: FeatureFlag, value: boolean) => void queryClient().setQueryData(featuresKeys.get(name), value),
+  set: (name: FeatureFlag, value: boolean) => setQuery(featuresKeys.get(name), value),
 };

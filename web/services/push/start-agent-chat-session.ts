@@ -1,7 +1,6 @@
 import { noop } from "@/foundation/async/noop";
 import { retryUntilDone } from "@/foundation/async/retry-until-done";
 import { createCatchUp } from "@/foundation/query/catch-up";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { addSoundElements } from "@/services/notifications/sound-player.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
@@ -36,10 +35,7 @@ export function startAgentChatSession(): () => void {
     }),
     client.on("refused", () => void refreshOwnRights()),
   ];
-  const stopForgetting = subscribeToCustomerRemovals(
-    queryClient(),
-    customerPagesStore.getState().removeManyCustomersPages,
-  );
+  const stopForgetting = subscribeToCustomerRemovals(customerPagesStore.getState().removeManyCustomersPages);
   const stopReleasing = releaseChatsWhenLeft();
   client.connect().catch((error) => console.warn("The agent chat can't be reached yet.", error));
 

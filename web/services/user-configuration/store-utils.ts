@@ -1,6 +1,5 @@
 import { configService } from "@/foundation/config/config.instance";
-import { queryClient } from "@/foundation/query/query-client.instance";
-import { readEntityData } from "@/foundation/query/read-entity-data";
+import { patchQuery } from "@/foundation/query/cache-writes";
 import type { StoreRecord, StoreValue } from "./store.types";
 import { createStoreKeys, type StoreKey } from "./store-keys";
 
@@ -30,9 +29,6 @@ export function writeStoreValue(
   valueType: string,
   { creatorId }: WriteOptions = {},
 ): void {
-  const store = readEntityData<StoreRecord>(queryClient(), storeQueryKey);
-  if (!store) return;
-
   const isMatch = (entry: StoreValue) =>
     entry.key_id === key.KEY_ID && (creatorId === undefined || entry.creator_id === creatorId);
   const added: StoreValue = {
@@ -45,9 +41,10 @@ export function writeStoreValue(
   const writeInto = (values: StoreValue[]) =>
     values.some(isMatch) ? values.map((entry) => (isMatch(entry) ? { ...entry, value } : entry)) : [...values, added];
 
-  const hasBlock = store.data.some(({ client_id }) => client_id === clientId);
-  const data = hasBlock
-    ? store.data.map((block) => (block.client_id === clientId ? { ...block, values: writeInto(block.values) } : block))
-    : [...store.data, { client_id: clientId, values: [added] }];
-  queryClient().setQueryData<StoreRecord>(storeQueryKey, { ...store, data });
+  patchQuery<StoreRecord>(storeQueryKey, ({ data, ...store }) => ({
+    ...store,
+    data: data.some(({ client_id }) => client_id === clientId)
+      ? data.map((block) => (block.client_id === clientId ? { ...block, values: writeInto(block.values) } : block))
+      : [...data, { client_id: clientId, values: [added] }],
+  }));
 }

@@ -67,3 +67,9 @@ it("writes into the cached store alone what belongs to the key and its creator",
   expect(findStoreValue(store, "other", COLUMNS.KEY_ID)?.value).toBe(4);
   expect(findStoreValue(store, "nobody", COLUMNS.KEY_ID)).toBeNull();
 });
+
+it("keeps a value that is written while the store is being read", async () => {
+  const reading = storeQuery.ensure();
+  writeStoreValue("app", ORDER, 2, "json");
+  expect(findStoreValue(await reading, "app", ORDER.KEY_ID)?.value).toBe(2);
+});

@@ -8,7 +8,7 @@ import { difference, uniq } from "es-toolkit";
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
-import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
+import { cacheResponse, patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery, isFetchingQuery, refreshQueries } from "@/foundation/query/single-query";
@@ -103,7 +103,7 @@ export function addChatsPage(
   }
   const key = chatsKeys.listChats(request);
   if (patchChatList(request, withPage) || isFetchingQuery(key)) return;
-  queryClient().setQueryData(key, withPage({ pages: [], pageParams: [""] }));
+  setQuery(key, withPage({ pages: [], pageParams: [""] }));
   // One page must not pass for the whole list.
   void invalidateQuery(key);
 }

@@ -84,7 +84,7 @@ test("an order keeps the visit count, and a departure keeps the pages and locati
 
 test("a customer who has left is evicted after a while, from the lists too, unless a panel shows them", async () => {
   const onRemoved = vi.fn();
-  const stop = subscribeToCustomerRemovals(queryClient(), onRemoved);
+  const stop = subscribeToCustomerRemovals(onRemoved);
   setManyCustomerData([visitor("gone"), visitor("back"), visitor("shown")]);
   const panel = openPanel("shown");
   for (const id of ["gone", "back", "shown"]) leave(id);
@@ -103,7 +103,7 @@ test("a customer who has left is evicted after a while, from the lists too, unle
 
 test("changing a record's lifetime keeps its data and observers, and doesn't report it as removed", async () => {
   const onRemoved = vi.fn();
-  const stop = subscribeToCustomerRemovals(queryClient(), onRemoved);
+  const stop = subscribeToCustomerRemovals(onRemoved);
   setCustomerData({ id: "c1", name: "Ann" }, { shouldCreate: true });
   const panel = openPanel("c1");
 

@@ -1,6 +1,7 @@
 import { notifyManager, skipToken, useQuery } from "@tanstack/react-query";
 import { difference } from "es-toolkit";
 import { singleton } from "@/foundation/config/singleton";
+import { setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { Customer, CustomerChanges } from "../customer.types";
@@ -47,7 +48,7 @@ const isListed = (customer: Customer): boolean => customer.online !== false;
 
 function writeCustomer(customer: Customer): void {
   const previous = readCustomer(customer.id);
-  queryClient().setQueryData(customersKeys.getCustomer(customer.id), customer);
+  setQuery(customersKeys.getCustomer(customer.id), customer);
   if (!previous) setCustomerCacheLifetime(customer.id, isListed(customer) ? "infinity" : "5_minutes");
   else if (customer.online && !previous.online) setCustomerCacheLifetime(customer.id, "infinity");
 }
@@ -60,8 +61,7 @@ function addToLists(customers: Customer[], prependToList: boolean): void {
   );
   // An empty first list is written too: it tells screens that nobody is on the website.
   if (newIds.length > 0 || (customers.length === 0 && ids.length === 0)) {
-    const list = prependToList ? [...newIds.reverse(), ...ids] : [...ids, ...newIds];
-    queryClient().setQueryData(customersKeys.customers, list);
+    setQuery(customersKeys.customers, prependToList ? [...newIds.reverse(), ...ids] : [...ids, ...newIds]);
   }
 
   const websites = readEntityData<CustomerWebsite[]>(queryClient(), customersKeys.customersWebsites) ?? [];
@@ -70,12 +70,10 @@ function addToLists(customers: Customer[], prependToList: boolean): void {
     const visitedPage = (visit ?? last_visit)?.last_pages?.[0]?.url;
     return visitedPage && !knownIds.has(id) ? { id, visitedPage } : [];
   });
-  if (newWebsites.length > 0) {
-    queryClient().setQueryData(customersKeys.customersWebsites, [...websites, ...newWebsites]);
-  }
+  if (newWebsites.length > 0) setQuery(customersKeys.customersWebsites, [...websites, ...newWebsites]);
 }
 
-/** Merges data for several customers into their cached records. */
+/** Merges data for several customers into their cached records. Nothing fetches these, so no response can undo it. */
 export function setManyCustomerData(changes: CustomerChanges[], { prependToList = false } = {}): void {
   expiryScheduler();
   const customers = new Map<string, Customer>();

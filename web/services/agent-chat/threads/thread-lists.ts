@@ -1,7 +1,7 @@
 import { type InfiniteData, infiniteQueryOptions, useInfiniteQuery } from "@tanstack/react-query";
 import { uniq } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
+import { cacheResponse, patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery, isFetchingQuery, isFreshQuery } from "@/foundation/query/single-query";
@@ -72,7 +72,7 @@ export function addThreadToList(request: ListThreadsRequest, thread: Thread): vo
   if (isFreshQuery(key) || isFetchingQuery(key)) return;
   if (!isCached) {
     const page = { threads: [thread.id], found_threads: 1, previous_page_id: "" };
-    queryClient().setQueryData<ThreadList>(key, { pages: [page], pageParams: [""] });
+    setQuery<ThreadList>(key, { pages: [page], pageParams: [""] });
   }
   // One thread must not pass for the whole list.
   void invalidateQuery(key);
