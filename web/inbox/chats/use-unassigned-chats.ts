@@ -1,9 +1,7 @@
-import { useStableArray, useSyncedQueryData } from "@/foundation/query/hooks";
 import { useNextPage } from "@/foundation/query/use-next-page";
 import { getFoundChats, useChatList } from "@/services/agent-chat/chats/chat-lists";
-import { getUserGroupIds } from "@/services/configuration/groups/get-user-group-ids";
-import { groupsKeys } from "@/services/configuration/groups/groups.keys";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { useCurrentAgentGroupIds } from "@/services/configuration/groups/use-current-agent-group-ids";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { readUnassignedChatIds, useLiveChats } from "./live-chats";
@@ -28,7 +26,7 @@ export function useUnassignedChats(): UnassignedChats {
   // The request names the agent's teams, so it waits until they are known.
   const { data: teams, isError: hasTeamsError, refetch: refetchTeams } = groupsQuery.useQuery();
   const knowsTeams = teams !== undefined;
-  const teamIds = useStableArray(useSyncedQueryData(groupsKeys.get, getUserGroupIds));
+  const teamIds = useCurrentAgentGroupIds();
   const query = useChatList(getUnassignedChatsRequest(order, teamIds), {
     enabled: knowsTeams,
     staleTime: FRESH_FOR,

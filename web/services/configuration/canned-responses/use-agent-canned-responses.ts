@@ -1,8 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useMappedEntities } from "@/foundation/query/hooks";
-import { getUserGroupIds } from "../groups/get-user-group-ids";
 import { groupsQuery } from "../groups/groups.list";
+import { useCurrentAgentGroupIds } from "../groups/use-current-agent-group-ids";
 import { cannedResponsesQuery } from "./canned-responses.get";
 import { cannedResponsesKeys } from "./canned-responses.keys";
 import type { ChatCannedResponseRecord } from "./canned-responses.types";
@@ -19,7 +19,10 @@ export function useCannedResponsesOfTeams(group_ids: number[], enabled = true) {
 /** The chat canned responses of the signed-in agent's teams. */
 export function useAgentCannedResponses() {
   const teams = groupsQuery.useQuery();
-  const { list, responses } = useCannedResponsesOfTeams(getUserGroupIds().map(Number), teams.data !== undefined);
+  const { list, responses } = useCannedResponsesOfTeams(
+    useCurrentAgentGroupIds().map(Number),
+    teams.data !== undefined,
+  );
   const isError = list.data === undefined && (teams.isError || list.isError);
   return { responses, isError, isLoading: list.data === undefined && !isError };
 }

@@ -1,21 +1,21 @@
-import { useStableArray } from "@/foundation/query/hooks";
+import { useStableArray, useSyncedQueryData } from "@/foundation/query/hooks";
 import { accountQuery } from "../../accounts/accounts.get";
-import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
-import { useCurrentAgentEmail } from "../../accounts/use-current-agent";
-import { agentQuery } from "../agents/agents.get";
-import type { ConfigurationAgent } from "../configuration.types";
+import { getUserGroupIds } from "./get-user-group-ids";
+import { groupsKeys } from "./groups.keys";
+import { groupsQuery } from "./groups.list";
 
-const toGroupIds = (agent: ConfigurationAgent | undefined) => agent?.groups?.map(({ id }) => String(id)) ?? [];
+const useCachedGroupIds = () => useStableArray(useSyncedQueryData(groupsKeys.get, getUserGroupIds));
 
-/** The chatting teams in the signed-in agent's record; none until it is cached. @public */
-export const getCurrentAgentGroupIds = (): string[] => toGroupIds(agentQuery.read(getCurrentAgentEmail() ?? ""));
-
-/** @public */
+/** The ids of the signed-in agent's chatting teams; none until the teams are loaded. */
 export function useCurrentAgentGroupIds(): readonly string[] {
-  const agentId = accountQuery.useQuery().data?.email.toLowerCase() ?? "";
-  return useStableArray(toGroupIds(agentQuery.useQuery(agentId, { enabled: agentId !== "" }).data));
+  accountQuery.useQuery();
+  groupsQuery.useQuery();
+  return useCachedGroupIds();
 }
 
+/** The ids of the signed-in agent's chatting teams. Suspends until the teams are loaded. */
 export function useSuspenseCurrentAgentGroupIds(): readonly string[] {
-  return useStableArray(toGroupIds(agentQuery.useSuspenseQuery(useCurrentAgentEmail()).data));
+  accountQuery.useSuspenseQuery();
+  groupsQuery.useSuspenseQuery();
+  return useCachedGroupIds();
 }

@@ -4,8 +4,8 @@ import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
 import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
+import { useSuspenseCurrentAgentGroupIds } from "@/services/configuration/groups/use-current-agent-group-ids";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
-import { useUserGroupIds } from "../../use-user-group-ids";
 import { useViewParam } from "../../use-view-param";
 import { AssignedChatFooter } from "./AssignedChatFooter";
 import { BannedCustomerFooter } from "./BannedCustomerFooter";
@@ -16,7 +16,7 @@ import { UnassignedChatFooter } from "./UnassignedChatFooter";
 
 /** In place of the composer, where the agent can't write: why, and what they can do about it. */
 export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
-  const agentTeamIds = useUserGroupIds();
+  const agentTeamIds = useSuspenseCurrentAgentGroupIds();
   const customer = useCurrentCustomer(chat.id) ?? undefined;
   const { isBanned } = useIsCustomerBanned(customer);
   const { target, isBlocked } = useChannelBlock(chat);
