@@ -114,6 +114,10 @@ export const getLoadingAdvice = (error: unknown): string =>
     ? "You don't have access to it. Ask an administrator of your organization if you need it."
     : "Check your connection and try again.";
 
+/** The service has refused the request, and so changed nothing. Any other failure leaves that open. */
+export const isRefusal = (error: unknown): boolean =>
+  isApiError(error) && error.type === "http" && error.status < HttpStatus.InternalServerError;
+
 const REJECTIONS: number[] = [HttpStatus.BadRequest, HttpStatus.NotFound, HttpStatus.UnprocessableEntity];
 
 /** The service objects to the request itself, so sending the same again won't help. */

@@ -1,4 +1,4 @@
-import { isApiError } from "./api-error";
+import { isRefusal } from "./api-error";
 
 /** The marks of the attempts whose outcome is unknown. */
 export interface UnansweredAttempts<Mark> {
@@ -16,8 +16,6 @@ interface Creation<Request, Made, Mark> {
   /** Requests with the same key are attempts at the same thing. */
   getKey?: (request: Request) => string;
 }
-
-const isRefusal = (error: unknown) => isApiError(error) && error.type === "http" && error.status < 500;
 
 /**
  * Creates a thing once, although the response may be lost after the service has done its work: the thing is looked for

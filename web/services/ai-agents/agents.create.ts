@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createOnce } from "@/foundation/http/create-once";
 import { logError } from "@/foundation/observability/log-error";
 import { createMutationHook } from "@/foundation/query/resource";
 import { aiAgentsClient } from "./agents.instance";
@@ -8,8 +9,17 @@ import type { AiAgentChanges } from "./ai-agents.types";
 
 export type AiAgentCreateRequest = Omit<AiAgentChanges, "id">;
 
+const createAiAgent = createOnce({
+  create: (agent: AiAgentCreateRequest) => unwrap(aiAgentsClient().create(agent)),
+  getMark: aiAgentsQuery.read,
+  async find({ name }, earlierIds) {
+    const agents = await unwrap(aiAgentsClient().list());
+    return agents.find((agent) => agent.name === name && !earlierIds.includes(agent.id));
+  },
+});
+
 export const useCreateAiAgentMutation = createMutationHook({
-  mutationFn: ({ data }: { data: AiAgentCreateRequest }) => unwrap(aiAgentsClient().create(data)),
+  mutationFn: ({ data }: { data: AiAgentCreateRequest }) => createAiAgent(data),
   async onSuccess(agent) {
     try {
       cacheAiAgent(agent);

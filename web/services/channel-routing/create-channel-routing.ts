@@ -4,6 +4,7 @@ import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
 import { isNotFound, isRejectedChange } from "@/foundation/http/api-error";
 import { setQuery } from "@/foundation/query/cache-writes";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
 import { type ChannelServiceOptions, createChannelRoutingApi } from "./channel-routing.instance";
@@ -71,6 +72,12 @@ export function createChannelRouting(
     throw error;
   }
 
+  const createRule = createListedOnce(
+    rulesQuery,
+    (rule: NewRoutingRule) => changeRules(api().createRoutingRule(rule)),
+    (made, { name }) => made.name === name,
+  );
+
   return {
     channel,
     rulesQuery,
@@ -82,7 +89,7 @@ export function createChannelRouting(
     },
     useCreateRule: createMutationHook({
       mutationKey: keys.createRule,
-      mutationFn: (rule: NewRoutingRule) => changeRules(api().createRoutingRule(rule)),
+      mutationFn: (rule: NewRoutingRule) => createRule(rule),
       onSuccess(rule) {
         ruleQuery.set(String(rule.id), rule);
         return rulesQuery.addId(String(rule.id));

@@ -1,5 +1,4 @@
 import type { QueryKey } from "@tanstack/react-query";
-import { difference } from "es-toolkit";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
 import { type KeyBuilder, useCachedEntities } from "@/foundation/query/hooks";
 import { createListQuery } from "@/foundation/query/resource";
@@ -43,11 +42,6 @@ export function createRecordCollection<Entity extends FernholtRecord>({ keys, ge
     async add(entity: Entity): Promise<void> {
       record.set(entity.ID, entity);
       await list.addId(entity.ID);
-    },
-    /** The record that the service has in addition to the earlier ones, for `createOnce`. */
-    async findAdded(earlierIds: string[], isWanted: (entity: Entity) => boolean): Promise<Entity | undefined> {
-      const added = difference(await list.fetch(), earlierIds).map(record.read);
-      return added.find((entity) => entity !== undefined && isWanted(entity));
     },
     remove(id: string): void {
       list.removeId(id);

@@ -1,6 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { KnowledgeSourceType } from "./knowledge.types";
 import { skillsClient } from "./skills.instance";
 import { skillsQuery } from "./skills.list";
 
@@ -18,8 +20,14 @@ function buildForm({ file, agentIds }: NewFileSource): FormData {
   return form;
 }
 
+const addFile = createListedOnce(
+  skillsQuery,
+  (source: NewFileSource) => unwrap(skillsClient().addFile(buildForm(source))),
+  (made, { file }) => made.source_type === KnowledgeSourceType.File && made.name === file.name,
+);
+
 /** Lets agents learn a file. */
 export const useAddFileSource = createMutationHook({
-  mutationFn: ({ data }: { data: NewFileSource }) => unwrap(skillsClient().addFile(buildForm(data))),
+  mutationFn: ({ data }: { data: NewFileSource }) => addFile(data),
   onSuccess: () => Promise.all([skillsQuery.invalidate(), internalAgentsQuery.invalidate()]),
 });

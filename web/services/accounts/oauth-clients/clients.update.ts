@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { oauthClientsClient } from "./clients.instance";
 import { oauthClientQuery, oauthClientsQuery } from "./clients.list";
@@ -6,8 +7,14 @@ import { type ClientScope, getClientIdentifier, type NewOAuthClient, type OAuthC
 
 const isSame = (a: OAuthClient, b: OAuthClient) => getClientIdentifier(a) === getClientIdentifier(b);
 
+const createClient = createListedOnce(
+  toEntityList(oauthClientsQuery, getClientIdentifier),
+  (client: NewOAuthClient) => unwrap(oauthClientsClient().create(client)),
+  (made, { name, redirect_uri }) => made.name === name && made.redirect_uri === redirect_uri,
+);
+
 export const useCreateClient = createMutationHook({
-  mutationFn: (client: NewOAuthClient) => unwrap(oauthClientsClient().create(client)),
+  mutationFn: (client: NewOAuthClient) => createClient(client),
   onSuccess: (created) =>
     oauthClientsQuery.update(undefined, (clients) =>
       clients.some((client) => isSame(client, created)) ? clients : [...clients, created],

@@ -1,27 +1,37 @@
-import type { ApiResult } from "@/foundation/http/api-client";
+import { isEqual } from "es-toolkit";
+import { unwrap } from "@/foundation/http/api-client";
 import { isNotFound } from "@/foundation/http/api-error";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { AutoAccessApi } from "./auto-access.instance";
 import { autoAccessRulesQuery } from "./auto-access.list";
 import type { AutoAccessRule, NewAutoAccessRule } from "./auto-access.types";
 
 /** Any change may relink other rules, so each one reloads the list. */
-const createRulesMutation = <Result, Variables>(send: (variables: Variables) => Promise<ApiResult<Result>>) =>
+const createRulesMutation = <Result, Variables>(send: (variables: Variables) => Promise<Result>) =>
   createMutationHook({
     async mutationFn(variables: Variables) {
-      const { result, error } = await send(variables);
-      if (!error) return result;
-      // A teammate has deleted a rule that is still on screen.
-      if (isNotFound(error)) await autoAccessRulesQuery.invalidate();
-      throw error;
+      try {
+        return await send(variables);
+      } catch (error) {
+        // A teammate has deleted a rule that is still on screen.
+        if (isNotFound(error)) await autoAccessRulesQuery.invalidate();
+        throw error;
+      }
     },
     onSuccess: () => autoAccessRulesQuery.invalidate(),
   });
 
-export const useCreateAutoAccessRule = createRulesMutation((rule: NewAutoAccessRule) => AutoAccessApi().create(rule));
+const createRule = createListedOnce(
+  toEntityList(autoAccessRulesQuery, ({ id }) => id),
+  (rule: NewAutoAccessRule) => unwrap(AutoAccessApi().create(rule)),
+  (made, { description, conditions }) => made.description === description && isEqual(made.conditions, conditions),
+);
+
+export const useCreateAutoAccessRule = createRulesMutation((rule: NewAutoAccessRule) => createRule(rule));
 
 export const useUpdateAutoAccessRule = createRulesMutation((rule: Omit<AutoAccessRule, "next_id">) =>
-  AutoAccessApi().update(rule),
+  unwrap(AutoAccessApi().update(rule)),
 );
 
 export const useDeleteAutoAccessRule = createMutationHook({
@@ -33,5 +43,5 @@ export const useDeleteAutoAccessRule = createMutationHook({
 });
 
 export const useReorderAutoAccessRule = createRulesMutation((move: Pick<AutoAccessRule, "id" | "next_id">) =>
-  AutoAccessApi().reorder(move),
+  unwrap(AutoAccessApi().reorder(move)),
 );

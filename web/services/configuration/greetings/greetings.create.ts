@@ -1,28 +1,21 @@
-import { difference } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { greetingQuery } from "./greetings.get";
 import { greetingsClient } from "./greetings.instance";
 import { greetingsQuery } from "./greetings.list";
 import type { Greeting, NewGreeting } from "./greetings.types";
 
-const createGreeting = createOnce({
-  create: async (greeting: NewGreeting) => (await unwrap(greetingsClient().create(greeting))).id,
-  getMark: greetingsQuery.read,
-  async find({ name, group }, earlierIds) {
-    const added = difference(await greetingsQuery.fetch(), earlierIds);
-    return added.find((id) => {
-      const greeting = greetingQuery.read(id);
-      return greeting?.name === name && greeting.group === group;
-    });
-  },
-});
+const createGreeting = createListedOnce(
+  greetingsQuery,
+  (greeting: NewGreeting) => unwrap(greetingsClient().create(greeting)),
+  (made, { name, group }) => made.name === name && made.group === group,
+);
 
 /** Returns the greeting as the service has stored it, or as it was sent when it can't be read back. */
 export const useCreateGreeting = createMutationHook({
   async mutationFn({ create }: { create: NewGreeting }): Promise<Greeting> {
-    const id = await createGreeting(create);
+    const { id } = await createGreeting(create);
     const { result: stored } = await greetingsClient().get(id);
     // The greeting exists by now: reporting a failure would make the user create it twice.
     const greeting = stored ?? { ...create, id };

@@ -1,12 +1,19 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { updateMemberTeamLists } from "./group-members";
 import { groupQuery } from "./groups.get";
 import { groupsClient, type NewGroup } from "./groups.instance";
 import { groupsQuery } from "./groups.list";
 
+const createGroup = createListedOnce(
+  groupsQuery,
+  (group: NewGroup) => unwrap(groupsClient().create(group)),
+  (made, { name }) => made.name === name,
+);
+
 export const useCreateGroup = createMutationHook({
-  mutationFn: (group: NewGroup) => unwrap(groupsClient().create(group)),
+  mutationFn: (group: NewGroup) => createGroup(group),
   async onSuccess(response, { agent_priorities }) {
     const id = String(response.id);
     if (agent_priorities) void updateMemberTeamLists(response.id, agent_priorities);

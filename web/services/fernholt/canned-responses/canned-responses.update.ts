@@ -1,6 +1,6 @@
 import { isEqual } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.instance";
 import { ticketCannedResponses } from "./canned-responses.list";
@@ -9,12 +9,11 @@ interface ResponseId {
   cannedResponseID: string;
 }
 
-const createCannedResponse = createOnce({
-  create: (response: TicketCannedResponseChanges) => unwrap(ticketCannedResponsesClient().create(response)),
-  getMark: ticketCannedResponses.list.read,
-  find: ({ shortcuts }, earlierIds) =>
-    ticketCannedResponses.findAdded(earlierIds, (other) => isEqual(other.shortcuts, shortcuts)),
-});
+const createCannedResponse = createListedOnce(
+  ticketCannedResponses.list,
+  (response: TicketCannedResponseChanges) => unwrap(ticketCannedResponsesClient().create(response)),
+  (made, { shortcuts }) => isEqual(made.shortcuts, shortcuts),
+);
 
 export const useCreateTicketCannedResponse = createMutationHook({
   mutationFn: ({ create }: { create: TicketCannedResponseChanges }) => createCannedResponse(create),

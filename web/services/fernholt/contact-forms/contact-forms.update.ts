@@ -1,17 +1,17 @@
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { chatFormQuery } from "./contact-forms.chat-form";
 import { contactFormsClient } from "./contact-forms.instance";
 import { contactForms } from "./contact-forms.list";
 import type { NewContactForm } from "./contact-forms.types";
 
-const createContactForm = createOnce({
-  create: (form: NewContactForm) => unwrap(contactFormsClient().create(form)),
-  getMark: contactForms.list.read,
-  find: ({ name }, earlierIds) => contactForms.findAdded(earlierIds, (other) => other.name === name),
-});
+const createContactForm = createListedOnce(
+  contactForms.list,
+  (form: NewContactForm) => unwrap(contactFormsClient().create(form)),
+  (made, { name }) => made.name === name,
+);
 
 export const useCreateContactForm = createMutationHook({
   mutationFn: ({ create }: { create: NewContactForm }) => createContactForm(create),

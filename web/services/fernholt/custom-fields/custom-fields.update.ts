@@ -1,10 +1,17 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { customFieldsClient, type TicketFieldChanges } from "./custom-fields.instance";
 import { customFieldQuery, ticketFields } from "./custom-fields.list";
 
+const createField = createListedOnce(
+  ticketFields.list,
+  (field: TicketFieldChanges) => unwrap(customFieldsClient().create(field)),
+  (made, { displayName, type }) => made.displayName === displayName && made.type === type,
+);
+
 export async function createTicketField(create: TicketFieldChanges): Promise<void> {
-  await ticketFields.add(await unwrap(customFieldsClient().create(create)));
+  await ticketFields.add(await createField(create));
 }
 
 export const useUpdateCustomField = createMutationHook({

@@ -1,16 +1,24 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { isRefusal } from "@/foundation/http/api-error";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { nextMailboxNameQuery } from "./mailboxes.get-next-name";
 import { type MailboxFields, mailboxesClient } from "./mailboxes.instance";
 import { addMailbox, mailboxes } from "./mailboxes.list";
 
+const createMailbox = createListedOnce(
+  mailboxes.list,
+  (fields: MailboxFields) => unwrap(mailboxesClient().create(fields)),
+  (made, { name }) => made.name === name,
+);
+
 export const useCreateMailbox = createMutationHook({
   async mutationFn(fields: MailboxFields) {
     try {
-      return await unwrap(mailboxesClient().create(fields));
+      return await createMailbox(fields);
     } catch (error) {
       // A teammate may have taken the proposed name; the next try then needs another.
-      void nextMailboxNameQuery.invalidate();
+      if (isRefusal(error)) void nextMailboxNameQuery.invalidate();
       throw error;
     }
   },

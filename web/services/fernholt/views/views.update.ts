@@ -1,10 +1,18 @@
+import { isEqual } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketViewChanges, viewsClient } from "./views.instance";
 import { ticketViews } from "./views.list";
 
+const createView = createListedOnce(
+  ticketViews.list,
+  (view: TicketViewChanges) => unwrap(viewsClient().create(view)),
+  (made, { name, filters }) => made.name === name && isEqual(made.filters, filters),
+);
+
 export const useCreateView = createMutationHook({
-  mutationFn: ({ create }: { create: TicketViewChanges }) => unwrap(viewsClient().create(create)),
+  mutationFn: ({ create }: { create: TicketViewChanges }) => createView(create),
   onSuccess: ticketViews.add,
 });
 

@@ -1,9 +1,10 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import type { HubArticle } from "../knowledge.types";
 import { hubSourceQuery } from "./hub-sources.get";
 import { hubSourcesKeys } from "./hub-sources.keys";
-import { addHubSource } from "./hub-sources.list";
+import { addHubSource, hubSourcesQuery } from "./hub-sources.list";
 import { type ArticleText, knowledgeHubClient } from "./knowledge-hub.instance";
 
 /** An article's text. */
@@ -15,8 +16,14 @@ export const articleQuery = createEntityQuery<HubArticle>({
   },
 });
 
+const addArticle = createListedOnce(
+  hubSourcesQuery,
+  (article: ArticleText) => unwrap(knowledgeHubClient().addArticle(article)),
+  (made, { name }) => made.type === "ARTICLE" && made.name === name,
+);
+
 export const useAddArticle = createMutationHook({
-  mutationFn: ({ data }: { data: ArticleText }) => unwrap(knowledgeHubClient().addArticle(data)),
+  mutationFn: ({ data }: { data: ArticleText }) => addArticle(data),
   onSuccess: ({ id }) => addHubSource(id),
 });
 

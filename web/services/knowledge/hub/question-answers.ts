@@ -1,9 +1,10 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import type { HubQuestionAnswer } from "../knowledge.types";
 import { hubSourceQuery } from "./hub-sources.get";
 import { hubSourcesKeys } from "./hub-sources.keys";
-import { addHubSource } from "./hub-sources.list";
+import { addHubSource, hubSourcesQuery } from "./hub-sources.list";
 import { knowledgeHubClient, type NewQuestionAnswer, type QuestionAnswerChanges } from "./knowledge-hub.instance";
 
 export const questionAnswerQuery = createEntityQuery<HubQuestionAnswer>({
@@ -21,8 +22,14 @@ export const questionAnswerByQuestionIdQuery = createEntityQuery<string>({
   },
 });
 
+const addQuestionAnswer = createListedOnce(
+  hubSourcesQuery,
+  (pair: NewQuestionAnswer): Promise<{ id: string }> => unwrap(knowledgeHubClient().addQuestionAnswer(pair)),
+  (made, { question }) => made.type === "QUESTION_ANSWER" && made.name === question,
+);
+
 export const useAddQuestionAnswer = createMutationHook({
-  mutationFn: ({ data }: { data: NewQuestionAnswer }) => unwrap(knowledgeHubClient().addQuestionAnswer(data)),
+  mutationFn: ({ data }: { data: NewQuestionAnswer }) => addQuestionAnswer(data),
   onSuccess: ({ id }) => addHubSource(id),
 });
 

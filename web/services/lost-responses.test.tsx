@@ -1,0 +1,115 @@
+import { expect, test } from "vitest";
+import { openWorkspace, sandbox } from "@/testing/render-screen";
+import { runMutation } from "@/testing/run-mutation";
+import { oauthClientsQuery } from "./accounts/oauth-clients/clients.list";
+import { useCreateClient } from "./accounts/oauth-clients/clients.update";
+import { useCreateAiAgentMutation } from "./ai-agents/agents.create";
+import { aiAgentQuery } from "./ai-agents/agents.get";
+import { aiAgentsQuery } from "./ai-agents/agents.list";
+import { autoAccessRulesQuery } from "./configuration/auto-access/auto-access.list";
+import { useCreateAutoAccessRule } from "./configuration/auto-access/auto-access.update";
+import { useCreateGroup } from "./configuration/groups/groups.create";
+import { groupQuery } from "./configuration/groups/groups.get";
+import { groupsQuery } from "./configuration/groups/groups.list";
+import { ticketFields } from "./fernholt/custom-fields/custom-fields.list";
+import { createTicketField } from "./fernholt/custom-fields/custom-fields.update";
+import { mailboxes } from "./fernholt/mailboxes/mailboxes.list";
+import { useCreateMailbox } from "./fernholt/mailboxes/mailboxes.update";
+import { useCreateTicketingTeam } from "./fernholt/teams/teams.create";
+import { ticketingTeams } from "./fernholt/teams/teams.list";
+import { ticketViews } from "./fernholt/views/views.list";
+import { useCreateView } from "./fernholt/views/views.update";
+import { useAddArticle } from "./knowledge/hub/articles";
+import { hubSourceQuery } from "./knowledge/hub/hub-sources.get";
+import { hubSourcesQuery } from "./knowledge/hub/hub-sources.list";
+import { workflowsClient } from "./workflows/workflows.instance";
+import { createWorkflow } from "./workflows/workflows.update";
+
+const name = "Balcony plants";
+
+interface Records<Id> {
+  list: { fetch: () => Promise<Id[]> };
+  record: { read: (id: Id) => { name?: string; displayName?: string } | undefined };
+}
+
+const readNames =
+  <Id,>({ list, record }: Records<Id>) =>
+  async () =>
+    (await list.fetch()).map((id) => record.read(id)?.name ?? record.read(id)?.displayName);
+
+/** What is created, the request that creates it, and the names that the service lists. */
+test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
+  [
+    "ticket view",
+    "/v1/views",
+    () => runMutation(useCreateView, { create: { name, filters: {} } }),
+    readNames(ticketViews),
+  ],
+  [
+    "ticketing team",
+    "/v1/teams",
+    () => runMutation(useCreateTicketingTeam, { create: { name } }),
+    readNames(ticketingTeams),
+  ],
+  [
+    "ticket field",
+    "customFields",
+    () => createTicketField({ displayName: name, type: "singleLine" }),
+    readNames(ticketFields),
+  ],
+  [
+    "mailbox",
+    "/v1/mailboxes",
+    async () =>
+      runMutation(useCreateMailbox, { name, teamID: (await ticketingTeams.list.ensure())[0] ?? "", agentID: null }),
+    readNames(mailboxes),
+  ],
+  [
+    "chatting team",
+    "create_group",
+    () => runMutation(useCreateGroup, { name }),
+    readNames({ list: groupsQuery, record: groupQuery }),
+  ],
+  [
+    "AI agent",
+    "agents/create",
+    () => runMutation(useCreateAiAgentMutation, { data: { name } }),
+    readNames({ list: aiAgentsQuery, record: aiAgentQuery }),
+  ],
+  [
+    "article",
+    "add-article",
+    () => runMutation(useAddArticle, { data: { name, content: "Water them daily." } }),
+    readNames({ list: hubSourcesQuery, record: hubSourceQuery }),
+  ],
+  [
+    "OAuth client",
+    "accounts/clients",
+    () => runMutation(useCreateClient, { name, type: "mobile", redirect_uri: "https://plants.example" }),
+    async () => (await oauthClientsQuery.fetch()).map((client) => client.name),
+  ],
+  [
+    "rule of the website widget",
+    "add_auto_access",
+    () =>
+      runMutation(useCreateAutoAccessRule, {
+        description: name,
+        conditions: { domain: { values: [{ value: "plants.example", exact_match: true }] } },
+        access: { groups: [0] },
+      }),
+    async () => (await autoAccessRulesQuery.fetch()).map(({ description }) => description),
+  ],
+  [
+    "skill",
+    "workflow_platform/workflows",
+    () =>
+      createWorkflow({ name, trigger: { type: "manual_only" }, source: { type: "test" }, definition: { tasks: [] } }),
+    async () => (await workflowsClient().list({ size: 100 })).result?.data.map((workflow) => workflow.name) ?? [],
+  ],
+])("one %s is made, although the response was lost", async (_, match, create, listNames) => {
+  await openWorkspace();
+  await listNames();
+  await sandbox.setFaults({ fail: [{ match, method: "POST", loses_response: true, times: 1 }] });
+  await create();
+  expect((await listNames()).filter((other) => other === name)).toHaveLength(1);
+});
