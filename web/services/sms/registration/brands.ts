@@ -1,5 +1,7 @@
+import { isPlainObject } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse } from "@/foundation/query/cache-writes";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { smsKeys } from "../sms.keys";
 import { smsBrandsClient } from "./brands.instance";
@@ -19,9 +21,15 @@ export const smsBrandsQuery = createEntityQuery<SmsBrand[], void>({
     }),
 });
 
+const createBrand = createListedOnce(
+  toEntityList(smsBrandsQuery, ({ id }) => id),
+  (payload: SmsBrandPayload) => unwrap(smsBrandsClient.create(payload)),
+  ({ details }, { name, taxId }) => isPlainObject(details) && details.name === name && details.taxId === taxId,
+);
+
 /** Creates the brand, or replaces the one with this id. Returns its id. */
 export async function saveSmsBrand(payload: SmsBrandPayload, id?: string): Promise<string> {
-  const brand = await unwrap(id ? smsBrandsClient.update(id, payload) : smsBrandsClient.create(payload));
+  const brand = await (id ? unwrap(smsBrandsClient.update(id, payload)) : createBrand(payload));
   void smsBrandQuery.invalidate(brand.id);
   void smsBrandsQuery.invalidate();
   return brand.id;

@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createOnce } from "@/foundation/http/create-once";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { smsPhoneNumbersQuery } from "../phone-numbers/phone-numbers.list";
@@ -11,9 +12,20 @@ export const smsCampaignDocumentQuery = createEntityQuery<SmsCampaignDocument>({
   fetch: (id) => unwrap(smsCampaignsClient.getDocumentMetadata(id)),
 });
 
+const fetchCampaigns = async () => (await unwrap(smsCampaignsClient.list())).campaigns;
+
+const createCampaign = createOnce({
+  create: (payload: SmsCampaignPayload) => unwrap(smsCampaignsClient.create(payload)),
+  getMark: async () => (await fetchCampaigns()).map(({ id }) => id),
+  find: async ({ name, brandId }, earlierIds) =>
+    (await fetchCampaigns()).find(
+      (made) => !earlierIds.includes(made.id) && made.name === name && made.brandId === brandId,
+    ),
+});
+
 /** Creates the campaign, or replaces the one with this id. Returns its id. */
 export const saveSmsCampaign = async (payload: SmsCampaignPayload, id?: string): Promise<string> =>
-  (await unwrap(id ? smsCampaignsClient.update(id, payload) : smsCampaignsClient.create(payload))).id;
+  (await (id ? unwrap(smsCampaignsClient.update(id, payload)) : createCampaign(payload))).id;
 
 /** Sends the campaign to the carriers, which puts its numbers in review. */
 export async function registerSmsCampaign(id: string): Promise<void> {
