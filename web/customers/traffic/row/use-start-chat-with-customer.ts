@@ -2,13 +2,20 @@ import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
 import { getErrorMessage } from "@/foundation/http/api-error";
+import { createOnce } from "@/foundation/http/create-once";
 import { chatsClient } from "@/services/agent-chat/chats/chats.instance";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
+import { customersClient } from "@/services/agent-chat/customers/customers.instance";
 import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import type { ThreadRef } from "@/services/agent-chat/threads/threads";
 
+interface FirstMessage {
+  customerId: string;
+  text: string;
+}
+
 /** A customer has one chat, so theirs is resumed if they have chatted before. */
-async function startOrResumeChat(customerId: string, text: string): Promise<ThreadRef> {
+async function startOrResumeChat({ customerId, text }: FirstMessage): Promise<ThreadRef> {
   const customer = readCustomer(customerId);
   if (!customer) throw new Error("The customer is no longer listed");
   const event = { type: "message", visibility: "all", custom_id: crypto.randomUUID(), text } as const;
@@ -23,6 +30,19 @@ async function startOrResumeChat(customerId: string, text: string): Promise<Thre
   return { chatId: chat_id, threadId: thread_id };
 }
 
+const startOnce = createOnce({
+  create: startOrResumeChat,
+  getMark: ({ customerId }) => readCustomer(customerId)?.chats?.[0]?.thread_id ?? "none",
+  /** The chat that the customer has by now, if it has begun with this message. */
+  async find({ customerId, text }, earlierThreadId): Promise<ThreadRef | undefined> {
+    const [chat] = (await unwrap(customersClient().get({ id: customerId }))).chats ?? [];
+    if (!chat || chat.thread_id === earlierThreadId) return undefined;
+    const { thread } = await unwrap(chatsClient().getChat({ chat_id: chat.chat_id }));
+    const isStarted = thread?.events?.some((event) => event.type === "message" && event.text === text);
+    return isStarted ? { chatId: chat.chat_id, threadId: chat.thread_id } : undefined;
+  },
+});
+
 export const describeStartFailure = (error: unknown): string =>
   `Failed to start chat. ${getErrorMessage(error, "Please try again.")}`;
 
@@ -31,7 +51,7 @@ export function useStartChatWithCustomer(customerId: string) {
   const mutationKey = ["start-chat", customerId];
   const { mutateAsync } = useMutation({
     mutationKey,
-    mutationFn: (text: string) => startOrResumeChat(customerId, text),
+    mutationFn: (text: string) => startOnce({ customerId, text }),
   });
   async function startChat(message: string): Promise<ThreadRef | undefined> {
     try {

@@ -6,7 +6,7 @@ import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { createPopupReservation, type SignInFlow } from "@/services/integration-flows/popup-reservation";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import { credentialsClient } from "@/services/workflows/credentials.instance";
-import type { CredentialSpecification } from "@/services/workflows/credentials.types";
+import type { CredentialBody, CredentialSpecification } from "@/services/workflows/credentials.types";
 import { credentialSpecificationsQuery, useCreateCredential } from "@/services/workflows/credentials.update";
 import { type WorkflowApp, WorkflowCredentialAuthType } from "@/services/workflows/workflows-api.types";
 import { getWorkflowAppLook } from "../../apps/workflow-app-looks";
@@ -49,10 +49,24 @@ export function useConnectionCard({ messageId, provider, options, onResolved }: 
   /** Only the newest attempt may change the state. */
   const attempt = useRef(0);
   const isAnswered = useRef(false);
+  /** A failed attempt may have made its credential all the same. Under its name, the next one replaces that. */
+  const failedName = useRef<string>(undefined);
   useUnmountEffect(() => {
     attempt.current++;
     popup.finalize();
   });
+
+  function takeName(app: WorkflowApp): string {
+    const name = failedName.current ?? createName(app);
+    failedName.current = undefined;
+    return name;
+  }
+
+  const create = (credential: CredentialBody): Promise<string> =>
+    createCredential(credential).catch((error: unknown) => {
+      failedName.current = credential.name;
+      throw error;
+    });
 
   function answer(credentialName: string): void {
     isAnswered.current = true;
@@ -72,8 +86,8 @@ export function useConnectionCard({ messageId, provider, options, onResolved }: 
     reserved: SignInFlow,
     isNewest: () => boolean,
   ): Promise<void> {
-    const name = metadata.isComplete ? null : createName(app);
-    const credentialId = name && (await createCredential({ name, provider: app, type, data: values }));
+    const name = metadata.isComplete ? null : takeName(app);
+    const credentialId = name && (await create({ name, provider: app, type, data: values }));
     if (isNewest()) {
       setSelectedId(name);
       setStatus(name ? "connecting" : "idle");
@@ -107,10 +121,10 @@ export function useConnectionCard({ messageId, provider, options, onResolved }: 
         await signIn(spec, values, reserved, isNewest);
         return;
       }
-      const name = createName(spec.provider);
+      const name = takeName(spec.provider);
       setSelectedId(name);
       setStatus("connecting");
-      const id = await createCredential({ name, provider: spec.provider, type: spec.type, data: values });
+      const id = await create({ name, provider: spec.provider, type: spec.type, data: values });
       if (isNewest()) answer(name);
       else dropUnused(id);
     } catch (error) {
