@@ -1,6 +1,7 @@
 import { upperFirst } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { getApiErrorPayload, getErrorBody, isApiError } from "@/foundation/http/api-error";
+import { createOnce } from "@/foundation/http/create-once";
 import { parseEmailList } from "@/foundation/validation/email";
 import type { AccountRole } from "@/services/accounts/account-roles";
 import { accountsClient } from "@/services/accounts/accounts.instance";
@@ -53,17 +54,45 @@ export function deriveName(email: string): string {
   return localPart.split(/[._-]/).filter(Boolean).map(upperFirst).join(" ") || email;
 }
 
+const hasAddress = (email: string) => (person: { email: string }) => getAgentId(person) === getAgentId({ email });
+
+/** An e-mail address joins a product once, so whoever has it after an unanswered attempt has been invited. */
+const joinOnce = <Request extends { email: string }, Member>(
+  join: (request: Request) => Promise<Member>,
+  find: (request: Request) => Promise<Member | undefined>,
+) => createOnce({ create: join, getMark: () => true, find });
+
+const joinChats = joinOnce(
+  ({ email, name, role }: Required<Invitation>) =>
+    unwrap(agentsClient().create({ id: getAgentId({ email }), name, role })),
+  async ({ email }) => (await unwrap(agentsClient().list())).find(({ id }) => id === getAgentId({ email })),
+);
+
+const joinHelpDesk = joinOnce(
+  ({ email, name, role }: Required<Invitation>) =>
+    unwrap(fernholtAgentsClient().create({ email, name, roles: [toFernholtRole(role)] })),
+  async ({ email }) => (await unwrap(fernholtAgentsClient().list())).find(hasAddress(email)),
+);
+
+const joinOrganization = joinOnce(
+  ({ email, name, product, role }: Required<Invitation>) =>
+    unwrap(accountsClient().invite({ email, name, roles: [{ product, role }] })),
+  async ({ email, product, role }) =>
+    (await unwrap(accountsClient().list())).find(
+      (account) =>
+        hasAddress(email)(account) && account.roles?.some((entry) => entry.product === product && entry.role === role),
+    ),
+);
+
 /** Each of the separate products takes its invitations itself; the accounts service takes the rest. */
-export async function sendInvitation({ email, name: knownName, product, role }: Invitation): Promise<void> {
-  const name = knownName || deriveName(email);
-  if (product === Product.Quintaro) await unwrap(agentsClient().create({ id: getAgentId({ email }), name, role }));
+export async function sendInvitation({ name, ...invitation }: Invitation): Promise<void> {
+  const { email, product, role } = invitation;
+  const request = { ...invitation, name: name || deriveName(email) };
+  if (product === Product.Quintaro) await joinChats(request);
   else if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().invite({ email, role }));
-  else if (product === Product.Fernholt) {
-    await cacheCreatedAgent(
-      await unwrap(fernholtAgentsClient().create({ email, name, roles: [toFernholtRole(role)] })),
-    );
-  } else {
-    const { account_id } = await unwrap(accountsClient().invite({ email, name, roles: [{ product, role }] }));
+  else if (product === Product.Fernholt) await cacheCreatedAgent(await joinHelpDesk(request));
+  else {
+    const { account_id } = await joinOrganization(request);
     await unwrap(accountsClient().sendWelcomeEmail(account_id, { product }));
   }
 }
