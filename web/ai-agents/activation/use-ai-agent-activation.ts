@@ -41,7 +41,9 @@ export function useAiAgentActivation(
     setActiveStrategy(strategy);
     const isActive = await run(
       async () => {
-        const groups = teams.map((id) => ({ id, priority: PRIORITIES[strategy] }));
+        // The list is replaced whole, and a colleague may have given the agent another team.
+        const { teams: currentTeams } = await aiAgentQuery.fetch(agentId);
+        const groups = currentTeams.map((id) => ({ id, priority: PRIORITIES[strategy] }));
         const { responses } = await updateBots.mutateAsync({ requests: [{ id: botId, groups }] });
         if (responses.some((response) => response?.error))
           throw new Error("The agent's place among its teams wasn't saved");

@@ -34,7 +34,7 @@ export function useTabDiscoveryDots(currentTab: AiAgentTabId | undefined): (tab:
   const isNew = currentTab && DISCOVERABLE_TABS.includes(currentTab) && !seen.includes(currentTab);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each visit, so that a failed write isn't repeated at once.
   useEffect(() => {
-    if (isLoaded && isNew) mutate({ keyId: key.KEY_ID, value: [...seen, currentTab] });
+    if (isLoaded && isNew) mutate({ keyId: key.KEY_ID, value: [...seen, currentTab], before: seen });
   }, [isLoaded, currentTab]);
 
   const isEligible = isLoaded && createdAt !== undefined && new Date(createdAt) >= FIRST_ELIGIBLE_DAY;

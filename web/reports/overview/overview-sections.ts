@@ -49,7 +49,7 @@ export function useOverviewSections() {
     const value = cleanSectionsPreference({ order, collapsed, ...change });
     setLocal(value);
     writeStoreValue(clientId, key, value, "json");
-    mutate({ keyId: key.KEY_ID, value });
+    mutate({ keyId: key.KEY_ID, value, before: { order, collapsed } });
   }
 
   return {

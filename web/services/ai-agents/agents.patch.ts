@@ -19,10 +19,11 @@ async function rebaseSkill(agentId: string, skill: AiAgentSkill): Promise<AiAgen
 export const usePatchAiAgent = createMutationHook({
   mutationKey: aiAgentsKeys.patch,
   scope: AI_AGENT_CHANGES,
-  async mutationFn({ data }: { data: AiAgentChanges }) {
-    const skills = await Promise.all(Object.values(data.skills ?? {}).map((skill) => rebaseSkill(data.id, skill)));
+  async mutationFn({ data: { id, skills, ...fields } }: { data: AiAgentChanges }) {
+    const changes = await aiAgentQuery.rebase(id, fields);
+    const changedSkills = await Promise.all(Object.values(skills ?? {}).map((skill) => rebaseSkill(id, skill)));
     return unwrap(
-      aiAgentsClient().patch({ ...data, ...(data.skills && { skills: keyBy(skills, ({ slug }) => slug) }) }),
+      aiAgentsClient().patch({ ...changes, id, ...(skills && { skills: keyBy(changedSkills, ({ slug }) => slug) }) }),
     );
   },
   async onSuccess(agent, { data }) {

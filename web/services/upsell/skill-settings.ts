@@ -16,13 +16,16 @@ export async function saveSalesSkillSettings(agentId: string, data: SalesSkillSe
   salesSkillSettingsQuery.set(agentId, await unwrap(salesSkillSettingsClient().save(agentId, data)));
 }
 
-export const useSaveSalesSkillSettings = createMutationHook({
-  mutationFn: ({ agentId, data }: { agentId: string; data: SalesSkillSettingsUpdate }) =>
-    saveSalesSkillSettings(agentId, data),
-});
-
 /** Writes settings back as they were read. */
 export const buildRestoreSalesSettings = ({ status, goal }: SalesSkillSettings): SalesSkillSettingsUpdate => ({
   status,
   goal: goal && { website_uuid: goal.website_uuid, discount_id: goal.discount?.id ?? null },
+});
+
+/** Turns the skill on or off, with the goal that it has by now. */
+export const useSwitchSalesSkill = createMutationHook({
+  async mutationFn({ agentId, isOn }: { agentId: string; isOn: boolean }) {
+    const settings = buildRestoreSalesSettings(await salesSkillSettingsQuery.fetch(agentId));
+    await saveSalesSkillSettings(agentId, { ...settings, status: isOn ? "active" : "inactive" });
+  },
 });

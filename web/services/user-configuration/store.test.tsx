@@ -2,6 +2,8 @@ import { beforeEach, expect, it, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { CacheProvider } from "@/testing/render-in-app";
+import { runMutation } from "@/testing/run-mutation";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
 import { storeQuery } from "./store.get";
 import { useUpdateUserAppConfigurationKey } from "./store.update";
 import { findStoreValue, getStoreKeys, writeStoreValue } from "./store-utils";
@@ -49,6 +51,25 @@ it("sends the writes of one key one after another and reads the store again afte
   requests[2]?.answer(new Response("OK"));
   await vi.waitFor(() => expect(queryClient().isMutating()).toBe(0));
   expect(names().slice(4)).toEqual(["GET store"]);
+});
+
+it("keeps what another device has changed in the same value", async () => {
+  const [before, elsewhere] = [
+    { order: ["a", "b"], hidden: ["c"] },
+    { order: ["b", "a"], hidden: ["c"] },
+  ];
+  const values = [{ ...stored, key_id: COLUMNS.KEY_ID, value: elsewhere }];
+  const fetch = vi
+    .spyOn(window, "fetch")
+    .mockImplementation(async (_, init) =>
+      init?.method === "GET"
+        ? Response.json({ data: [{ client_id: getClientId(ClientType.RUXO_APP), values }] })
+        : new Response("OK"),
+    );
+  const value = { ...before, hidden: ["c", "b"] };
+  await runMutation(() => useUpdateUserAppConfigurationKey(COLUMNS.KEY_ID), { keyId: COLUMNS.KEY_ID, value, before });
+  const sent = fetch.mock.calls.findLast(([, init]) => init?.method === "PUT")?.[1]?.body;
+  expect(JSON.parse(String(sent)).value).toEqual({ order: ["b", "a"], hidden: ["c", "b"] });
 });
 
 it("writes into the cached store alone what belongs to the key and its creator", async () => {

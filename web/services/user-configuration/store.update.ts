@@ -1,9 +1,11 @@
 import { useMutation } from "@tanstack/react-query";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { MutationHookOptions } from "@/foundation/query/resource";
+import { ClientType, getClientId } from "../configuration/properties/client-types";
 import { type StoreUpdate, storeClient } from "./store.instance";
-import { storeQueryKey } from "./store-utils";
+import { findStoreValue, storeQueryKey } from "./store-utils";
 
 const MUTATION_KEY = [...storeQueryKey, "update"];
 
@@ -23,7 +25,19 @@ async function settle(finish: () => unknown, isRefetchAllowed: () => boolean): P
   }
 }
 
-type UpdateOptions<Context> = MutationHookOptions<string, StoreUpdate, Context> & {
+interface ValueUpdate extends StoreUpdate {
+  /** The value that the user has changed. Given it, other devices' changes since then stay. */
+  before?: unknown;
+}
+
+async function sendUpdate({ before, ...update }: ValueUpdate): Promise<string> {
+  if (before === undefined) return unwrap(storeClient().update(update));
+  const store = await unwrap(storeClient().get());
+  const stored = findStoreValue(store, getClientId(ClientType.RUXO_APP) ?? "", update.keyId)?.value ?? before;
+  return unwrap(storeClient().update({ ...update, value: rebaseEdits(before, update.value, stored) }));
+}
+
+type UpdateOptions<Context> = MutationHookOptions<string, ValueUpdate, Context> & {
   /** Checked before refetching the store; return false while the caller has writes pending. */
   isRefetchAllowed?: () => boolean;
 };
@@ -35,7 +49,7 @@ export function useUpdateUserAppConfiguration<Context = unknown>({
   return useMutation({
     mutationKey: MUTATION_KEY,
     ...options,
-    mutationFn: (update: StoreUpdate) => unwrap(storeClient().update(update)),
+    mutationFn: sendUpdate,
     onSettled: (...outcome) => settle(() => options.onSettled?.(...outcome), isRefetchAllowed),
   });
 }

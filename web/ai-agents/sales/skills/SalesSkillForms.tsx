@@ -8,11 +8,7 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
-import {
-  buildRestoreSalesSettings,
-  salesSkillSettingsQuery,
-  useSaveSalesSkillSettings,
-} from "@/services/upsell/skill-settings";
+import { useSwitchSalesSkill } from "@/services/upsell/skill-settings";
 import { CatalogSources } from "../../skills/product-catalog/CatalogSourceForm";
 import { CatalogError } from "../../skills/product-catalog/ProductCatalogDialog";
 import { useCatalogForm } from "../../skills/product-catalog/use-catalog-form";
@@ -193,19 +189,17 @@ function CatalogForm({ data, ...props }: SalesSkillFormProps & { data: ProductCa
 /** Its settings depend on what the store allows, so they open in a dialog. */
 export function UpsellSettings({ agentId, onSetUp, ...card }: SalesSkillFormProps & { agentId: string }) {
   const canManage = useCanManageAiAgents();
-  const settings = salesSkillSettingsQuery.useSuspenseQuery(agentId).data;
-  const { mutate, isPending } = useSaveSalesSkillSettings({
+  const { mutate, isPending } = useSwitchSalesSkill({
     onSuccess: () => void showToast({ kind: "success", content: describeSwitch(false) }),
     onError: () => void showToast({ kind: "error", content: SAVED.errorMessage }),
   });
-  const turnOff = () => mutate({ agentId, data: { ...buildRestoreSalesSettings(settings), status: "inactive" } });
   return (
     <SalesSkillCard
       {...card}
       skillId={UPSELL_CART}
       footer={
         canManage && (
-          <Button loading={isPending} onClick={turnOff}>
+          <Button loading={isPending} onClick={() => mutate({ agentId, isOn: false })}>
             Turn off
           </Button>
         )

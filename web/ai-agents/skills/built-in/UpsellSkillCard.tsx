@@ -1,10 +1,6 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import {
-  buildRestoreSalesSettings,
-  salesSkillSettingsQuery,
-  useSaveSalesSkillSettings,
-} from "@/services/upsell/skill-settings";
+import { salesSkillSettingsQuery, useSwitchSalesSkill } from "@/services/upsell/skill-settings";
 import { SkillCard } from "../SkillCard";
 import { describeSwitch } from "../skill-texts";
 import type { BuiltInSkillCardProps } from "./BuiltInSkillCard";
@@ -13,8 +9,8 @@ export function UpsellSkillCard({ skill: { name, ...texts }, disabled, onOpen }:
   const { agentId = "" } = useParams();
   const settings = salesSkillSettingsQuery.useSuspenseQuery(agentId).data;
   const isOn = settings.status === "active";
-  const { mutate, isPending } = useSaveSalesSkillSettings({
-    onSuccess: (_, { data }) => void showToast({ kind: "success", content: describeSwitch(data.status === "active") }),
+  const { mutate, isPending } = useSwitchSalesSkill({
+    onSuccess: (_, { isOn: wasTurnedOn }) => void showToast({ kind: "success", content: describeSwitch(wasTurnedOn) }),
     onError: () => void showToast({ kind: "error", content: "Couldn't save skill." }),
   });
   return (
@@ -25,12 +21,7 @@ export function UpsellSkillCard({ skill: { name, ...texts }, disabled, onOpen }:
       enabled={isOn}
       isLoading={isPending}
       setupRequired={!isOn && !settings.goal}
-      onEnabledChange={(enabled) =>
-        mutate({
-          agentId,
-          data: { ...buildRestoreSalesSettings(settings), status: enabled ? "active" : "inactive" },
-        })
-      }
+      onEnabledChange={(enabled) => mutate({ agentId, isOn: enabled })}
       onOpen={disabled ? undefined : onOpen}
     />
   );

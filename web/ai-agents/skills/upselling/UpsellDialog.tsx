@@ -4,8 +4,13 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
-import { salesSkillSettingsQuery, saveSalesSkillSettings } from "@/services/upsell/skill-settings";
+import {
+  buildRestoreSalesSettings,
+  salesSkillSettingsQuery,
+  saveSalesSkillSettings,
+} from "@/services/upsell/skill-settings";
 import type { Website } from "@/services/websites/websites.types";
 import { SkillActiveRow } from "../settings/SkillForm";
 import { SKILL_WEBSITE_PARAM } from "../skill-modals";
@@ -14,7 +19,7 @@ import { ShopifyConnectButton } from "./ShopifyConnectButton";
 import { UpsellDiscountCard } from "./UpsellDiscountCard";
 import styles from "./Upselling.module.css";
 import { UpsellNoStores, UpsellStorePicker } from "./UpsellStorePicker";
-import { NO_DISCOUNT, toSalesSettings, toUpsellValues, upsellSchema } from "./upsell-form";
+import { NO_DISCOUNT, toSalesSettings, toUpsellValues, type UpsellValues, upsellSchema } from "./upsell-form";
 import { UpsellStoreStatus } from "./upsell-store-status";
 import { useUpsellStoreStatus } from "./use-upsell-store-status";
 import { useUpsellWebsites } from "./use-upsell-websites";
@@ -42,6 +47,14 @@ export function UpsellDialog({ onClose }: { onClose: () => void }) {
   useMountEffect(() => {
     if (returnedUuid) chooseStore(returnedUuid);
   });
+
+  async function save(values: UpsellValues): Promise<void> {
+    const edited = toSalesSettings({ ...values, enabled: values.enabled && isReady });
+    // A discount belongs to its store, so the two are one change.
+    const changes = pickChanges(toSalesSettings(form.getBaseline()), edited);
+    const stored = buildRestoreSalesSettings(await salesSkillSettingsQuery.fetch(agentId));
+    await saveSalesSkillSettings(agentId, { ...stored, ...changes });
+  }
 
   function renderStores() {
     if (stores.isLoading) return <SkeletonText animated width="100%" height={48} />;
@@ -81,9 +94,7 @@ export function UpsellDialog({ onClose }: { onClose: () => void }) {
       size="medium"
       submitLabel="Save changes"
       submitDisabled={!website}
-      onSubmit={(values) =>
-        saveSalesSkillSettings(agentId, toSalesSettings({ ...values, enabled: values.enabled && isReady }))
-      }
+      onSubmit={save}
       successMessage="Skill saved."
       errorMessage="Couldn't save skill."
       onClose={onClose}

@@ -14,7 +14,7 @@ import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
 import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
-import { saveAutotagConfig } from "@/services/ai-agents/autotags.update";
+import { rebaseAutotags, saveAutotagConfig } from "@/services/ai-agents/autotags.update";
 import { track } from "@/services/analytics/analytics.instance";
 import {
   CANNED_RESPONSE_EVENT_NAMES,
@@ -93,11 +93,17 @@ function useSaveCannedResponse(edited: ChatCannedResponse | undefined) {
       const canned_response_type = suggestions.length > 0 ? "suggested" : "manual";
       track().cannedResponseSaved({ location: "settings_chats", is_private_canned: is_private, canned_response_type });
     }
-    if (!isEqual(autotags, edited?.autotags.tags ?? []) || (edited && group !== edited.group_id)) {
-      const config = { canned_id: String(id), tags: autotags, group_id: String(group) };
-      await saveAutotagConfig(config, { isNew: storedId === undefined }).catch((cause) => {
+    const canned_id = String(id);
+    const hasOtherTeam = edited !== undefined && group !== edited.group_id;
+    if (hasOtherTeam || !isEqual(autotags, edited?.autotags.tags ?? [])) {
+      try {
+        // Each team has tags of its own.
+        const tags =
+          edited && !hasOtherTeam ? await rebaseAutotags(canned_id, edited.autotags.tags, autotags) : autotags;
+        await saveAutotagConfig({ canned_id, tags, group_id: String(group) }, { isNew: storedId === undefined });
+      } catch (cause) {
         throw new AutotagsError(edited ? AUTOTAGS_UPDATE_ERROR : AUTOTAGS_ADD_ERROR, { cause });
-      });
+      }
     }
     createdId.current = undefined;
   };

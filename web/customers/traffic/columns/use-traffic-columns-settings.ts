@@ -34,15 +34,16 @@ export function useTrafficColumnsSettings(columns: readonly CustomizerColumn[]) 
   const readValue = (store: StoreRecord | undefined) => store && findStoreValue(store, clientId, key.KEY_ID)?.value;
   const { data: store, isError, refetch } = storeQuery.useQuery({ retryOnMount: false });
 
-  const pending = useRef<TrafficColumnsConfig>(null);
+  /** The layout that isn't sent yet, and the one that it was made from. */
+  const pending = useRef<Record<"before" | "value", TrafficColumnsConfig>>(null);
   const { mutate } = useUpdateUserAppConfigurationKey(key.KEY_ID, {
     isRefetchAllowed: () => pending.current === null,
     onError: () => showToast({ kind: "error", content: "Couldn't save your columns." }),
   });
   function send() {
-    const value = pending.current;
+    const update = pending.current;
     pending.current = null;
-    if (value) mutate({ keyId: key.KEY_ID, value });
+    if (update) mutate({ keyId: key.KEY_ID, ...update });
   }
   const sendSoon = useDebouncedCallback(send, SAVE_DELAY);
   useUnmountEffect(send);
@@ -50,11 +51,13 @@ export function useTrafficColumnsSettings(columns: readonly CustomizerColumn[]) 
   function write(change: (config: TrafficColumnsConfig) => TrafficColumnsConfig): TrafficColumnsConfig | undefined {
     const current = storeQuery.read();
     if (!current) return undefined;
-    pending.current = change(pending.current ?? parseColumnsConfig(readValue(current)));
+    const shown = parseColumnsConfig(readValue(current));
+    const value = change(shown);
+    pending.current = { before: pending.current?.before ?? shown, value };
     void queryClient().cancelQueries({ queryKey: storeQueryKey }, { revert: false, silent: true });
-    writeStoreValue(clientId, key, pending.current, "json");
+    writeStoreValue(clientId, key, value, "json");
     sendSoon();
-    return pending.current;
+    return value;
   }
 
   const stored = readValue(store);

@@ -5,6 +5,7 @@ import { Alert } from "@/design-system/alert/Alert";
 import { PickerField, SwitchField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { RouteLink } from "@/design-system/link/RouteLink";
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { plural } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -96,13 +97,19 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
   async function save(values: NoResponseValues, isOn?: boolean) {
     const key = { type: FormType.AskForEmail, groupId };
     const edited = { enabled: true, fields: toNoResponseFields(values, survey) };
+    const { timeoutMin, confirmation } = pickChanges(form.getBaseline(), values);
     await Promise.all([
       survey
         ? updateSurveyFields(key, toNoResponseFields(form.getBaseline(), survey), edited)
         : updateSurvey(key, edited),
-      values.isEmailEnabled && updateTranslations(englishTexts(groupId), { [CONFIRMATION_KEY]: values.confirmation }),
+      values.isEmailEnabled &&
+        confirmation !== undefined &&
+        updateTranslations(englishTexts(groupId), { [CONFIRMATION_KEY]: confirmation }),
     ]);
-    const chats = { [NO_RESPONSE_FORM_TIMEOUT]: Number(values.timeoutMin), [NO_RESPONSE_FORM_ENABLED]: isOn };
+    const chats = {
+      ...(timeoutMin !== undefined && { [NO_RESPONSE_FORM_TIMEOUT]: Number(timeoutMin) }),
+      [NO_RESPONSE_FORM_ENABLED]: isOn,
+    };
     await updateProperties({ group_id: groupId, properties: { chats } });
     if (isOn === undefined) return;
     track().widgetFormToggled({
