@@ -1,9 +1,6 @@
-import { Outlet, useLoaderData } from "react-router";
 import { getConfig } from "@/foundation/config/config.instance";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
-import { RestrictSettings } from "@/routing/access/RestrictSettings";
-import type { clientLoader } from "@/routing/frames/layout-client-loader";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Permission } from "@/services/permissions/permissions";
 import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
@@ -17,20 +14,15 @@ export const handle: RouteHandle = {
 };
 
 export default function EmailTemplatesPage() {
-  const { token } = useLoaderData<typeof clientLoader>();
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt" fernholtPermission={Permission.ManageEmailTemplates}>
-      <RestrictSettings permission={Permission.ManageEmailTemplates}>
-        <HostedSettingsFrame
-          title="Email templates"
-          url={getConfig().web.emailTemplates}
-          token={token}
-          settingsPath={SettingsPaths.EMAIL_TEMPLATES}
-          hostedPath={HOSTED_TEMPLATES_PATH}
-        >
-          <Outlet />
-        </HostedSettingsFrame>
-      </RestrictSettings>
+      <HostedSettingsFrame
+        permission={Permission.ManageEmailTemplates}
+        title="Email templates"
+        url={getConfig().web.emailTemplates}
+        settingsPath={SettingsPaths.EMAIL_TEMPLATES}
+        hostedPath={HOSTED_TEMPLATES_PATH}
+      />
     </MigrationSettingsGuard>
   );
 }

@@ -1,28 +1,26 @@
-import type { ReactNode } from "react";
+import { Outlet, useLoaderData } from "react-router";
 import { mapLegacyTeamPath } from "@/foundation/paths/team-management-paths";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { IframeProvider } from "@/routing/frames/IframeProvider";
+import type { clientLoader } from "@/routing/frames/layout-client-loader";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import type { Permission } from "@/services/permissions/permissions";
 
 interface HostedSettingsFrameProps {
+  permission: Permission;
   title: string;
   url: string;
-  token: string | null;
   /** The path of the settings screen, and the path inside the hosted application that it stands for. */
   settingsPath: string;
   hostedPath: string;
-  /** Steers the frame through `useIframeContext`. */
-  children: ReactNode;
 }
 
-/** A settings screen that another application renders. The two keep their locations in step. */
-export function HostedSettingsFrame({
-  title,
-  url,
-  token,
-  settingsPath,
-  hostedPath,
-  children,
-}: HostedSettingsFrameProps) {
+/**
+ * A settings screen that another application renders. The two keep their locations in step: the child route steers the
+ * frame through `useIframeContext`. Its route exports the loader of `layout-client-loader`.
+ */
+export function HostedSettingsFrame({ permission, title, url, settingsPath, hostedPath }: HostedSettingsFrameProps) {
+  const { token } = useLoaderData<typeof clientLoader>();
   const routerConfig = {
     base: settingsPath,
     path: hostedPath.slice(1),
@@ -34,8 +32,10 @@ export function HostedSettingsFrame({
     },
   };
   return (
-    <IframeProvider title={title} config={{ url, token, routerConfig }}>
-      {children}
-    </IframeProvider>
+    <RestrictSettings permission={permission}>
+      <IframeProvider title={title} config={{ url, token, routerConfig }}>
+        <Outlet />
+      </IframeProvider>
+    </RestrictSettings>
   );
 }

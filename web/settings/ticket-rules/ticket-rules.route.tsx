@@ -1,10 +1,7 @@
-import { Outlet, useLoaderData } from "react-router";
 import { getConfig } from "@/foundation/config/config.instance";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { RestrictSettings } from "@/routing/access/RestrictSettings";
-import type { clientLoader } from "@/routing/frames/layout-client-loader";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products";
 import { Permission } from "@/services/permissions/permissions";
@@ -22,21 +19,16 @@ export const handle: RouteHandle = {
 };
 
 export default function TicketRulesPage() {
-  const { token } = useLoaderData<typeof clientLoader>();
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt">
       <RestrictAccess product={Product.Fernholt} header="Ticket rules">
-        <RestrictSettings permission={Permission.ManageTicketingRules}>
-          <HostedSettingsFrame
-            title="Ticket rules"
-            url={getConfig().web.ticketRules}
-            token={token}
-            settingsPath={ticketRulesPaths.settings}
-            hostedPath={ticketRulesPaths.hosted}
-          >
-            <Outlet />
-          </HostedSettingsFrame>
-        </RestrictSettings>
+        <HostedSettingsFrame
+          permission={Permission.ManageTicketingRules}
+          title="Ticket rules"
+          url={getConfig().web.ticketRules}
+          settingsPath={ticketRulesPaths.settings}
+          hostedPath={ticketRulesPaths.hosted}
+        />
       </RestrictAccess>
     </MigrationSettingsGuard>
   );
