@@ -1,4 +1,5 @@
-import { expect, test } from "./support/test";
+import type { Page } from "@playwright/test";
+import { expect, Teammate, test } from "./support/test";
 
 test("a domain is connected through its DNS provider, and the settings reopen where they were left", async ({
   agentPage: page,
@@ -42,4 +43,29 @@ test("the hosted ticket rules and the page keep their locations in step", async 
   await page.getByRole("link", { name: "Email templates" }).click();
   await page.getByTitle("Email templates").contentFrame().getByRole("button", { name: "Edit" }).first().click();
   await expect(page).toHaveURL(/email-templates\/ticket-received$/);
+});
+
+const listSettings = (page: Page) =>
+  page
+    .getByRole("navigation", { name: "Settings" })
+    .getByRole("link")
+    .evaluateAll((links) => links.map((link) => (link as HTMLAnchorElement).pathname));
+
+test("a plain agent reaches no setting that the navigation hides, except to read how chats are routed", async ({
+  openAs,
+}) => {
+  const pages = await Promise.all([Teammate.Owner, Teammate.Agent].map((teammate) => openAs(teammate)));
+  const [all = [], offered = []] = await Promise.all(
+    pages.map(async (page) => {
+      await page.goto("settings");
+      await page.getByRole("link", { name: "Company details" }).waitFor();
+      return listSettings(page);
+    }),
+  );
+  const hidden = all.filter((path) => !offered.includes(path) && !path.endsWith("/chat-routing"));
+  expect(hidden.length).toBeGreaterThan(10);
+  for (const path of hidden) {
+    await pages[1]?.goto(path);
+    await expect.soft(pages[1] as Page, path).not.toHaveURL(new RegExp(`${path}$`));
+  }
 });

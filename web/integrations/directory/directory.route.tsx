@@ -1,4 +1,5 @@
 import { Page } from "@/design-system/page/Page";
+import { AdministratorSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { integrationsListQuery } from "@/services/applications/integrations.list";
 import { IntegrationsPromoBanner } from "../IntegrationsPromoBanner";
@@ -19,11 +20,13 @@ export async function clientLoader(): Promise<null> {
 export default function IntegrationsDirectory() {
   const { data: slugs } = integrationsListQuery.useSuspenseQuery();
   return (
-    <Page title="Integrations" description="Connect Ruxo with the tools you use.">
-      <div className={styles.directory}>
-        <IntegrationsPromoBanner placement="integrations" />
-        <IntegrationList slugs={slugs} />
-      </div>
-    </Page>
+    <AdministratorSettings>
+      <Page title="Integrations" description="Connect Ruxo with the tools you use.">
+        <div className={styles.directory}>
+          <IntegrationsPromoBanner placement="integrations" />
+          <IntegrationList slugs={slugs} />
+        </div>
+      </Page>
+    </AdministratorSettings>
   );
 }

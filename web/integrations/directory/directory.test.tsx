@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { integrationsListQuery } from "@/services/applications/integrations.list";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as directory from "./directory.route";
+import { IntegrationList } from "./IntegrationList";
 
 const routes = [routeOf("/settings/integrations/directory", directory), { path: "*", element: <p>Somewhere else</p> }];
 const open = () => renderScreen(routes, { at: "/settings/integrations/directory" });
@@ -47,7 +49,7 @@ test("a vote that fails can be cast again, and stays on the card", async () => {
 
 test("those who may not set up channels don't see them", async () => {
   await openWorkspace({ as: Teammate.Agent });
-  await open();
+  await renderScreen(<IntegrationList slugs={await integrationsListQuery.ensure()} />);
   await expect.element(card("HubSpot")).toBeVisible();
   expect(readNames().some((text) => text?.includes("WhatsApp"))).toBe(false);
 });

@@ -6,6 +6,7 @@ import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { AdministratorSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
 import { useTrackIntegrationsSectionOpened } from "../use-track-integrations-analytics";
@@ -17,7 +18,15 @@ export const handle: RouteHandle = {
   pageTitle: { title: "MCP server | Settings", description: "Let AI assistants work with your Ruxo data." },
 };
 
-export default function McpPage() {
+export default function McpRoute() {
+  return (
+    <AdministratorSettings>
+      <McpPage />
+    </AdministratorSettings>
+  );
+}
+
+function McpPage() {
   useTrackIntegrationsSectionOpened("mcp");
   const { mcpServer, chatGptApp, claudeConnector } = getConfig().developers;
   const assistants = [
