@@ -37,6 +37,6 @@ export const createAiAgentsRoutes = ({ knowledge, websiteFlow }: BorrowedRoutes)
       ]),
     ]),
   ]),
-  route("team", "ai-agents/navigation/moved-section.route.ts"),
-  route("team/ai-agents/*", "ai-agents/navigation/moved-section.route.ts", { id: "moved-ai-agents" }),
+  route("team", "ai-agents/navigation/moved-section.route.tsx"),
+  route("team/ai-agents/*", "ai-agents/navigation/moved-section.route.tsx", { id: "moved-ai-agents" }),
 ];

@@ -7,7 +7,7 @@ export const playbookRoutes: RouteConfigEntry[] = [
     route("generate", "playbook/builder/skill-builder.route.tsx"),
     route("create", "playbook/starter/create-skill-redirect.route.tsx"),
     route("templates", "playbook/creator/templates-redirect.route.ts"),
-    route("native/:id", "playbook/creator/native-creator-redirect.route.ts"),
+    route("native/:id", "playbook/creator/native-creator-redirect.route.tsx"),
     route(":id/*", "playbook/creator/creator.route.tsx"),
   ]),
   route("automations/workflows/*", "playbook/creator/legacy-workflows-redirect.route.tsx"),

@@ -1,14 +1,11 @@
-import { type ClientLoaderFunctionArgs, redirect } from "react-router";
+import { Navigate, useLocation, useParams } from "react-router";
 import { creatorPath } from "@/foundation/paths/creator-paths";
-import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
+import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 
 /** Leads to the workflow in the page's own creator, where that is enabled. */
-export function clientLoader({ params: { id = "" }, request }: ClientLoaderFunctionArgs) {
-  if (!environmentFlags().isEnabled(EnvironmentFlag.NativeWorkflowBuilder)) return null;
-  const { search, hash } = new URL(request.url);
-  return redirect(creatorPath(id) + search + hash);
-}
-
 export default function NativeCreatorRedirect() {
-  return null;
+  const { id = "" } = useParams();
+  const { search, hash } = useLocation();
+  const isEnabled = useEnvironmentFlag(EnvironmentFlag.NativeWorkflowBuilder);
+  return isEnabled && <Navigate to={{ pathname: creatorPath(id), search, hash }} replace />;
 }
