@@ -1,4 +1,4 @@
-import { snakeCase } from "es-toolkit";
+import { omit, snakeCase } from "es-toolkit";
 import type { SearchParamChanges } from "@/routing/search-params/use-search-params-writer";
 import type { ReportFilterKey, ReportFiltersPatch, ReportFiltersState } from "./report-filters.types";
 import {
@@ -53,7 +53,9 @@ export const FILTER_PARAMS = [...SERIALIZERS.values()].flatMap(({ names }) => na
 /** The filters that the URL holds, without any defaults. */
 export function readFilterParams(params: URLSearchParams): ReportFiltersPatch {
   const entries = [...SERIALIZERS].map(([key, serializer]) => [key, serializer.deserialize(params)]);
-  return Object.fromEntries(entries.filter(([, value]) => value !== undefined));
+  const filters: ReportFiltersPatch = Object.fromEntries(entries.filter(([, value]) => value !== undefined));
+  // Whoever is named is assigned.
+  return filters.agent || filters.aiAgent ? omit(filters, ["assignment"]) : filters;
 }
 
 /** Replaces the parameters of the patch's keys, and leaves all others alone. */
@@ -63,7 +65,9 @@ export function writeFilterParams(params: URLSearchParams, patch: ReportFiltersP
 }
 
 /** The patch in the form that the search parameter writer takes. */
-export function toParamChanges(patch: ReportFiltersPatch): SearchParamChanges {
+export function toParamChanges(changes: ReportFiltersPatch): SearchParamChanges {
+  // An assignment that was left out beside a name must not come back when the name goes.
+  const patch = "agent" in changes || "aiAgent" in changes ? { assignment: undefined, ...changes } : changes;
   const written = writeFilterParams(new URLSearchParams(), patch);
   const names = Object.keys(patch).flatMap((key) => SERIALIZERS.get(key)?.names ?? []);
   return Object.fromEntries(names.map((name) => [name, written.getAll(name)]));

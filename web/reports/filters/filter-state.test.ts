@@ -12,7 +12,7 @@ import {
   shiftRange,
   toRangePatch,
 } from "./date-ranges";
-import { readFilterParams, writeFilterParams } from "./filter-params";
+import { readFilterParams, toParamChanges, writeFilterParams } from "./filter-params";
 import * as hooks from "./report-filters-hooks";
 import { buildFiltersAppliedPayload } from "./use-track-filters-applied";
 
@@ -48,6 +48,13 @@ describe("filters in the URL", () => {
     "from=2025-02-30&to=soon",
     "assignment=maybe&distribution=weekly",
   ])("ignores %s", (search) => expect(readFilterParams(params(search))).toEqual({}));
+
+  it("leaves out an assignment beside whoever is named, also once the name goes", () => {
+    const search = params("assignment=assigned&agent=a");
+    expect(readFilterParams(search)).toEqual({ agent: { value: ["a"] } });
+    expect(toParamChanges({ agent: undefined })).toMatchObject({ agent: [], assignment: [] });
+    expect(toParamChanges({ agent: undefined, assignment: { value: "assigned" } }).assignment).toEqual(["assigned"]);
+  });
 
   it("removes only the parameters of the patch", () => {
     const patch = { agent: undefined, tag: { value: { values: [], require_every_value: false } } };
