@@ -62,13 +62,13 @@ test("writes once for a change of persisted fields and never for others", async 
 
 test("drops what another account wrote, whether the store was made before or after the sign-in", async () => {
   const first = await openPage();
-  first.claimStores("ann");
+  first.claimStores({ accountId: "ann" });
   first.useNotes.setState({ color: "red", drafts: { T1: "Dear customer" } });
 
   const same = await openPage();
-  same.claimStores("ann");
+  same.claimStores({ accountId: "ann" });
   expect(same.useNotes.getState().drafts).toEqual({ T1: "Dear customer" });
-  same.claimStores("ben");
+  same.claimStores({ accountId: "ben" });
   expect(same.useNotes.getState()).toMatchObject({ color: "red", drafts: {} });
   expect(stored()).toMatchObject({ color: "red", accountId: "ben" });
   expect(stored().drafts).toEqual({});
@@ -76,22 +76,22 @@ test("drops what another account wrote, whether the store was made before or aft
   same.useNotes.setState({ drafts: { T2: "Hi" } });
   const later = await openPage();
   expect(later.useNotes.getState().drafts).toEqual({ T2: "Hi" });
-  later.claimStores("ann");
+  later.claimStores({ accountId: "ann" });
   expect(later.useNotes.getState().drafts).toEqual({});
 });
 
 test("keeps a tab's own fields through a reload, until another account uses the tab", async () => {
   const first = await openPage();
-  first.claimStores("ann");
+  first.claimStores({ accountId: "ann" });
   first.useNotes.setState({ selection: ["T1"] });
   expect(stored()).toMatchObject({ accountId: "ann" });
   expect(stored()).not.toHaveProperty("selection");
 
   const reloaded = await openPage();
   expect(reloaded.useNotes.getState().selection).toEqual(["T1"]);
-  reloaded.claimStores("ann");
+  reloaded.claimStores({ accountId: "ann" });
   expect(reloaded.useNotes.getState().selection).toEqual(["T1"]);
-  (await openPage()).claimStores("ben");
+  (await openPage()).claimStores({ accountId: "ben" });
   expect((await openPage()).useNotes.getState().selection).toEqual([]);
 });
 
@@ -142,10 +142,24 @@ test("repeats a write that another tab overwrote in the same instant, however la
   expect([stored().drafts, first.getState().drafts, second.getState().drafts]).toEqual([both, both, both]);
 });
 
+test("a guest neither sees nor changes what the device keeps for its owner", async () => {
+  const owner = await openPage();
+  owner.claimStores({ accountId: "ann" });
+  owner.useNotes.setState({ color: "red", drafts: { T1: "Ann's" } });
+
+  const guest = await openPage();
+  guest.claimStores({ accountId: "ben", isGuest: true });
+  expect(guest.useNotes.getState()).toMatchObject({ color: "red", drafts: {} });
+  guest.useNotes.setState({ drafts: { T2: "Ben's" } });
+  notifyTabs();
+  expect(guest.useNotes.getState().drafts).toEqual({ T2: "Ben's" });
+  expect(stored()).toMatchObject({ accountId: "ann", drafts: { T1: "Ann's" } });
+});
+
 test("a tab of the previous account neither sees nor changes the new account's entries", async () => {
   const [ann, ben] = [await openPage(), await openPage()];
-  ann.claimStores("ann");
-  ben.claimStores("ben");
+  ann.claimStores({ accountId: "ann" });
+  ben.claimStores({ accountId: "ben" });
   ben.useNotes.setState({ drafts: { T1: "Ben's" } });
   ann.useNotes.setState({ drafts: { T2: "Ann's" } });
   notifyTabs();

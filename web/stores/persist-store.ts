@@ -63,13 +63,19 @@ const KEPT_WRITES = 50;
 
 const tabStorage = singleton(() => createStoresStorage(sessionStorage));
 
-let currentAccountId: string | undefined;
-const accountListeners = new Set<(accountId: string) => void>();
+interface Claim {
+  accountId: string;
+  /** The account uses this window alone: the stored data stays its owner's, unread and unchanged. */
+  isGuest?: boolean;
+}
+
+let currentClaim: Claim | undefined;
+const claimListeners = new Set<(claim: Claim) => void>();
 
 /** Assigns the stores to an account and drops another account's data. Call it before any screen reads them. */
-export function claimStores(accountId: string): void {
-  currentAccountId = accountId;
-  for (const listener of accountListeners) listener(accountId);
+export function claimStores(claim: Claim): void {
+  currentClaim = claim;
+  for (const listener of claimListeners) listener(claim);
 }
 
 function createStoreOverStorage<State extends object>(options: PersistedStoreOptions<State>): StoreApi<State> {
@@ -145,11 +151,11 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   const readTabRecord = () => (perTab.length > 0 ? tabStorage()[`get${name}StoreData`]<StoredRecord>() : {});
 
   function saveTabRecord(state: State): void {
-    const accountId = currentAccountId ?? readTabRecord().accountId;
+    const accountId = currentClaim?.accountId ?? readTabRecord().accountId;
     tabStorage()[`set${name}StoreData`]({ ...pick(state, [...perTab]), accountId });
   }
 
-  function claim(accountId: string): void {
+  function claim({ accountId, isGuest }: Claim): void {
     if ((readTabRecord().accountId ?? accountId) !== accountId) {
       store.setState(pick(store.getInitialState(), [...perTab]) as Partial<State>);
     }
@@ -159,6 +165,10 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
     const stored = read();
     const defaults = pick(store.getInitialState() as Fields, [...personal]);
     const isTakenOver = stored.accountId !== undefined && stored.accountId !== accountId;
+    if (isGuest && isTakenOver) {
+      load(defaults);
+      return;
+    }
     const record = { ...stored, ...(isTakenOver && defaults), accountId };
     save(record);
     known = { ...known, ...pick(record as Fields, [...personal]) };
@@ -182,8 +192,8 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   onStoreDataChange(name, takeInOtherTabsChanges);
 
   if (personal.length > 0 || perTab.length > 0) {
-    accountListeners.add(claim);
-    if (currentAccountId) claim(currentAccountId);
+    claimListeners.add(claim);
+    if (currentClaim) claim(currentClaim);
   }
   return store;
 }

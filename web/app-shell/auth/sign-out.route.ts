@@ -3,6 +3,7 @@ import { noop } from "@/foundation/async/noop";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { authService } from "@/services/auth/auth.instance";
+import { AuthMode } from "@/services/auth/auth.types";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { isActiveDesktopAppUserCached } from "@/services/desktop-app/is-active-desktop-app-user";
 import { getMobilePlatform } from "@/services/desktop-app/platforms";
@@ -43,7 +44,9 @@ export async function clientLoader({ request }: { request: Request }) {
     throw replace(target);
   }
 
-  if (!keepsChatting) await Promise.all([agentChatRtm().logout().catch(noop), endTicketNotifications()]);
+  // An impersonation has none of its own: those on this device are its owner's.
+  const endNotifications = tokenStorage().getAuthMode() === AuthMode.Impersonation ? noop : endTicketNotifications;
+  if (!keepsChatting) await Promise.all([agentChatRtm().logout().catch(noop), endNotifications()]);
   agentChatRtm().destroy();
   fernholtRtm().destroy();
   await clearTray();

@@ -34,9 +34,10 @@ async function replaceAgent(): Promise<void> {
 /** Loads the signed-in agent and assigns the page's state to them. */
 export async function loadSignedInAgent(): Promise<void> {
   const { account_id: accountId } = await accountQuery.ensure();
-  claimStores(accountId);
   // An impersonation ends with its window; this device stays somebody else's.
-  if (tokenStorage().getAuthMode() === AuthMode.Impersonation) return;
+  const isGuest = tokenStorage().getAuthMode() === AuthMode.Impersonation;
+  claimStores({ accountId, isGuest });
+  if (isGuest) return;
   const previousId = metaStorage().getAccountId();
   metaStorage().saveAccountId(accountId);
   if (previousId && previousId !== accountId) void replaceAgent().catch(noop);
