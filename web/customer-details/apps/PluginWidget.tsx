@@ -17,6 +17,9 @@ import {
   type ProfileSource,
 } from "./widget-payloads";
 
+/** How many subjects a frame that hasn't connected yet is sent later: it may never connect. */
+const KEPT_SUBJECTS = 20;
+
 interface PluginWidgetProps {
   widget: PlacedAppWidget;
   eventTitle: OutboxEventTitle;
@@ -44,7 +47,7 @@ function PluginWidget({ widget: { id, url, parent }, eventTitle, subject, onMess
   }
 
   const handleSubject = useEffectEvent(() => {
-    if (subject) waiting.current.push(subject);
+    if (subject) waiting.current = [...waiting.current, subject].slice(-KEPT_SUBJECTS);
     if (isConnected.current) deliver();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new object with the same data is the same subject.
