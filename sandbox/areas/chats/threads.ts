@@ -8,7 +8,7 @@ import { getPersonName, toChatUser } from "../team/teammates";
 import { findFreeAgent, type Requester } from "./assignment";
 import { appendEvent, type EventDraft, postEvent, systemMessage } from "./events";
 import { enterQueue, refreshQueue } from "./queue";
-import { type StoredChat, type StoredThread, toChat } from "./stored-chat";
+import { findCustomer, getThreads, type StoredChat, type StoredThread, toChat } from "./stored-chat";
 
 /** The client id of the chat widget on the shop's website. */
 export const WIDGET_CLIENT_ID = config.clientIds["chat-widget"];
@@ -83,6 +83,11 @@ function openThread(backend: Backend, chat: StoredChat, opening: Opening, reques
   for (const event of opening.events) appendEvent(chat, thread, event);
   if (!agentId && !isUnassigned) enterQueue(backend, thread);
   announce(backend, chat, requester);
+  const customerId = findCustomer(chat)?.id;
+  if (customerId) {
+    const statistics = { threads_count: getThreads(chat).length };
+    backend.pushes.send("customer_updated", { id: customerId, statistics });
+  }
 }
 
 export function startChat(
