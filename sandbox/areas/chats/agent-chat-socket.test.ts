@@ -27,6 +27,19 @@ test("responds first, then pushes to everybody; only the sender gets its request
   expect(seen.request_id).toBeUndefined();
 });
 
+test("pushes what each of two requests has changed that arrive together", async () => {
+  const sandbox = await startSandbox();
+  const socket = await openSocket(sandbox);
+  const { body: chat } = await sandbox.call("/sandbox/chats", { text: "Hello" });
+  for (const text of ["First", "Second"])
+    socket.send("send_event", { chat_id: chat.chat_id, event: message(text) }, text);
+  await socket.waitFor((push) => isPush("incoming_event")(push) && push.request_id === "Second");
+  expect(socket.messages.filter(isPush("incoming_event")).map(({ request_id }) => request_id)).toEqual([
+    "First",
+    "Second",
+  ]);
+});
+
 test("makes one message of a repeated request, also after a new connection", async () => {
   const sandbox = await startSandbox();
   const { body: chat } = await sandbox.call("/sandbox/chats", { text: "Hello" });

@@ -39,11 +39,12 @@ export function serveAgentChatSocket(
   let signInId: string | undefined;
   /** The pushes that the client has subscribed to; all of them by default. */
   let wantedPushes: string[] | undefined;
-  /** Holds pushes back while a request runs, since its response goes first. */
-  let waiting: string[] | undefined;
+  /** Several requests can arrive in one packet. Pushes wait for the responses to all of them, which go first. */
+  const running = new Set<string>();
+  const waiting: string[] = [];
 
   const write = (message: SocketResponse | SocketPush) => socket.send(toWire(message, origin));
-  const queue = (push: SocketPush) => (waiting ? waiting.push(toWire(push, origin)) : write(push));
+  const queue = (push: SocketPush) => (running.size > 0 ? waiting.push(toWire(push, origin)) : write(push));
 
   function isRecipient({ chatId, agentIds, exceptId }: SentPush, agentId: string): boolean {
     if (exceptId === agentId || agentIds?.includes(agentId) === false) return false;
@@ -97,7 +98,7 @@ export function serveAgentChatSocket(
     const response = { type: "response", action, request_id } as const;
     try {
       const result = await faults.disturb({ name: action }, () => {
-        waiting = [];
+        running.add(request_id);
         return perform(action, payload ?? {}, request_id);
       });
       write({ ...response, payload: result ?? {} });
@@ -105,8 +106,8 @@ export function serveAgentChatSocket(
       if (error instanceof ConnectionCut) return socket.terminate();
       write({ ...response, error: toSocketError(error) });
     }
-    for (const push of waiting ?? []) socket.send(push);
-    waiting = undefined;
+    running.delete(request_id);
+    if (running.size === 0) for (const push of waiting.splice(0)) socket.send(push);
   }
 
   socket.on("message", (data) => {
