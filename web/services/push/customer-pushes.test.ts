@@ -8,7 +8,6 @@ import { findListedWebsiteByHostname } from "@/services/websites/websites.get";
 import { websitesKeys } from "@/services/websites/websites.keys";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { stubPage } from "@/testing/page-stubs";
-import { partOf } from "@/testing/part-of";
 import { ME, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { readCustomer, setCustomerData } from "../agent-chat/customers/customers";
@@ -19,10 +18,10 @@ import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 const sounds: string[] = [];
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
-vi.mock(import("@/services/notifications/sound-player.instance"), () => ({
-  soundPlayer: () => partOf({ emit: (name: string) => void sounds.push(name) }),
+vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: vi.fn() }));
+vi.mock("@/services/notifications/sound-player.instance", () => ({
+  soundPlayer: () => ({ emit: (name: string) => sounds.push(name) }),
 }));
 
 const push = <Name extends keyof RtmPushes>(action: Name, payload: RtmPushes[Name]) =>
@@ -46,7 +45,7 @@ test("visitors are announced by whether they have been here before, and only whe
   await vi.waitFor(() => expect(sounds).toEqual(["new_visitor", "returning_visitor"]));
 });
 
-test("a visitor's pages are remembered and show that the widget works on their websites", () => {
+test("a visitor's pages are remembered and show that the widget works on their websites", async () => {
   const website = { hostname: "shop.example", uuid: "w1", status: "not_connected", first_activity_date: "2026-01-01" };
   queryClient().setQueryData(websitesKeys.infinite, {
     pages: [{ websites: { results: [website], metadata: {} } }],
@@ -58,17 +57,19 @@ test("a visitor's pages are remembered and show that the widget works on their w
     { url: "about:blank" },
   ] as const;
   push("incoming_customer", visitor({ visit: { last_pages: [start, next, preview] } }));
-  expect(findListedWebsiteByHostname("shop.example")).toMatchObject({
-    status: "connected",
-    first_activity_date: "2026-01-01",
-    last_activity_date: expect.any(String),
-  });
   push("customer_page_updated", { id: "v1", page: start });
   expect(customerPagesStore.getState().getPages("v1")).toEqual({
     startingPage: start,
     lastPages: [next, preview, start],
   });
   expect(readCustomer("v1")?.visit?.last_pages).toHaveLength(4);
+  await expect
+    .poll(() => findListedWebsiteByHostname("shop.example"))
+    .toMatchObject({
+      status: "connected",
+      first_activity_date: "2026-01-01",
+      last_activity_date: expect.any(String),
+    });
 });
 
 test("a new name reaches the chats of the customer", () => {

@@ -13,7 +13,6 @@ import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "../agent-chat/cha
 import { readCustomer, readCustomerIds, setCustomerData, setManyCustomerData } from "../agent-chat/customers/customers";
 import { getCustomerChatId } from "../agent-chat/customers/get-customer-chat-id";
 import { mergeCustomerProperties } from "../agent-chat/customers/merge-customer";
-import { markWebsiteActive } from "./mark-website-active";
 import { notifyCustomerEvent } from "./notify-customer-event";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
@@ -56,12 +55,20 @@ function getHostNames(customer: Customer): Set<string> {
   return new Set(ownUrls.map(extractHostname).filter((hostname) => hostname !== null));
 }
 
-export function handleIncomingCustomer({ payload }: RtmPushMessage<"incoming_customer">): void {
+/** The first screen doesn't wait for news of websites, so their code isn't among that of the connections. */
+async function markWebsitesActive(customer: Customer): Promise<void> {
+  const hostnames = getHostNames(customer);
+  if (hostnames.size === 0) return;
+  const { markWebsiteActive } = await import("./mark-website-active");
+  for (const hostname of hostnames) void markWebsiteActive(hostname);
+}
+
+export async function handleIncomingCustomer({ payload }: RtmPushMessage<"incoming_customer">): Promise<void> {
   const isKnownVisitor = readCustomer(payload.id)?.online === true;
   if (payload.online !== false && !isKnownVisitor) void notifyCustomerEvent(payload);
   setCustomerData(decorate(payload), { isCompleteProfile: true });
   rememberPages([payload]);
-  for (const hostname of getHostNames(payload)) void markWebsiteActive(hostname);
+  await markWebsitesActive(payload);
 }
 
 export function handleCustomerPageUpdated({ payload: { id, page } }: RtmPushMessage<"customer_page_updated">): void {
