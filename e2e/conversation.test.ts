@@ -1,5 +1,5 @@
 import type { SandboxControl } from "../sandbox/testing/control-client";
-import { inboxOf, openInbox } from "./support/inbox";
+import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
 /** The socket is connected once it has sent this action: by default, the read receipt of a chat that was unread. */
@@ -32,8 +32,9 @@ test("a customer's message arrives, is answered, and both see the same", async (
 });
 
 test("messages show at once and arrive in order while the service is slow", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
-  const inbox = await openInbox(agentPage, sandbox);
+  await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
   await sandbox.setFaults({ delay_ms: 3000 });
 
@@ -56,8 +57,9 @@ test("messages show at once and arrive in order while the service is slow", asyn
 });
 
 test("a message that hit a dropped connection waits for a retry, and arrives once", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
-  const inbox = await openInbox(agentPage, sandbox);
+  await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
   await waitForConnection(sandbox);
   await sandbox.setFaults({ socket: "refuse" });
@@ -77,8 +79,9 @@ test("a message that hit a dropped connection waits for a retry, and arrives onc
 });
 
 test("an internal note stays among agents, whatever happens between", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
-  const inbox = await openInbox(agentPage, sandbox);
+  await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
   await inbox.switchToNote();
   await inbox.textbox.click();
@@ -108,8 +111,9 @@ test("what a customer writes is shown as harmless text", async ({ agentPage, san
 });
 
 test("what was written while the connection was gone is there without a reload", async ({ agentPage, sandbox }) => {
+  const inbox = inboxOf(agentPage);
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });
-  const inbox = await openInbox(agentPage, sandbox);
+  await agentPage.goto("inbox/chats/all");
   await inbox.openChat("Ada Lind");
   await waitForConnection(sandbox);
   await agentPage.context().setOffline(true);

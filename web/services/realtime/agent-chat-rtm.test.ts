@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
@@ -54,6 +55,16 @@ test("logs in, resolves with the service's responses and forwards every push", a
   expect(pushes).toEqual([{ type: "push", action: "incoming_event", request_id: "mine", payload: {} }]);
 });
 
+test("what is sent before the first login waits for it", async () => {
+  const token = deferred<string>();
+  await start({ getAccessToken: () => token.promise });
+  const sent = ["1", "2"].map((requestId) => client.send("send_event", message, { requestId }));
+  token.resolve("eu:token");
+  await Promise.all(sent);
+  expect(server.received.map(({ action }) => action)).toEqual(["login", "send_event", "send_event"]);
+  expect(server.received.slice(1).map(({ request_id }) => request_id)).toEqual(["1", "2"]);
+});
+
 test("a rejected action identifies its request and doesn't affect the connection status", async () => {
   await start();
   await until(() => readyCount === 1);
@@ -66,7 +77,6 @@ test("a rejected action identifies its request and doesn't affect the connection
 
 test("actions fail when the socket closes or no response arrives", async () => {
   await start({ actionTimeout: 30 });
-  await expect(client.send("send_event", message)).rejects.toThrow("Socket is not connected.");
   await until(() => readyCount === 1);
   server.answers.send_event = () => null;
   await expect(client.send("send_event", message)).rejects.toThrow("No answer within 30ms");
@@ -138,6 +148,7 @@ test("a user without chat access has no connection trouble, and doesn't retry th
   let refusals = 0;
   await start();
   client.on("refused", () => refusals++);
+  await expect(client.send("send_event", message)).rejects.toThrow("Socket is not connected.");
   await until(() => refusals === 1);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(server.countOf("login")).toBe(1);

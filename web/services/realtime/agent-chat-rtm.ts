@@ -1,4 +1,4 @@
-import { createBackoff, sleep } from "@/foundation/async/promise-utils";
+import { createBackoff, type Deferred, deferred, sleep } from "@/foundation/async/promise-utils";
 import { newRequestId } from "@/foundation/async/request-id";
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
@@ -105,6 +105,13 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
   let isLoggedIn = false;
   /** Counts connections, so that a slow login can't affect the next connection. */
   let connection = 0;
+  /** The page is in use before it is connected, and what is sent until its first login waits for that. */
+  let firstLogin: Deferred<void> | undefined = deferred();
+
+  function endStart(): void {
+    firstLogin?.resolve();
+    firstLogin = undefined;
+  }
 
   function endSession(): void {
     connection++;
@@ -142,6 +149,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       status.setReconnecting(false);
       if (isRefusal(error, AgentChatApiErrorType.Authorization)) {
         status.pause();
+        endStart();
         reopen((closed) => closed.reconnect(DELAY_WITHOUT_ACCESS));
         emitter.emit("refused");
         return;
@@ -156,6 +164,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     status.resetActionResults();
     status.markLoggedIn();
     heartbeat.start();
+    endStart();
     emitter.emit("ready");
   }
 
@@ -200,6 +209,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     payload,
     { requestId = newRequestId(), enableRetry = false } = {},
   ) => {
+    if (firstLogin) await Promise.race([firstLogin.promise, sleep(actionTimeout)]);
     const backoff = createBackoff();
     for (let retries = 0; ; retries++) {
       try {
@@ -233,7 +243,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
     send,
     isLoggedIn: () => isLoggedIn,
     async logout() {
-      await send("logout", undefined);
+      await sendOnce("logout", undefined, newRequestId());
     },
     reconnect(delay) {
       status.setReconnecting(true);

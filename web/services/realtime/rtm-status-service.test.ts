@@ -40,6 +40,7 @@ test("problems are reported after five seconds, recovery immediately", () => {
   service.setReconnecting(true);
   service.handleDisconnection();
   expect(service.getStatus()).toBe("closed");
+  expect(service.getAnnouncedStatus()).toBe("healthy");
   vi.advanceTimersByTime(4999);
   expect(announced).toEqual(["healthy"]);
   readyState = ReadyState.OPEN;

@@ -30,6 +30,8 @@ interface StatusServiceOptions {
 
 export interface RtmStatusService extends Pick<Emitter<RtmStatusEvents>, "on" | "off"> {
   getStatus: () => RtmStatus;
+  /** The status that listeners were told last: an outage counts once it has lasted for a while. */
+  getAnnouncedStatus: () => RtmStatus;
   getIsReconnecting: () => boolean;
   setReconnecting: (isReconnecting: boolean) => void;
   recordActionSuccess: () => void;
@@ -54,6 +56,7 @@ interface ActionResult {
 export function createRtmStatusService({ getReadyState, onStatusChange }: StatusServiceOptions): RtmStatusService {
   const emitter = createEmitter<RtmStatusEvents>();
   let status: RtmStatus = RtmStatus.NOT_INITIALIZED;
+  let announcedStatus: RtmStatus = status;
   let isLoggedIn = false;
   let isHeartbeatHealthy = true;
   let isReconnecting = false;
@@ -73,6 +76,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
   function announce(): void {
     clearTimeout(announcement);
     announcement = undefined;
+    announcedStatus = status;
     emitter.emit(RtmStatusEvent.StatusChanged, status);
     onStatusChange?.(status);
   }
@@ -108,6 +112,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
 
   return {
     getStatus: () => status,
+    getAnnouncedStatus: () => announcedStatus,
     getIsReconnecting: () => isReconnecting,
     setReconnecting,
     recordActionSuccess: () => record("success"),

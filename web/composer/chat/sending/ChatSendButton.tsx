@@ -11,7 +11,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
-import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
+import { useIsRtmInTrouble } from "@/services/realtime/use-realtime-availability";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useFileUpload } from "../../attachments/file-upload-context";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
@@ -36,9 +36,9 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
   const { isUploading } = useFileUpload();
   const toolbar = useToolbarDisabled();
   const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
-  const isConnected = useRtmAvailable();
+  const isInTrouble = useIsRtmInTrouble();
   const isBlocked =
-    isEmpty || isUploading || toolbar.disabled || !isOnline || !isConnected || isSending || isRefiningInline;
+    isEmpty || isUploading || toolbar.disabled || !isOnline || isInTrouble || isSending || isRefiningInline;
 
   const latest = useLatest({ isBlocked, sendMessage });
   const isRunning = useRef(false);

@@ -1,10 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { partOf } from "@/testing/part-of";
 import { describeFile, type UploadedFile } from "../../attachments/uploaded-file";
 import { sendFileMessages } from "./send-files";
 
 const send = vi.fn();
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
 
 const removeFile = vi.fn();
 beforeEach(() => {

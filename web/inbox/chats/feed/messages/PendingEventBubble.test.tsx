@@ -3,7 +3,6 @@ import { render } from "vitest-browser-react";
 import type { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { partOf } from "@/testing/part-of";
 import { ThreadContext, type ThreadContextValue } from "../thread-context";
 import { PendingEventBubble } from "./PendingEventBubble";
 
@@ -11,12 +10,10 @@ const { send, connection } = vi.hoisted(() => ({
   send: vi.fn(),
   connection: { throttledConnectionStatus: "online" as ConnectionStatus },
 }));
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({
-  agentChatRtm: () => partOf({ send, isLoggedIn: () => true }),
+vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({
+  agentChatRtm: () => ({ send, isLoggedIn: () => true }),
 }));
-vi.mock(import("@/services/realtime/use-connectivity-status"), () => ({
-  useConnectivityStatus: () => partOf(connection),
-}));
+vi.mock("@/services/realtime/use-connectivity-status", () => ({ useConnectivityStatus: () => connection }));
 
 const THREAD: ThreadContextValue = {
   chatId: "c1",
