@@ -14,11 +14,12 @@ import { customerPropertiesClient } from "@/services/customer-data/customer-prop
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { mergedCustomersKeys } from "@/services/customer-data/merged-customers.keys";
 import { startAgentChatSession } from "@/services/push/start-agent-chat-session";
+import { partOf } from "@/testing/part-of";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 
-vi.mock("@/services/notifications/sound-player.instance", () => ({
+vi.mock(import("@/services/notifications/sound-player.instance"), () => ({
   addSoundElements: vi.fn(),
-  soundPlayer: () => ({ emit: vi.fn() }),
+  soundPlayer: () => partOf({ emit: vi.fn() }),
 }));
 
 const sandbox = putPageOnSandbox();

@@ -6,16 +6,17 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatComposer } from "./ChatComposer";
 import { chatAttachments } from "./sending/chat-attachments";
 
 const { send, uploadFile } = vi.hoisted(() => ({ send: vi.fn(), uploadFile: vi.fn() }));
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
-vi.mock("@/services/agent-chat/sending/events.upload-file", () => ({ uploadFile }));
-vi.mock("@/services/realtime/use-realtime-availability", () => ({
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
+vi.mock(import("@/services/agent-chat/sending/events.upload-file"), () => ({ uploadFile }));
+vi.mock(import("@/services/realtime/use-realtime-availability"), () => ({
   useRtmAvailable: () => true,
   useIsRtmInTrouble: () => false,
 }));

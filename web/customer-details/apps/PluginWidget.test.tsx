@@ -7,8 +7,8 @@ import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { TicketPluginWidget } from "./PluginWidget";
 
-vi.mock("@/routing/frames/ApplicationFrame", () => ({
-  ApplicationFrame: ({ onConnectionEstablished }: { onConnectionEstablished: () => void }) => (
+vi.mock(import("@/routing/frames/ApplicationFrame"), () => ({
+  ApplicationFrame: ({ onConnectionEstablished }) => (
     <button type="button" onClick={onConnectionEstablished}>
       Connect
     </button>

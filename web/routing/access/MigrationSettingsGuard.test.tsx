@@ -1,12 +1,13 @@
 import { expect, test, vi } from "vitest";
 import type { Permission } from "@/services/permissions/permissions";
+import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { MigrationSettingsGuard, MigrationSettingsTabbedUnavailable } from "./MigrationSettingsGuard";
 
 const viewer = vi.hoisted(() => ({ permissions: [] as string[] }));
-vi.mock("@/services/permissions/use-permission", async (importOriginal) => ({
-  ...(await importOriginal<object>()),
-  usePermissionResolver: () => ({ resolver: (permission: string) => viewer.permissions.includes(permission) }),
+vi.mock(import("@/services/permissions/use-permission"), async (importOriginal) => ({
+  ...(await importOriginal()),
+  usePermissionResolver: () => partOf({ resolver: (permission) => viewer.permissions.includes(permission) }),
 }));
 
 const PLACEHOLDER = "We're preparing this section for you";

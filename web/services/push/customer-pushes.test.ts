@@ -8,6 +8,7 @@ import { findListedWebsiteByHostname } from "@/services/websites/websites.get";
 import { websitesKeys } from "@/services/websites/websites.keys";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { stubPage } from "@/testing/page-stubs";
+import { partOf } from "@/testing/part-of";
 import { ME, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { readCustomer, setCustomerData } from "../agent-chat/customers/customers";
@@ -18,10 +19,10 @@ import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 const sounds: string[] = [];
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: vi.fn() }));
-vi.mock("@/services/notifications/sound-player.instance", () => ({
-  soundPlayer: () => ({ emit: (name: string) => sounds.push(name) }),
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
+vi.mock(import("@/services/notifications/sound-player.instance"), () => ({
+  soundPlayer: () => partOf({ emit: (name: string) => void sounds.push(name) }),
 }));
 
 const push = <Name extends keyof RtmPushes>(action: Name, payload: RtmPushes[Name]) =>

@@ -6,6 +6,7 @@ import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.t
 import type { AgentNotificationKey, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { stubPage } from "@/testing/page-stubs";
+import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { agentQuery } from "../configuration/agents/agents.get";
@@ -15,9 +16,9 @@ import { notifyIncomingEvent } from "./notify-incoming-event";
 const OTHER = "eve@shop.example";
 const sounds: string[] = [];
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("@/services/notifications/sound-player.instance", () => ({
-  soundPlayer: () => ({ emit: (name: string) => sounds.push(name) }),
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/notifications/sound-player.instance"), () => ({
+  soundPlayer: () => partOf({ emit: (name: string) => void sounds.push(name) }),
 }));
 
 class ShownNotification {

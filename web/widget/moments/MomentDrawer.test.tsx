@@ -1,12 +1,13 @@
 import { expect, it, vi } from "vitest";
 import { connectToFrame } from "@/foundation/frame-channel/connect-to-frame";
+import { partOf } from "@/testing/part-of";
 import { renderTestWidget } from "../testing/render-widget";
 import { createTestWidgetStore } from "../testing/widget-store";
 import { MomentLayer } from "./MomentDrawer";
 import { openMoment } from "./open-moment";
 
-vi.mock("@/foundation/frame-channel/connect-to-frame", () => ({
-  connectToFrame: vi.fn(() => ({ destroy: vi.fn() })),
+vi.mock(import("@/foundation/frame-channel/connect-to-frame"), () => ({
+  connectToFrame: vi.fn(() => partOf({ destroy: vi.fn() })),
 }));
 
 /** Opens a Moment, and returns what its page is offered. */

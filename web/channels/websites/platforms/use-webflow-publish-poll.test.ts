@@ -1,11 +1,12 @@
 import { expect, onTestFinished, test, vi } from "vitest";
+import { partOf } from "@/testing/part-of";
 import { useWebflowPublishPoll } from "./use-webflow-publish-poll";
 
 const { getSite } = vi.hoisted(() => ({ getSite: vi.fn() }));
 
 vi.mock("react", async (importOriginal) => ({ ...(await importOriginal<object>()), useRef: () => ({}) }));
-vi.mock("@/services/websites/webflow", () => ({
-  webflowSiteQuery: (_: string, __: string, options: object) => ({ ...options, queryKey: ["site"], queryFn: getSite }),
+vi.mock(import("@/services/websites/webflow"), () => ({
+  webflowSiteQuery: (_site, _account, options) => partOf({ ...options, queryKey: ["site"] as never, queryFn: getSite }),
 }));
 
 test("a poll outlasts a failed read, ends the one before it, and gives up in the end", async () => {

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { partOf } from "@/testing/part-of";
 import { describeFile, type UploadedFile } from "../../attachments/uploaded-file";
 import { sendFileMessages } from "./send-files";
 
 const send = vi.fn();
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
 
 const removeFile = vi.fn();
 beforeEach(() => {

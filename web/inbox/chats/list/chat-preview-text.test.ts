@@ -3,7 +3,7 @@ import type { SystemEvent } from "@/services/agent-chat/chat.types";
 import { ME, sampleMessage, sampleSummary } from "@/testing/sample-chats";
 import { getChatPreview } from "./chat-preview-text";
 
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 const summary = { status: "ok", version: 1, content: { summary_bullets: ["Asked about returns"] } };
 

@@ -1,14 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ACTIVE_CHATS_REQUEST, addChatsPage, readChatList } from "../chats/chat-lists";
 import { chatActionsService } from "./chat-actions-service";
 
 const send = vi.hoisted(() => vi.fn());
-vi.mock("../../accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock("../../configuration/groups/get-user-group-ids", () => ({ getUserGroupIds: () => ["1"] }));
-vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock(import("../../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../../configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
+vi.mock(import("../../realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
 
 const PINNED = { routing: { pinned: true } };
 const mine = (thread = {}) =>

@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { partOf } from "@/testing/part-of";
 import { sendChatMessageEvent, sendSneakPeekMulticast, sendSystemMessageEvent } from "./chat-events.send";
 
 const send = vi.fn(async () => ({ event_id: "e1" }));
-vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
+vi.mock(import("../../realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
 
 beforeEach(() => void send.mockClear());
 

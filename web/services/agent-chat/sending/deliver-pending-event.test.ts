@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { createEmitter } from "@/foundation/events/emitter";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { partOf } from "@/testing/part-of";
 import { RtmActionError } from "../../realtime/rtm-action.error";
 import { readThreadEvents } from "../threads/thread-events";
 import { deliverPendingEvent, retryPendingEvent } from "./deliver-pending-event";
@@ -12,9 +13,10 @@ const closedClient = {
   on: connection.on,
   reconnect: vi.fn(),
   isLoggedIn: () => false,
-  getStatusService: () => ({ getStatus: () => "closed" }),
 };
-vi.mock("../../realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => closedClient }));
+vi.mock(import("../../realtime/agent-chat-rtm.instance"), () => ({
+  agentChatRtm: () => partOf({ ...closedClient, getStatusService: () => partOf({ getStatus: () => "closed" }) }),
+}));
 
 const payload = { chatId: "c1", text: "Hello", visibility: "all" as const, requestId: "r1" };
 const getEntries = () => useInboxChatsStore.getState().getPendingEvents("c1", "t1");

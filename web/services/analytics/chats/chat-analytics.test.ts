@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { partOf } from "@/testing/part-of";
 import { getCartContentFromCustomer } from "../../agent-chat/customers/get-cart-content-from-customer";
 import { trackChatSuperviseClicked } from "./chat-action-tracking";
 import { trackSharedChatLinkOpened } from "./shared-chat-link";
 
 const sdk = vi.hoisted(() => ({ sharedChatLinkOpened: vi.fn(), chatSuperviseClicked: vi.fn() }));
-vi.mock("../analytics.instance", () => ({ track: () => sdk }));
+vi.mock(import("../analytics.instance"), () => ({ track: () => partOf(sdk) }));
 beforeEach(() => void vi.clearAllMocks());
 
 test.each([

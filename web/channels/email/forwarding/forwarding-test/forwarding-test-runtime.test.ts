@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { dispatchTicketPush } from "@/services/fernholt/socket/ticket-pushes";
+import { partOf } from "@/testing/part-of";
 import { useForwardingTestRuntime } from "./use-forwarding-test-runtime";
 
-vi.mock("@/services/fernholt/mailboxes/forwarding-emails.instance", () => ({
-  forwardingEmailsClient: () => ({ create: async () => ({ result: { ID: "e1" }, error: null }) }),
+vi.mock(import("@/services/fernholt/mailboxes/forwarding-emails.instance"), () => ({
+  forwardingEmailsClient: () =>
+    partOf({ create: async () => ({ result: { ID: "e1" }, error: null, response: new Response() }) }),
 }));
 
 const getTest = () => useForwardingTestRuntime.getState().test;

@@ -3,6 +3,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatEvent, ChatUser, FileEvent } from "@/services/agent-chat/chat.types";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
+import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleUser } from "@/testing/sample-chats";
 import { ChatThreadRenderer } from "../ChatThreadRenderer";
@@ -10,8 +11,8 @@ import { getFeedEvents, groupItems } from "../event-groups";
 import { ThreadContext } from "../thread-context";
 
 const send = vi.hoisted(() => vi.fn());
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({ agentChatRtm: () => ({ send }) }));
-vi.mock("@/services/accounts/get-current-agent-email", () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
+vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 const CONTEXT = { chatId: "c1", threadId: "t1", isThreadActive: true, isLastThread: true, chatType: "my" } as const;
 const USERS = [sampleUser(), sampleAgent(ME)];

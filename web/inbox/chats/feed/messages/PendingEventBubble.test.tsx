@@ -3,6 +3,7 @@ import { render } from "vitest-browser-react";
 import type { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { partOf } from "@/testing/part-of";
 import { ThreadContext, type ThreadContextValue } from "../thread-context";
 import { PendingEventBubble } from "./PendingEventBubble";
 
@@ -10,10 +11,12 @@ const { send, connection } = vi.hoisted(() => ({
   send: vi.fn(),
   connection: { throttledConnectionStatus: "online" as ConnectionStatus },
 }));
-vi.mock("@/services/realtime/agent-chat-rtm.instance", () => ({
-  agentChatRtm: () => ({ send, isLoggedIn: () => true }),
+vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({
+  agentChatRtm: () => partOf({ send, isLoggedIn: () => true }),
 }));
-vi.mock("@/services/realtime/use-connectivity-status", () => ({ useConnectivityStatus: () => connection }));
+vi.mock(import("@/services/realtime/use-connectivity-status"), () => ({
+  useConnectivityStatus: () => partOf(connection),
+}));
 
 const THREAD: ThreadContextValue = {
   chatId: "c1",
