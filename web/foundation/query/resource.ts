@@ -118,10 +118,9 @@ export function createListQuery<Entity, Id = string>({
     fetch: () => queryClient().fetchQuery({ ...options, staleTime: 0 }),
     prefetch: () => queryClient().prefetchQuery(options),
     read,
-    /** The entity that the service has in addition to the earlier ones. */
-    async findAdded(earlierIds: readonly Id[], isWanted: (entity: Entity) => boolean): Promise<Entity | undefined> {
-      return (await fetch()).find((entity) => !earlierIds.includes(getId(entity)) && isWanted(entity));
-    },
+    getId,
+    /** Fetches every entity, past the cache. */
+    fetchAll: fetch,
     set: (ids: Id[]): void => setQuery(key, ids),
     /** Adds the id to the cached list. Does nothing if there is none, since a partial list would look complete. */
     async addId(id: Id): Promise<void> {

@@ -14,7 +14,8 @@ import type {
   MergedCustomerListPage,
 } from "./merged-customers.types";
 import { normalizeMergedCustomer } from "./normalize-merged-customer";
-import { acceptsNewMembers, listRegisteredCustomers, withKnownMemberships } from "./segment-memberships";
+import { predictedCustomers } from "./predicted-memberships";
+import { acceptsNewMembers, withKnownMemberships } from "./segment-memberships";
 
 /** No push reports that a visitor has become a contact, and each search leaves its own pages in the cache. */
 const LIFETIME = { staleTime: 30_000, gcTime: 5 * 60_000, refetchOnWindowFocus: true };
@@ -35,7 +36,7 @@ export function adjustFetchedListPage(page: MergedCustomerListPage, args: Merged
   );
   const total = Math.max(0, page.total - (page.customers.length - kept.length));
   if (!acceptsNewMembers(args)) return { ...page, customers: kept, total };
-  const joined = listRegisteredCustomers().filter(
+  const joined = [...predictedCustomers().values()].filter(
     (customer) => evaluateFilters(args.filters, customer) === true && !kept.some(({ id }) => id === customer.id),
   );
   const customers = [...kept, ...joined];

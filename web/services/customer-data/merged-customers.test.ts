@@ -8,11 +8,8 @@ import { mergedCustomersKeys as keys } from "./merged-customers.keys";
 import { adjustFetchedListPage } from "./merged-customers.list";
 import type { CustomerFilterClause } from "./merged-customers.types";
 import { normalizeMergedCustomer } from "./normalize-merged-customer";
-import {
-  applyRecomputedMemberships,
-  computeSegmentMembershipChanges,
-  forgetPredictedMemberships,
-} from "./segment-memberships";
+import { forgetPredictedMemberships } from "./predicted-memberships";
+import { applyRecomputedMemberships, computeSegmentMembershipChanges } from "./segment-memberships";
 import { writeOptimistically } from "./write-optimistically";
 
 const filterBy = (...clauses: CustomerFilterClause[]) => ({ filters: withDefaultGroup([{ clauses }]) });

@@ -1,5 +1,4 @@
 import { unionBy } from "es-toolkit";
-import { singleton } from "@/foundation/config/singleton";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
@@ -13,6 +12,7 @@ import type {
   MergedCustomerListPage,
   SegmentMembership,
 } from "./merged-customers.types";
+import { forgetPredictedMemberships, predictedCustomers, rememberPrediction } from "./predicted-memberships";
 import type { SegmentDefinition } from "./segments.types";
 
 /*
@@ -27,28 +27,13 @@ export interface SegmentMembershipChange {
   previousMemberships: SegmentMembership[];
 }
 
-/** The service sends no push about a wrong prediction, so each one expires. */
-const PREDICTION_LIFETIME = 60_000;
-
-/** The customers whose memberships this client has predicted and the service hasn't confirmed yet. */
-const registry = singleton(() => new Map<string, Customer>());
-
-export const listRegisteredCustomers = (): Customer[] => [...registry().values()];
-
-export const forgetPredictedMemberships = (id: string): void => void registry().delete(id);
-
-function register(record: Customer): void {
-  registry().set(record.id, record);
-  setTimeout(() => registry().get(record.id) === record && forgetPredictedMemberships(record.id), PREDICTION_LIFETIME);
-}
-
 const withMemberships = (customer: Customer, memberships: SegmentMembership[]): Customer => ({
   ...customer,
   segment_memberships: unionBy(memberships, customer.segment_memberships ?? [], (entry) => entry.segment_id),
 });
 
 export const withKnownMemberships = (customer: Customer): Customer =>
-  withMemberships(customer, registry().get(customer.id)?.segment_memberships ?? []);
+  withMemberships(customer, predictedCustomers().get(customer.id)?.segment_memberships ?? []);
 
 /** Only the first page of a plain segment list can be known to include a new member. */
 export function acceptsNewMembers({ filters, query, page_id = "1" }: MergedCustomerListArgs): boolean {
@@ -84,7 +69,7 @@ export function applyMembershipChangeToLists(
   left: number[],
 ): void {
   updateMergedCustomer(id, (customer) => withMemberships(customer, memberships));
-  const record = registry().get(id);
+  const record = predictedCustomers().get(id);
   for (const { key, args, isListed } of findPages(id)) {
     const isMember = getNewMembership(args, joined, left);
     const isPlain = findSegmentClause(args.filters)?.isPure && !args.query;
@@ -121,7 +106,7 @@ export function applyRecomputedMemberships(customer: Customer, memberships: Segm
   // Where the earlier membership is unknown, so is the effect on the totals.
   const changed = news.filter(({ segment_id }) => findMembership(known, segment_id));
   const [joined, left] = [getIds(changed, true), getIds(changed, false)];
-  register({ ...customer, segment_memberships: memberships });
+  rememberPrediction({ ...customer, segment_memberships: memberships });
   applyMembershipChangeToLists(customer.id, memberships, joined, left);
   patchSegmentCounts(joined, left);
   return news.length > 0;
@@ -145,7 +130,7 @@ export function computeSegmentMembershipChanges(
   if (segmentMemberships.length === 0) return undefined;
 
   const [segmentsAdded, segmentsRemoved] = [getIds(segmentMemberships, true), getIds(segmentMemberships, false)];
-  register(withMemberships(withKnownMemberships(after), segmentMemberships));
+  rememberPrediction(withMemberships(withKnownMemberships(after), segmentMemberships));
   applyMembershipChangeToLists(id, segmentMemberships, segmentsAdded, segmentsRemoved);
   patchSegmentCounts(segmentsAdded, segmentsRemoved);
   const previousMemberships = segmentMemberships.map(
@@ -157,8 +142,8 @@ export function computeSegmentMembershipChanges(
 /** Takes a prediction back after a failed edit. */
 export function restoreSegmentMemberships(id: string, change: SegmentMembershipChange): void {
   const { previousMemberships, segmentsAdded, segmentsRemoved } = change;
-  const record = registry().get(id);
-  if (record) registry().set(id, withMemberships(record, previousMemberships));
+  const record = predictedCustomers().get(id);
+  if (record) predictedCustomers().set(id, withMemberships(record, previousMemberships));
   applyMembershipChangeToLists(id, previousMemberships, segmentsRemoved, segmentsAdded);
   patchSegmentCounts(segmentsRemoved, segmentsAdded);
   // The registered record holds the refused values.

@@ -3,7 +3,7 @@ import { extractHostname } from "@/foundation/validation/links";
 import { type Customer, type CustomerChanges, CustomerStatus } from "@/services/agent-chat/customer.types";
 import { patchMergedCustomer, updateMergedCustomer } from "@/services/customer-data/merged-customers";
 import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
-import { forgetPredictedMemberships } from "@/services/customer-data/segment-memberships";
+import { forgetPredictedMemberships } from "@/services/customer-data/predicted-memberships";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { patchArchivedUser } from "../agent-chat/chats/archives";
 import { patchChatUser } from "../agent-chat/chats/chat-records";

@@ -1,6 +1,7 @@
 import { useMutation } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { createOnce } from "@/foundation/http/create-once";
+import { findAdded } from "@/foundation/query/create-listed-once";
 import { patchSmsInfo, smsInfoQuery } from "../info.get";
 import { smsPhoneNumbersQuery } from "../phone-numbers/phone-numbers.list";
 import type { SmsPurchase, SmsResourceRequest } from "../sms.types";
@@ -16,7 +17,7 @@ const purchaseOnce = createOnce({
       made.country_code === countryCode && made.type === numberType;
     const pending = (await smsPendingRequestsQuery.fetch()).find(isRequested);
     if (pending) return pending;
-    const number = await smsPhoneNumbersQuery.findAdded(earlierIds, isRequested);
+    const number = await findAdded(smsPhoneNumbersQuery, earlierIds, isRequested);
     return number && { ...number, id: number.phone_number_id, status: "completed" };
   },
 });
