@@ -20,8 +20,7 @@ export interface UnassignedChats {
   fetchNextPage: () => void;
 }
 
-/** The chats waiting to be assigned. The closed ones among them are paginated. */
-export function useUnassignedChats(): UnassignedChats {
+function useUnassignedChatsQuery() {
   const order = useInboxChatsStore((state) => state.viewOrder.unassigned);
   // The request names the agent's teams, so it waits until they are known.
   const { data: teams, isError: hasTeamsError, refetch: refetchTeams } = groupsQuery.useQuery();
@@ -33,13 +32,25 @@ export function useUnassignedChats(): UnassignedChats {
     refetchOnMount: false,
     refetchOnWindowFocus: false,
   });
-  const { data, isError, isFetchNextPageError, isFetchingNextPage, refetch } = query;
+  const hasFailed = knowsTeams ? query.isError && !query.isFetchingNextPage : hasTeamsError;
+  return { query, knowsTeams, refetchTeams, hasFailed };
+}
+
+/** False while they are loading or have failed to load. */
+export function useKnowsUnassignedChats(): boolean {
+  const { query, hasFailed } = useUnassignedChatsQuery();
+  return !query.isPending && !hasFailed;
+}
+
+/** The chats waiting to be assigned. The closed ones among them are paginated. */
+export function useUnassignedChats(): UnassignedChats {
+  const { query, knowsTeams, refetchTeams, hasFailed } = useUnassignedChatsQuery();
+  const { data, isFetchNextPageError, isFetchingNextPage, refetch } = query;
   const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());
 
   const fetchNextPage = useNextPage(query, ids.length);
 
-  const hasFailed = knowsTeams ? isError && !isFetchingNextPage : hasTeamsError;
   const retryList = isFetchNextPageError ? fetchNextPage : refetch;
   const retry = knowsTeams ? retryList : refetchTeams;
 

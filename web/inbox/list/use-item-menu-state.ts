@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 
 function findScrollingAncestor(element: Element): Element | null {
   for (let ancestor = element.parentElement; ancestor; ancestor = ancestor.parentElement) {
@@ -10,15 +10,15 @@ function findScrollingAncestor(element: Element): Element | null {
 /** The open state of a row's menu. Scrolling the list closes it, since its row moves away below it. */
 export function useItemMenuState() {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const [item, setItem] = useState<Element | null>(null);
+  const itemRef = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    if (!isMenuOpen || !item) return;
-    const scroller = findScrollingAncestor(item);
+    if (!isMenuOpen || !itemRef.current) return;
+    const scroller = findScrollingAncestor(itemRef.current);
     const close = () => setIsMenuOpen(false);
     scroller?.addEventListener("scroll", close, { passive: true });
     return () => scroller?.removeEventListener("scroll", close);
-  }, [isMenuOpen, item]);
+  }, [isMenuOpen]);
 
-  return { isMenuOpen, onMenuOpenChange: setIsMenuOpen, setItemRef: setItem };
+  return { isMenuOpen, onMenuOpenChange: setIsMenuOpen, itemRef };
 }

@@ -1,10 +1,11 @@
 import type { ComponentProps, ReactNode } from "react";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { ChatActionMenu, type ChatActionMenuPlacement } from "./ChatActionMenu";
 import { useChatActionMenuItems } from "./use-chat-action-menu-items";
 
-export type ActiveChatMenuProps = { chat: ChatSummary } & Omit<ComponentProps<typeof ChatActionMenu>, "items">;
+export type ActiveChatMenuProps = { chatId: string } & Omit<ComponentProps<typeof ChatActionMenu>, "items">;
 
 interface ChatItemsProps {
   chat: ChatSummary;
@@ -16,15 +17,21 @@ function ChatItems({ chat, placement, children }: ChatItemsProps) {
   return children(useChatActionMenuItems(chat, placement));
 }
 
+/** Only the open menu follows the chat, which changes with every message. */
+function CurrentChatItems({ chatId, ...others }: Omit<ChatItemsProps, "chat"> & { chatId: string }) {
+  const { data: chat } = chatSummaryQuery.useQuery(chatId, { enabled: false });
+  return chat ? <ChatItems chat={chat} {...others} /> : others.children([]);
+}
+
 /** What the agent may do with a listed chat right now. */
-export function ActiveChatMenu({ chat, ...menu }: ActiveChatMenuProps) {
+export function ActiveChatMenu({ chatId, ...menu }: ActiveChatMenuProps) {
   return (
     <ChatActionMenu
       {...menu}
       items={(render) => (
-        <ChatItems chat={chat} placement={menu.placement}>
+        <CurrentChatItems chatId={chatId} placement={menu.placement}>
           {render}
-        </ChatItems>
+        </CurrentChatItems>
       )}
     />
   );

@@ -14,7 +14,7 @@ export function LazyChatMenu(props: ActiveChatMenuProps) {
   return (
     <AfterFirstScreen fallback={placeholder}>
       <ContentBoundary fallback={placeholder}>
-        <ActiveChatMenu key={props.chat.id} {...props} />
+        <ActiveChatMenu key={props.chatId} {...props} />
       </ContentBoundary>
     </AfterFirstScreen>
   );

@@ -4,8 +4,12 @@ import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeader
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Transfer } from "@/icons/lib/Transfer";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
-import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
+import { type ChatSummary, ThreadState } from "@/services/agent-chat/chat.types";
+import { getThreadState } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { getChatType } from "@/services/agent-chat/chats/chat-type";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
+import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -13,19 +17,23 @@ import { OpenDetailsButton } from "../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../narrow/inbox-mobile-context";
 import { LazyChatMenu } from "../actions/LazyChatMenu";
 import { CloseActionButton } from "../list/CloseActionButton";
-import { getChatListItemData } from "../list/chat-list-item-data";
 import styles from "./ChatHeader.module.css";
 import { ChatHeaderSkeleton } from "./ChatHeaderSkeleton";
 
-interface ChatHeaderProps {
-  chatId: string;
-  view: ChatViewType;
-}
+/** The header renders when this changes, not with every message. */
+const describe = (chat: ChatSummary) => ({
+  chatId: chat.id,
+  threadId: chat.last_thread_summary.id,
+  customerName: getCustomerName(chat),
+  chatType: getChatType(chat),
+  isActive: getThreadState(chat) !== ThreadState.Closed,
+  isSample: isSampleChat(chat),
+  canTransfer: chatActionsService().getState(chat).isActionAllowed("transfer"),
+});
 
-function TransferButton({ chat }: { chat: ChatSummary }) {
+function TransferButton({ chatId }: { chatId: string }) {
   const openModal = useInboxChatsStore((state) => state.openModal);
   const isAvailable = useRtmAvailable();
-  if (!chatActionsService().getState(chat).isActionAllowed("transfer")) return null;
   return (
     <Button
       kind="plain"
@@ -34,16 +42,15 @@ function TransferButton({ chat }: { chat: ChatSummary }) {
       aria-label="Transfer chat"
       tooltipContent="Transfer chat"
       disabled={!isAvailable}
-      onClick={() => openModal({ type: InboxChatModalType.Transfer, props: { chatId: chat.id } })}
+      onClick={() => openModal({ type: InboxChatModalType.Transfer, props: { chatId } })}
     />
   );
 }
 
 /** Shows the open chat's customer and, in a narrow window, a link back to the list. */
-export function ChatHeader({ chatId, view }: ChatHeaderProps) {
-  const { data: chat } = chatSummaryQuery.useQuery(chatId);
+export function ChatHeader({ chatId }: { chatId: string }) {
+  const { data: chat } = chatSummaryQuery.useSelection(chatId, describe);
   const { isMobile, goToList } = useInboxMobile();
-  const item = chat && getChatListItemData(chat, view);
   return (
     <ContentHeader
       className={styles.header}
@@ -53,19 +60,19 @@ export function ChatHeader({ chatId, view }: ChatHeaderProps) {
         ) : undefined
       }
       title={
-        item ? (
+        chat ? (
           // In a narrow window the list, which has the page's `h1`, is hidden.
-          <ContentHeaderTitle as={isMobile ? "h1" : "h2"}>{item.customerName}</ContentHeaderTitle>
+          <ContentHeaderTitle as={isMobile ? "h1" : "h2"}>{chat.customerName}</ContentHeaderTitle>
         ) : (
           <ChatHeaderSkeleton />
         )
       }
       rightNode={
-        item && (
+        chat && (
           <>
-            {!isMobile && !item.isSample && <TransferButton chat={item.chat} />}
-            <CloseActionButton key={chatId} item={item} variant="header" hasLabel={!isMobile} />
-            <LazyChatMenu chat={item.chat} placement="ChatHeader" />
+            {!isMobile && !chat.isSample && chat.canTransfer && <TransferButton chatId={chatId} />}
+            <CloseActionButton key={chatId} chat={chat} variant="header" hasLabel={!isMobile} />
+            <LazyChatMenu chatId={chatId} placement="ChatHeader" />
             <OpenDetailsButton />
           </>
         )

@@ -48,7 +48,7 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
   useActiveChatIds();
   useFocusOnEntry(view, chatId);
-  const { firstChatId, isResolving } = useFirstChatOfView(view);
+  const { firstChatId, isResolving } = useFirstChatOfView(view, chatId);
   const isEmpty = !chatId && !firstChatId && !isResolving;
 
   return (
@@ -66,7 +66,7 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
         <ChatFeedEmptyState headerComponent={<ChatListHeader view={view} isEmpty />} view={view} />
       ) : (
         <>
-          {chatId && <ChatHeader chatId={chatId} view={view} />}
+          {chatId && <ChatHeader chatId={chatId} />}
           <OpenChatBoundary chatId={chatId}>{children}</OpenChatBoundary>
         </>
       )}

@@ -51,17 +51,17 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const { selectedChatId, markedChatId, openChat } = useChatSelection(view);
   const { groups, unassigned } = useChatListGroups(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
-  const { firstChatId } = useFirstChatOfView(view);
+  const { firstChatId } = useFirstChatOfView(view, selectedChatId);
   const isMobile = useIsInboxMobile();
   const isSingle = getSingleListType(view) !== undefined;
 
-  useFirstScreenHold(!selectedChatId && !isMobile && firstChatId !== undefined);
+  useFirstScreenHold(!isMobile && firstChatId !== undefined);
   const isLeaving = useIsLeaving();
   const isIdle = useNavigation().state === "idle";
   useEffect(() => {
-    if (selectedChatId || isMobile || !firstChatId) return;
+    if (isMobile || !firstChatId) return;
     if (isIdle && !isLeaving()) openChat(firstChatId, { replace: true });
-  }, [selectedChatId, isMobile, firstChatId, openChat, isIdle, isLeaving]);
+  }, [isMobile, firstChatId, openChat, isIdle, isLeaving]);
 
   const openId = useLatest(markedChatId);
   const chooseChat = useCallback(

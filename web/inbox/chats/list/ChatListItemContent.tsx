@@ -38,7 +38,7 @@ export function ChatListItemContent({ item }: { item: ChatListItemData }) {
       {unreadCount > 0 && <Badge size="sm" count={unreadCount} />}
       {hasQuickAction && (
         <div className={listStyles.actions}>
-          <CloseActionButton item={item} variant="quick" />
+          <CloseActionButton chat={item} variant="quick" />
         </div>
       )}
     </>

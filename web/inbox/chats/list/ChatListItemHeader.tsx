@@ -44,18 +44,23 @@ export function ChatListItemHeader({ item, isReassigned, onOpen }: ChatListItemH
   const namesAssignee = chatType === ChatType.Supervised && view !== ChatViewType.AiAgentActive && assignee?.name;
   const title = namesAssignee ? `${customerName}, ${assignee.name}` : customerName;
   const isMobile = useIsInboxMobile();
-  const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
+  const { isMenuOpen, onMenuOpenChange, itemRef } = useItemMenuState();
   const hasAge = isActive && !isReassigned && !TIMELESS_TYPES.includes(chatType);
 
   return (
     <MessageListItemHeader
-      ref={setItemRef}
+      ref={itemRef}
       showActions={isMenuOpen}
       actions={
         !isMobile && (
           <>
-            <LazyChatMenu chat={item.chat} placement="ChatList" isOpen={isMenuOpen} onOpenChange={onMenuOpenChange} />
-            <CloseActionButton item={item} variant="row" />
+            <LazyChatMenu
+              chatId={item.chatId}
+              placement="ChatList"
+              isOpen={isMenuOpen}
+              onOpenChange={onMenuOpenChange}
+            />
+            <CloseActionButton chat={item} variant="row" />
           </>
         )
       }

@@ -9,44 +9,43 @@ import { useArchiveChat } from "../actions/use-archive-chat";
 import { useCloseChat } from "../actions/use-close-chat";
 import { useStopSupervising } from "../actions/use-stop-supervising";
 import { emitNextChatNavigation } from "../emit-next-chat-navigation";
-import type { ChatListItemData } from "./chat-list-item-data";
-import { type CloseAction, getCloseAction, getCloseActionLabel } from "./close-action";
+import { type ClosableChat, type CloseAction, getCloseAction, getCloseActionLabel } from "./close-action";
 
 const ICONS = { archive: Archives, close: Close, "stop-supervising": VisibilityOff, clear: Close };
 
 interface CloseActionButtonProps {
-  item: ChatListItemData;
+  chat: ClosableChat;
   /** `quick` is always visible in a narrow list, where a stray tap is likely. Only `row` closes without asking. */
   variant: "row" | "quick" | "header";
   /** List rows only have space for the icon. */
   hasLabel?: boolean;
 }
 
-function useCloseAction({ chat, threadId }: ChatListItemData, variant: CloseActionButtonProps["variant"]) {
-  const archiving = useArchiveChat(chat.id);
-  const closing = useCloseChat(chat.id, "chat_list");
-  const stopping = useStopSupervising(chat.id, threadId, variant === "header" ? "chat_header" : "chat_list");
+function useCloseAction({ chatId, threadId }: ClosableChat, variant: CloseActionButtonProps["variant"]) {
+  const archiving = useArchiveChat(chatId);
+  const closing = useCloseChat(chatId, "chat_list");
+  const stopping = useStopSupervising(chatId, threadId, variant === "header" ? "chat_header" : "chat_list");
   const confirmClosing = () =>
-    useInboxChatsStore.getState().openModal({ type: InboxChatModalType.CloseConfirmation, props: { chatId: chat.id } });
+    useInboxChatsStore.getState().openModal({ type: InboxChatModalType.CloseConfirmation, props: { chatId } });
 
   const handlers: Record<CloseAction, () => unknown> = {
     archive: archiving.archiveChat,
     close: variant === "row" ? closing.closeChat : confirmClosing,
     "stop-supervising": stopping.stop,
     clear() {
-      removeFromLists(chat);
-      emitNextChatNavigation(chat.id);
+      removeFromLists(chatId, threadId);
+      emitNextChatNavigation(chatId);
     },
   };
   return { isLoading: archiving.isLoading || closing.isLoading || stopping.isLoading, handlers };
 }
 
 /** Closes, archives or clears a chat, or stops supervising it. */
-export function CloseActionButton({ item, variant, hasLabel = false }: CloseActionButtonProps) {
-  const { isLoading, handlers } = useCloseAction(item, variant);
-  const action = getCloseAction(item);
+export function CloseActionButton({ chat, variant, hasLabel = false }: CloseActionButtonProps) {
+  const { isLoading, handlers } = useCloseAction(chat, variant);
+  const action = getCloseAction(chat);
   if (!action) return null;
-  const label = getCloseActionLabel(action, item.isSample);
+  const label = getCloseActionLabel(action, chat.isSample);
   if (hasLabel) {
     return (
       <Button size="sm" loading={isLoading} onClick={handlers[action]}>

@@ -1,10 +1,13 @@
 import { ChatType } from "@/services/agent-chat/chat.types";
 import type { ChatListItemData } from "./chat-list-item-data";
 
+/** What closing a chat depends on. */
+export type ClosableChat = Pick<ChatListItemData, "chatId" | "threadId" | "chatType" | "isActive" | "isSample">;
+
 export type CloseAction = "archive" | "close" | "stop-supervising" | "clear";
 
 /** The action that closes a chat from its list; undefined if the agent may not close it. */
-export function getCloseAction({ chatType, isActive }: ChatListItemData): CloseAction | undefined {
+export function getCloseAction({ chatType, isActive }: ClosableChat): CloseAction | undefined {
   const isTheirs = chatType === ChatType.My || chatType === ChatType.Unassigned;
   if (!isActive) return isTheirs ? "archive" : "clear";
   if (chatType === ChatType.Supervised) return "stop-supervising";

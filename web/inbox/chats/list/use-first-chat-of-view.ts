@@ -5,18 +5,22 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
 import { getSingleListType } from "../chat-list-labels";
 import { useLiveChats } from "../live-chats";
-import { useUnassignedChats } from "../use-unassigned-chats";
+import { useKnowsUnassignedChats } from "../use-unassigned-chats";
 
-/**
- * The chat that a view opens with. `isResolving` is true while that depends on unassigned chats that are loading or
- * have failed to.
- */
-export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | undefined; isResolving: boolean } {
+interface FirstChat {
+  firstChatId: string | undefined;
+  /** It depends on unassigned chats that are loading or have failed to. */
+  isResolving: boolean;
+}
+
+/** The chat that a view opens with. Once a chat is open there is none, so that its callers don't follow the order. */
+export function useFirstChatOfView(view: ChatViewType, openChatId: string | undefined): FirstChat {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
-  const { isLoading, retry } = useUnassignedChats();
+  const knowsUnassigned = useKnowsUnassignedChats();
   const type = getSingleListType(view);
   const filterByAiAgent = useAiAgentChatsFilter();
   const firstChatId = useLiveChats((chats) => {
+    if (openChatId) return;
     if (type === ChatType.AiAgent) return filterByAiAgent(chats.ai_agent)[0];
     if (type) return chats[type][0];
     const team = view === ChatViewType.All && showsTeams ? chats.team : [];
@@ -28,6 +32,6 @@ export function useFirstChatOfView(view: ChatViewType): { firstChatId: string | 
   const needsUnassigned = !type || type === "unassigned";
   return {
     firstChatId,
-    isResolving: firstChatId === undefined && needsUnassigned && (isLoading || retry !== undefined),
+    isResolving: !openChatId && firstChatId === undefined && needsUnassigned && !knowsUnassigned,
   };
 }

@@ -6,15 +6,15 @@ import { isClosedUnassigned } from "../chats/chat-relation";
 import { isLive } from "../chats/chat-state";
 
 /** Permanently removes a chat from the agent's lists. */
-export function removeFromLists({ id, last_thread_summary: thread }: ChatSummary): void {
-  removeFromChatLists(id);
+export function removeFromLists(chatId: string, threadId: string): void {
+  removeFromChatLists(chatId);
   const { removeRecentlyVisitedChat } = useInboxChatsStore.getState();
-  for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, thread.id);
+  for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, threadId);
 }
 
 /** Closes a chat if it is still open, and removes it from the lists. */
 export async function archiveChat(chat: ChatSummary): Promise<void> {
-  const { id } = chat;
+  const { id, last_thread_summary: thread } = chat;
   const options = { enableRetry: true };
   if (isLive(chat)) {
     await agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, options);
@@ -22,5 +22,5 @@ export async function archiveChat(chat: ChatSummary): Promise<void> {
     // Otherwise the chat would wait for the next agent.
     await agentChatRtm().send("update_chat_properties", { id, properties: { routing: { pinned: false } } }, options);
   }
-  removeFromLists(chat);
+  removeFromLists(id, thread.id);
 }

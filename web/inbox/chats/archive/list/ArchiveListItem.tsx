@@ -88,7 +88,7 @@ function LoadedArchiveListItem({
   onOpen,
 }: ArchiveListItemProps & { chat: ArchivedChat }) {
   const { customer, isBanned } = useArchivedCustomer(chat);
-  const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
+  const { isMenuOpen, onMenuOpenChange, itemRef } = useItemMenuState();
   const isMobile = useIsInboxMobile();
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const team = groupQuery.useQuery(String(chat.thread.access?.group_ids[0]), { enabled: false }).data;
@@ -115,7 +115,7 @@ function LoadedArchiveListItem({
       }
     >
       <MessageListItemHeader
-        ref={setItemRef}
+        ref={itemRef}
         leftNode={marks.length > 0 && marks}
         rightNode={<Age since={chat.thread.created_at} />}
         showActions={isMenuOpen}

@@ -89,11 +89,11 @@ const Footer = memo(function Footer({ ticket }: { ticket: Ticket }) {
 });
 
 const Header = memo(function Header({ ticket }: { ticket: Ticket }) {
-  const { isMenuOpen, onMenuOpenChange, setItemRef } = useItemMenuState();
+  const { isMenuOpen, onMenuOpenChange, itemRef } = useItemMenuState();
   const { bulkModeActive } = useColumnBulkSelection();
   return (
     <MessageListItemHeader
-      ref={setItemRef}
+      ref={itemRef}
       rightNode={<Age since={getTicketSortValue(ticket)} />}
       showActions={isMenuOpen}
       actions={
