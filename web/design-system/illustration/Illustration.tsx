@@ -36,6 +36,7 @@ export function Illustration({
       aria-hidden={!label}
       data-tone={tone}
       className={classNames(styles.illustration, className)}
+      style={{ aspectRatio: width / height }}
     >
       <rect width={width} height={height} className={styles.backdrop} />
       <circle cx={width * 0.9} cy={height * 0.08} r={height * 0.5} className={styles.glow} />

@@ -28,6 +28,9 @@ export function TextShimmer<Element extends ElementType = "div">({
   return (
     <Tag {...others} className={classNames(styles["text-shimmer"], className)} style={{ ...style, ...variables }}>
       {children}
+      <span aria-hidden="true" className={styles["text-shimmer__window"]}>
+        <span className={styles["text-shimmer__copy"]}>{children}</span>
+      </span>
     </Tag>
   );
 }
