@@ -1,11 +1,12 @@
 import type { MouseEvent } from "react";
-import { Link, useLocation } from "react-router";
+import { Link } from "react-router";
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { Icon } from "@/design-system/icon/Icon";
 import type { IconComponent } from "@/icons/icon-component";
-import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
+import { useRouter } from "@/routing/use-router";
+import { useRouterState } from "@/routing/use-router-state";
 import type { NavigationBadge } from "@/stores/navigation-badges";
-import { isActiveSection, onSectionNavigate, resolveSectionTarget } from "./section-routines";
+import { isPendingSection, onSectionNavigate, resolveSectionTarget } from "./section-routines";
 
 export interface SideNavigationItem {
   id: string;
@@ -16,12 +17,14 @@ export interface SideNavigationItem {
   badge?: NavigationBadge;
 }
 
+/** Renders when its section is opened or left. Only the open section's entry follows every navigation. */
 export function NavigationItem({ id, label, path, icons, badge }: SideNavigationItem) {
-  const isActive = isActiveSection(usePendingPathname(), path);
-  const { to, shouldStayOnSubpage } = resolveSectionTarget(useLocation(), path);
+  const router = useRouter();
+  const isActive = useRouterState((state) => isPendingSection(state, path));
+  const to = useRouterState((state) => resolveSectionTarget(state, path).to);
 
   function handleClick(event: MouseEvent): void {
-    if (isActive && shouldStayOnSubpage) event.preventDefault();
+    if (isActive && resolveSectionTarget(router.state, path).shouldStayOnSubpage) event.preventDefault();
     else onSectionNavigate(path);
   }
 

@@ -3,13 +3,13 @@ import type { ActionBarOption } from "@/design-system/action-bar/action-bar.type
 import { useAppFrame } from "@/design-system/app-frame/app-frame-context";
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { Icon } from "@/design-system/icon/Icon";
-import { BASENAME, stripBasename } from "@/foundation/links/strip-basename";
+import { BASENAME } from "@/foundation/links/strip-basename";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { useRouter } from "@/routing/use-router";
 import { useRouterState } from "@/routing/use-router-state";
 import { NavigationItem, type SideNavigationItem } from "./NavigationItem";
 import styles from "./RootNavigation.module.css";
-import { isActiveSection, onSectionNavigate, resolveSectionTarget } from "./section-routines";
+import { isPendingSection, onSectionNavigate, resolveSectionTarget } from "./section-routines";
 import { useSideNavigationItems } from "./use-side-navigation-items";
 
 /** The height of an entry with the space below it. */
@@ -23,10 +23,7 @@ export function SectionsBar() {
   const slot = useAppFrame().showNavigationLabels ? SLOT_WITH_LABEL : SLOT;
   const router = useRouter();
   // The bar renders only when another section is opened, not on every navigation.
-  const activeId = useRouterState(({ location, navigation }) => {
-    const pathname = stripBasename((navigation.location ?? location).pathname);
-    return items.find(({ path }) => isActiveSection(pathname, path))?.id ?? "";
-  });
+  const activeId = useRouterState((state) => items.find(({ path }) => isPendingSection(state, path))?.id ?? "");
 
   const toOption = ({ id, label, path, icons, badge }: SideNavigationItem): ActionBarOption => ({
     key: id,
@@ -35,8 +32,7 @@ export function SectionsBar() {
     badge: Boolean(badge),
     href: BASENAME + path,
     onClick() {
-      const { pathname, search } = router.state.location;
-      const { to, shouldStayOnSubpage } = resolveSectionTarget({ pathname: stripBasename(pathname), search }, path);
+      const { to, shouldStayOnSubpage } = resolveSectionTarget(router.state, path);
       if (shouldStayOnSubpage) return;
       onSectionNavigate(path);
       void router.navigate(to);

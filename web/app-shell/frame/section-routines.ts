@@ -1,4 +1,5 @@
-import type { Location } from "react-router";
+import type { RouterState } from "react-router";
+import { stripBasename } from "@/foundation/links/strip-basename";
 import { isTeamSectionPath } from "@/foundation/paths/ai-agent-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
@@ -11,17 +12,19 @@ export function isActiveSection(pathname: string, path: string): boolean {
   return pathname === base || pathname.startsWith(`${base}/`);
 }
 
+/** Whether the section is open or being opened, so that its entry is highlighted on click. */
+export const isPendingSection = ({ location, navigation }: RouterState, path: string): boolean =>
+  isActiveSection(stripBasename((navigation.location ?? location).pathname), path);
+
 interface SectionTarget {
   to: string;
   /** The section is open already: a click leaves the user where they are. */
   shouldStayOnSubpage: boolean;
 }
 
-export function resolveSectionTarget(
-  { pathname, search }: Pick<Location, "pathname" | "search">,
-  path: string,
-): SectionTarget {
-  if (isActiveSection(pathname, path)) return { to: pathname + search, shouldStayOnSubpage: true };
+export function resolveSectionTarget({ location }: Pick<RouterState, "location">, path: string): SectionTarget {
+  const pathname = stripBasename(location.pathname);
+  if (isActiveSection(pathname, path)) return { to: pathname + location.search, shouldStayOnSubpage: true };
   return { to: path, shouldStayOnSubpage: false };
 }
 

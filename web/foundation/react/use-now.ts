@@ -19,7 +19,7 @@ function subscribe(onChange: () => void): () => void {
 }
 
 /** Derives a value from the current time. All callers share one timer and re-render only when their value changes. */
-export function useNow(read: (now: number) => string): string {
+export function useNow<Value extends string | boolean>(read: (now: number) => Value): Value {
   const getSnapshot = () => read(Date.now());
   return useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
 }

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from "react";
 import { useLocation, useNavigate, useNavigation, useParams } from "react-router";
 import { getAiAgentChatsPath, getChatPath } from "@/foundation/paths/chat-paths";
+import { useRouter } from "@/routing/use-router";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 
@@ -13,27 +14,29 @@ export function getChatPathInView(view: ChatViewType, chatId: string | undefined
 /** The chat selected by the URL, and a function that selects another. */
 export function useChatSelection(view: ChatViewType) {
   const { chatId, agentId } = useParams();
-  const { search } = useLocation();
+  const { search, key } = useLocation();
   const { state } = useNavigation();
   const navigate = useNavigate();
-  const [chosenId, setChosenId] = useState<string>();
+  const router = useRouter();
+  // It only counts at the location where it was chosen, so the end of the navigation needs no other render.
+  const [chosen, setChosen] = useState<{ id: string; at: string }>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: either change ends the pending navigation.
+  // A navigation that was called off leaves the location as it was.
   useEffect(() => {
-    if (state === "idle") setChosenId(undefined);
-  }, [state, chatId]);
+    if (state === "idle") setChosen((last) => (last?.at === key ? undefined : last));
+  }, [state, key]);
 
   const openChat = useCallback(
     (id: string, options?: { replace?: boolean }) => {
-      setChosenId(id);
+      setChosen({ id, at: router.state.location.key });
       void navigate({ pathname: getChatPathInView(view, id, agentId), search }, options);
     },
-    [navigate, search, view, agentId],
+    [navigate, router, search, view, agentId],
   );
   return {
     selectedChatId: chatId,
     /** The chat to highlight in the list. It updates on click, before the navigation completes. */
-    markedChatId: chosenId ?? chatId,
+    markedChatId: chosen?.at === key ? chosen.id : chatId,
     openChat,
   };
 }

@@ -1,4 +1,4 @@
-import { Suspense, useCallback, useEffect, useLayoutEffect, useState } from "react";
+import { memo, Suspense, useCallback, useEffect, useLayoutEffect, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { stripBasename } from "@/foundation/links/strip-basename";
@@ -20,6 +20,19 @@ function ConditionReporter({ modal: { id, useCondition }, onReport }: ConditionR
   useEffect(() => onReport(id, result), [id, result, onReport]);
   return null;
 }
+
+/** Memoized, since the host renders on every navigation and a dozen conditions don't depend on it. */
+const SafeConditionReporter = memo(function SafeConditionReporter({ modal, onReport }: ConditionReporterProps) {
+  function handleError(error: unknown): void {
+    logError(`Error in onboarding modal condition: ${modal.id}`, error);
+    onReport(modal.id, false);
+  }
+  return (
+    <ContentBoundary onError={handleError}>
+      <ConditionReporter modal={modal} onReport={onReport} />
+    </ContentBoundary>
+  );
+});
 
 /** Opens and closes the onboarding modals: one at a time, and one a session unless a modal is exempt from that. */
 export function OnboardingModalsHost({ modals = OnboardingModalRegistry }: { modals?: readonly OnboardingModal[] }) {
@@ -55,15 +68,7 @@ export function OnboardingModalsHost({ modals = OnboardingModalRegistry }: { mod
   return (
     <>
       {modals.map((modal) => (
-        <ContentBoundary
-          key={modal.id}
-          onError={(error) => {
-            logError(`Error in onboarding modal condition: ${modal.id}`, error);
-            report(modal.id, false);
-          }}
-        >
-          <ConditionReporter modal={modal} onReport={report} />
-        </ContentBoundary>
+        <SafeConditionReporter key={modal.id} modal={modal} onReport={report} />
       ))}
       {Modal && (
         <Suspense>

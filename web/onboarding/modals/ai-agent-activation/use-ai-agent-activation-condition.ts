@@ -2,6 +2,7 @@ import { currentTimeZone } from "@/foundation/format/date.convert";
 import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-bounds-clamped";
 import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { useCachedEntities } from "@/foundation/query/hooks";
+import { useNow } from "@/foundation/react/use-now";
 import { organizationQuery } from "@/services/accounts/organizations.get";
 import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
@@ -21,16 +22,17 @@ const MIN_AGE = MS_PER_DAY;
 
 export const useActivationReminderMark = () => useSeenMark(getStoreKeys().SETUP.AI_AGENT_ACTIVATION_MODAL.CLOSED);
 
-const isOldEnough = (createdAt: string | undefined): boolean =>
-  createdAt !== undefined && Date.now() - Date.parse(createdAt) >= MIN_AGE;
+const isOldEnough = (createdAt: string | undefined, now: number): boolean =>
+  createdAt !== undefined && now - Date.parse(createdAt) >= MIN_AGE;
 
 /** Whether a migrated business has an AI agent that could answer, but has never answered anyone. */
 export function useAiAgentActivationCondition(): boolean | undefined {
   const canManage = useCanManageAiAgents();
   const { isMigrated } = useMigrationStatus();
   const { created_at: migratedAt } = useSuspenseLegacyProductsOrEmpty().data;
+  const isOld = useNow((now) => isOldEnough(migratedAt, now));
   const isEnabled = environmentFlags().isEnabled(EnvironmentFlag.AiAgentActivationModal);
-  const isCandidate = isEnabled && canManage && isMigrated && isOldEnough(migratedAt);
+  const isCandidate = isEnabled && canManage && isMigrated && isOld;
 
   const mark = storeQuery.useQuery({ enabled: isCandidate });
   const { isUnseen } = useActivationReminderMark();
