@@ -7,34 +7,45 @@ interface Strip {
   height: number;
 }
 
+/** The height of an alert that fits into one line. */
+export const ONE_LINE_HEIGHT = 42;
 const EXPECTED_FOR = 10_000;
 const OPENING_TIME = 600;
 
-/** Keeps toasts clear of the strip while it has a height, and has the page leave room for it when it loads again. */
-export function useStripHeight(height: number): void {
-  useEffect(() => {
-    if (height === 0) return;
-    const { style } = document.documentElement;
-    style.setProperty("--toast-top-offset", `${height}px`);
-    storesStorage().setAlertsStripStoreData({ width: innerWidth, height } satisfies Strip);
-    return () => {
-      style.removeProperty("--toast-top-offset");
-      storesStorage().setAlertsStripStoreData({});
-    };
-  }, [height]);
+function rememberHeight(height: number): void {
+  storesStorage().setAlertsStripStoreData({ width: innerWidth, height } satisfies Strip);
+}
+
+function getExpectedHeight(): number {
+  // Who is here for the first time has not been asked about notifications yet, so there is an alert about them.
+  const { width, height = ONE_LINE_HEIGHT } = storesStorage().getAlertsStripStoreData<Strip>();
+  return width === innerWidth ? height : Math.min(height, ONE_LINE_HEIGHT);
 }
 
 /**
- * The room to leave for alerts that were on show when the page was left. They arrive after the first screen, and would
- * move it from under the mouse.
+ * Keeps toasts clear of the strip, and has the page leave room for it when it loads again.
+ *
+ * @param height Zero once the strip has closed, undefined while nothing is known.
  */
-export function useExpectedStripHeight(isVisible: boolean): number {
-  const [height, setHeight] = useState(() => {
-    const strip = storesStorage().getAlertsStripStoreData<Strip>();
-    return strip.width === innerWidth ? (strip.height ?? 0) : 0;
-  });
+export function useStripHeight(height: number | undefined): void {
   useEffect(() => {
-    const timer = setTimeout(() => setHeight(0), isVisible ? OPENING_TIME : EXPECTED_FOR);
+    if (height === undefined) return;
+    rememberHeight(height);
+    const { style } = document.documentElement;
+    style.setProperty("--toast-top-offset", `${height}px`);
+    return () => void style.removeProperty("--toast-top-offset");
+  }, [height]);
+}
+
+/** The room to leave for alerts, which arrive after the first screen and would move it from under the mouse. */
+export function useExpectedStripHeight(isVisible: boolean): number {
+  const [height, setHeight] = useState(getExpectedHeight);
+  useEffect(() => {
+    function giveUpRoom(): void {
+      setHeight(0);
+      if (!isVisible) rememberHeight(0);
+    }
+    const timer = setTimeout(giveUpRoom, isVisible ? OPENING_TIME : EXPECTED_FOR);
     return () => clearTimeout(timer);
   }, [isVisible]);
   return height;

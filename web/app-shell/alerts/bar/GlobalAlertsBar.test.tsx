@@ -70,8 +70,16 @@ test("toasts keep clear of the strip, and the next load of the page leaves room 
   await expect.poll(getOffset).toBe("56px");
   const { result } = await renderHook(() => useExpectedStripHeight(false));
   expect(result.current).toBe(56);
-  await screen.unmount();
-  expect(getOffset()).toBe("");
+  await screen.rerender(<GlobalAlertsBar alerts={[]} />);
+  await expect.poll(getOffset).toBe("");
+  const { result: afterClosing } = await renderHook(() => useExpectedStripHeight(false));
+  expect(afterClosing.current).toBe(0);
+});
+
+test("the first load of all leaves room for one line", async () => {
+  localStorage.clear();
+  const { result } = await renderHook(() => useExpectedStripHeight(false));
+  expect(result.current).toBe(42);
 });
 
 test("has no pager in a narrow window", async () => {

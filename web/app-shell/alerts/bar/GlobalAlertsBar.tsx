@@ -2,7 +2,7 @@ import { type CSSProperties, type HTMLAttributes, useCallback, useEffect, useSta
 import { classNames } from "@/design-system/class-names";
 import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
 import type { GlobalAlert } from "../global-alert";
-import { useStripHeight } from "../strip-height";
+import { ONE_LINE_HEIGHT, useStripHeight } from "../strip-height";
 import { GlobalAlertItems } from "./GlobalAlertItems";
 import styles from "./GlobalAlertsBar.module.css";
 import { GlobalAlertsNavigation } from "./GlobalAlertsNavigation";
@@ -11,7 +11,6 @@ import { useAlertCarousel } from "./use-alert-carousel";
 const RETURN_TO_FIRST_ALERT_DELAY = 20_000;
 const COLLAPSE_TIMEOUT = 600;
 const MOBILE_WIDTH = 690;
-const MINIMUM_HEIGHT = 42;
 
 function useElementSize(dimension: "width" | "height") {
   const [size, setSize] = useState<number>();
@@ -58,7 +57,8 @@ export function GlobalAlertsBar({
     return () => clearTimeout(timer);
   }, [isClosing]);
 
-  useStripHeight(isOpen && barHeight ? Math.max(barHeight, MINIMUM_HEIGHT) : 0);
+  const openHeight = barHeight && Math.max(barHeight, ONE_LINE_HEIGHT);
+  useStripHeight(isOpen ? openHeight : isClosing ? 0 : undefined);
 
   const active = carousel.alerts[carousel.activeIndex];
   return (
