@@ -3,6 +3,7 @@ import type { SortableItemContent } from "@/design-system/sortable-drag-and-drop
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import { reorderVisibleCards, useDetailsCardOrder } from "./card-order";
 import styles from "./DetailsCards.module.css";
+import { DetailsSkeleton } from "./DetailsPlaceholders";
 import { DetailsCardContext, type DetailsPanelCard, type DetailsPanelSection } from "./details-card-context";
 import { ScrollToDetailsCard } from "./scroll-to-card";
 
@@ -15,6 +16,8 @@ interface DetailsCardListProps {
 /** The cards of a details panel, in the order that the agent has dragged them into. */
 export function DetailsCardList({ cards, section }: DetailsCardListProps) {
   const order = useDetailsCardOrder(section, cards);
+
+  if (cards.some(({ isPending }) => isPending)) return <DetailsSkeleton />;
 
   const items: Record<string, SortableItemContent> = {};
   for (const { id, content, ...card } of cards) {

@@ -16,6 +16,8 @@ export interface DetailsPanelCard {
   id: string;
   /** Usually a `DraggableDetailsCard`. A card without content keeps its place in the order. */
   content: ReactNode;
+  /** Whether it has content isn't known yet. The list waits for it, since the card would push the others away. */
+  isPending?: boolean;
   defaultIsClosed?: boolean;
   autoExpansion?: AutoExpansion;
 }

@@ -5,22 +5,25 @@ import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { InboxSection } from "@/stores/inbox-sections-order";
 import { ChatsNavigationSection } from "./chats/ChatsNavigationSection";
 import { InboxNavigationGroup } from "./InboxNavigationGroup";
-import { InboxNavigationContext, useInboxNavigationState } from "./use-inbox-navigation-state";
+import { InboxNavigationContext, useInboxNavigation, useInboxNavigationState } from "./use-inbox-navigation-state";
 
 const SortableInboxSections = lazyWhenOnline(
   async () => (await import("./sections-order/SortableInboxSections")).SortableInboxSections,
 );
 const InboxCreateMenu = lazyWhenOnline(async () => (await import("./create-menu/InboxCreateMenu")).InboxCreateMenu);
 
-/** What the first screen shows: the chat lists, and only the headers of the other groups. */
+/**
+ * What the first screen shows: the chat lists, and only the headers of the other groups. The first open group will push
+ * down what is below it, so that isn't shown yet.
+ */
 function StartSections() {
-  return useInboxNavigationStore((state) => state.sectionsOrder).map((section) =>
-    section === InboxSection.Chats ? (
-      <ChatsNavigationSection key={section} />
-    ) : (
-      <InboxNavigationGroup key={section} section={section} />
-    ),
-  );
+  const order = useInboxNavigationStore((state) => state.sectionsOrder);
+  const { sectionsUnfoldState: isOpen } = useInboxNavigation();
+  const growing = order.findIndex((section) => section !== InboxSection.Chats && isOpen[section]);
+  return order.map((section, at) => {
+    if (section === InboxSection.Chats) return <ChatsNavigationSection key={section} />;
+    return (growing === -1 || at <= growing) && <InboxNavigationGroup key={section} section={section} />;
+  });
 }
 
 const PANEL = (

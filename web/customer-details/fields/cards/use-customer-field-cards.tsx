@@ -46,6 +46,7 @@ export function useCustomerPropertiesPanelItems({
   };
   const contextCard: DetailsPanelCard = {
     id: CUSTOMER_CONTEXT_CARD_ID,
+    isPending: status === "resolving",
     content:
       isFlagOn &&
       shows(context) &&
