@@ -17,7 +17,7 @@ function TeamsFilter(props: ReportFilterProps<string[]>) {
       ),
     [teams],
   );
-  return <ReportListFilter {...props} kind={props.compareEnabled ? props.kind : "secondary"} entries={entries} />;
+  return <ReportListFilter {...props} entries={entries} />;
 }
 
 /** Narrows a report to chosen teams. */

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ComparableGroupFilter, GroupFilter } from "../group-filter/GroupFilter";
 import { KeywordFilter } from "../keyword-filter/KeywordFilter";
-import { OnlyTeammateFilter, TeammateFilter } from "../teammate-filter/TeammateFilter";
+import { TeammateFilter } from "../teammate-filter/TeammateFilter";
 import { ReportFilterExample } from "./ReportFilterExample";
 
 const chip = (name: string) => page.getByRole("group", { name });
@@ -45,7 +45,7 @@ test("a teammate filter that is the only one can't be removed", async () => {
   const screen = await render(<ReportFilterExample definition={TeammateFilter} start={start} />);
   await userEvent.hover(chip("Teammate"));
   await expect.element(page.getByRole("button", { name: "Remove Teammate filter" })).toBeVisible();
-  await screen.rerender(<ReportFilterExample definition={OnlyTeammateFilter} start={start} kind="primary" />);
+  await screen.rerender(<ReportFilterExample definition={TeammateFilter} start={start} kind="primary" />);
   await expect.element(page.getByRole("button", { name: "Remove Teammate filter" })).not.toBeInTheDocument();
 });
 

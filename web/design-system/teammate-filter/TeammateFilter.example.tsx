@@ -1,5 +1,5 @@
 import { ReportFilterExample } from "../report-filter/ReportFilterExample";
-import { ComparableTeammateFilter, OnlyTeammateFilter, TeammateFilter } from "./TeammateFilter";
+import { ComparableTeammateFilter, TeammateFilter } from "./TeammateFilter";
 
 const start = { value: ["ada novak"] };
 
@@ -12,5 +12,5 @@ export function Compared() {
 }
 
 export function TheOnlyFilter() {
-  return <ReportFilterExample definition={OnlyTeammateFilter} start={start} kind="primary" />;
+  return <ReportFilterExample definition={TeammateFilter} start={start} kind="primary" />;
 }

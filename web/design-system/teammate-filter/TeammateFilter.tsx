@@ -20,21 +20,15 @@ function TeammatesFilter(props: ReportFilterProps<string[]>) {
   return <ReportListFilter {...props} entries={entries} />;
 }
 
-const AddedTeammatesFilter = (props: ReportFilterProps<string[]>) => <TeammatesFilter {...props} kind="secondary" />;
-
 /** Narrows a report or a list to chosen teammates. */
 export const TeammateFilter: ReportFilterDefinition<string[]> = {
   key: "agent",
   label: "Teammate",
   icon: Person,
-  component: AddedTeammatesFilter,
+  component: TeammatesFilter,
 };
 
 export const ComparableTeammateFilter: ReportFilterDefinition<string[]> = {
   ...TeammateFilter,
-  component: TeammatesFilter,
   compareEnabled: true,
 };
-
-/** For a toolbar that has no other filter: its chip stays and can't be removed. */
-export const OnlyTeammateFilter: ReportFilterDefinition<string[]> = { ...TeammateFilter, component: TeammatesFilter };
