@@ -44,7 +44,7 @@ function describeStatus({ draft, active, related_workflow_id: relatedId }) {
 function renderNavigation(skill, path) {
   const { id, draft, related_workflow_id: relatedId } = skill;
   const tab = (label, to) => {
-    const button = createButton(label, () => goTo(to));
+    const button = createButton(label, () => goTo(to), "tab");
     button.ariaCurrent = String(path === to);
     return button;
   };
@@ -52,8 +52,8 @@ function renderNavigation(skill, path) {
   const tabs = [tab("Steps", `/${id}`), tab("Details", `/${id}/details`)];
   if (publishedId) tabs.push(tab("Runs", `/${publishedId}/executions`));
   if (skill.active && isTicketSkill(skill)) tabs.push(tab("Run now", `/${id}/execute`));
-  if (draft) tabs.push(createButton("Publish", () => goTo(`/${id}/publish`), ""));
-  return [quiet(describeStatus(skill)), create("div", { className: "buttons" }, ...tabs)];
+  const publish = draft ? createButton("Publish", () => goTo(`/${id}/publish`), "") : "";
+  return [create("nav", {}, ...tabs, quiet(describeStatus(skill)), publish)];
 }
 
 function createTextField(param, value = "") {
@@ -266,24 +266,30 @@ function renderNew() {
 
 async function renderPath(path) {
   const [, id, screen, runId] = path.split("/");
-  if (id === "idle") return [];
-  if (id === "new") return [create("h1", {}, "New skill"), ...renderNew()];
+  if (id === "idle") return { title: "", content: [] };
+  if (id === "new") return { title: "New skill", content: renderNew() };
   const skill = await readSkill(id);
   const screens = { details: renderDetails, executions: renderRuns, execute: renderExecute, publish: renderPublish };
   const render = screens[screen] ?? renderSteps;
   const content = screen === "executions" && runId ? await renderRun(skill, runId, path) : await render(skill);
-  return [create("h1", {}, skill.name), ...renderNavigation(skill, path), ...content];
+  return { title: skill.name, content: [...renderNavigation(skill, path), ...content] };
 }
 
 async function show(path) {
   latestPath = path;
-  const content = await renderPath(path).catch((error) => {
+  const screen = await renderPath(path).catch((error) => {
     if (path === latestPath) throw error;
-    return [];
   });
-  if (path === latestPath) showContent(...content);
+  if (path !== latestPath) return;
+  heading.textContent = screen.title;
+  showContent(...screen.content);
 }
 
-heading.replaceWith(createButton("Back", () => post("router:back")));
+const header = create("header");
+heading.replaceWith(header);
+header.append(
+  createButton("Back", () => post("router:back"), "back"),
+  heading,
+);
 startApplication(show);
 void show(location.pathname.slice(ROOT.length));
