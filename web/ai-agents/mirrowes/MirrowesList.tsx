@@ -17,7 +17,7 @@ export function MirrowesList() {
     return (
       <EmptyState
         centered
-        icon={<Icon source={Bot} size="xxlarge" color={DesignToken.ContentBasicWarning} />}
+        icon={<Icon source={Bot} color={DesignToken.ContentBasicWarning} />}
         title="No mirrowes found"
         description="You haven't created any mirrowes yet. Create your first one to assist your customers with AI-generated responses."
         actions={

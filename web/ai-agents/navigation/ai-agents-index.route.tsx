@@ -2,7 +2,6 @@ import { redirect } from "react-router";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
@@ -27,7 +26,7 @@ export default function NoAiAgentsEmptyState() {
     <Page title="AI Agents">
       <EmptyState
         centered
-        icon={<Icon source={AiAgent} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={AiAgent} />}
         title="No AI Agents"
         description="You don't have any AI Agents yet."
       />

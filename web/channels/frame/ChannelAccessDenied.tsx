@@ -1,6 +1,5 @@
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { ChannelEmptyState } from "../kit/ChannelPromo";
 import { useContactAdmin } from "./use-contact-admin";
@@ -9,7 +8,7 @@ export function ChannelAccessDenied({ analyticsChannel }: { analyticsChannel: st
   const contactAdmin = useContactAdmin(analyticsChannel, "settings");
   return (
     <ChannelEmptyState
-      icon={<Icon source={LockBlack} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={LockBlack} />}
       title="Access denied"
       description="You don't have permission to view this page. Please contact your administrator."
       actions={

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { useRouteError } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { Info } from "@/icons/lib/Info";
@@ -38,7 +37,7 @@ export function ChannelSyncError({ channel, title, problem, error }: ChannelSync
 
   return (
     <ChannelEmptyState
-      icon={<Icon source={Info} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Info} />}
       title={title}
       description={
         <>

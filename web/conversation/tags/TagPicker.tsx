@@ -5,7 +5,6 @@ import { ShortcutTooltip } from "@/design-system/details-column/details-shortcut
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Popover } from "@/design-system/popover/Popover";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
@@ -50,7 +49,7 @@ function EmptyTags({ type }: { type: TagPickerType }) {
   return (
     <div className={styles.empty}>
       <EmptyState
-        icon={<Icon source={Tag} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={Tag} />}
         title="No tags yet"
         description="Create first tag to keep things organised"
         actions={<TagSettingsLink type={type}>Create tag</TagSettingsLink>}

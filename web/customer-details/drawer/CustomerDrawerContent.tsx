@@ -13,7 +13,7 @@ import { DetailsDrawerContext, toOrderSidebar } from "./details-drawer.context";
 import { OrderDetails } from "./OrderDetails";
 
 function Empty({ title }: { title: string }) {
-  return <EmptyState centered icon={<Icon source={Package} size="xlarge" />} title={title} />;
+  return <EmptyState centered icon={<Icon source={Package} />} title={title} />;
 }
 
 /** Orders are looked up among this customer's only, so a link can't put another customer's order beside them. */

@@ -17,7 +17,7 @@ export function DetailsSkeleton() {
 
 /** For a panel that has no customer to show. */
 export function EmptyDetails() {
-  return <EmptyState centered icon={<Icon source={AccountCircle} size="xlarge" />} title="No customer details" />;
+  return <EmptyState centered icon={<Icon source={AccountCircle} />} title="No customer details" />;
 }
 
 /** In place of something in the column that failed to load. */

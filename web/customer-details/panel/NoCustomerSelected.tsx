@@ -1,6 +1,5 @@
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Click } from "@/icons/lib/Click";
 
 /** The content of a tab beside a list of customers, until a row is selected. */
@@ -8,7 +7,7 @@ export function NoCustomerSelected({ description }: { description: string }) {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Click} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Click} />}
       title="Select a customer from the list"
       description={description}
     />

@@ -4,9 +4,9 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { People } from "@/icons/lib/People";
 import { Search } from "@/icons/lib/Search";
-import { Warning } from "@/icons/lib/Warning";
 import { ChatWithUsButton } from "@/routing/errors/ChatWithUsButton";
 import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
@@ -113,7 +113,7 @@ export function TrafficEmptyState({
   return (
     <EmptyState
       centered
-      icon={<Icon source={Warning} />}
+      icon={<Icon source={AlertCircle} />}
       title="Can't load this view"
       description="Try reloading, if you still need help, please chat with us"
       actions={

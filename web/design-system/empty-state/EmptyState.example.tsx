@@ -1,12 +1,11 @@
 import { Chats } from "@/icons/lib/Chats";
 import { Button } from "../button/Button";
 import { Icon } from "../icon/Icon";
-import { DesignToken } from "../tokens/design-tokens";
 import { EmptyState } from "./EmptyState";
 
 const IMAGE =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='400' height='200'%3E%3Crect width='400' height='200' fill='%23c2dbfe'/%3E%3Ccircle cx='200' cy='100' r='48' fill='%230066ff'/%3E%3C/svg%3E";
-const icon = <Icon source={Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />;
+const icon = <Icon source={Chats} />;
 const actions = (
   <>
     <Button kind="primary">Start a chat</Button>
@@ -47,7 +46,7 @@ export function Inline() {
   return (
     <EmptyState
       variant="inline"
-      icon={<Icon source={Chats} size="large" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Chats} />}
       title="No skipped questions"
       actions={<Button size="sm">Refresh</Button>}
     />

@@ -5,7 +5,6 @@ import { Search } from "@/icons/lib/Search";
 import { Button } from "../button/Button";
 import { EmptyState } from "../empty-state/EmptyState";
 import { Icon } from "../icon/Icon";
-import { DesignToken } from "../tokens/design-tokens";
 import { TableSkeleton } from "./TableSkeleton";
 
 interface ListStateProps {
@@ -42,7 +41,7 @@ export function ListState({
     return (
       <div role="alert" style={{ marginBlock: "auto" }}>
         <EmptyState
-          icon={<Icon source={AlertCircle} color={DesignToken.ContentBasicDisabled} />}
+          icon={<Icon source={AlertCircle} />}
           title={errorTitle}
           description={getLoadingAdvice(query.error)}
           actions={<Button onClick={() => query.refetch()}>Try again</Button>}
@@ -55,7 +54,7 @@ export function ListState({
   return (
     <EmptyState
       centered
-      icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Search} />}
       title={noMatchTitle}
       description={noMatchDescription}
       actions={onClearFilters && <Button onClick={() => onClearFilters()}>Clear filters</Button>}

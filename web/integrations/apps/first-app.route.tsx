@@ -2,7 +2,6 @@ import { RouteButton } from "@/design-system/button/RouteButton";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { IntegrationsPaths } from "@/foundation/paths/api-access-paths";
 import { appPaths } from "@/foundation/paths/app-paths";
 import { Apps } from "@/icons/lib/Apps";
@@ -20,7 +19,7 @@ export default function FirstAppRedirect() {
     <Page title="Apps" fill>
       <EmptyState
         centered
-        icon={<Icon source={Apps} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={Apps} />}
         title="No apps installed"
         description="Apps add their own pages to your workspace, and details to your conversations."
         actions={<RouteButton to={IntegrationsPaths.DIRECTORY}>Browse integrations</RouteButton>}

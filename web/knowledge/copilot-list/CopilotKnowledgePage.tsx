@@ -1,7 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Add } from "@/icons/lib/Add";
 import { Book } from "@/icons/lib/Book";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
@@ -49,7 +48,7 @@ export function CopilotKnowledgePage() {
       ) : (
         <EmptyState
           centered
-          icon={<Icon source={Book} size="xxxlarge" color={DesignToken.ContentBasicSecondary} />}
+          icon={<Icon source={Book} />}
           title={canManage ? "Power up Copilot with knowledge" : "No knowledge sources added"}
           description={
             canManage ? (

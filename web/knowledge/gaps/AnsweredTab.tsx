@@ -1,6 +1,5 @@
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Chats } from "@/icons/lib/Chats";
 import { KnowledgeGapStatus } from "@/services/knowledge/questions/questions.types";
 import { AnsweredQuestionPanel } from "./AnsweredQuestionPanel";
@@ -16,7 +15,7 @@ export const AnsweredTab = () => (
     emptyState={
       <EmptyState
         centered
-        icon={<Icon source={Chats} size={40} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={Chats} />}
         title="No answered questions"
         description="Once you answer a question, it moves here and your AI Agent learns the answer."
       />

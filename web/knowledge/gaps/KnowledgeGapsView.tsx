@@ -4,7 +4,6 @@ import { classNames } from "@/design-system/class-names";
 import { useEscapeToClose } from "@/design-system/discard-overlay/use-escape-to-close";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import type { KnowledgeGapsTab } from "@/services/ai-agents/ai-agent-links";
@@ -112,7 +111,7 @@ export function KnowledgeGapsView({
     return (
       <EmptyState
         centered
-        icon={<Icon source={AlertCircle} size={40} color={DesignToken.ContentBasicNegative} />}
+        icon={<Icon source={AlertCircle} />}
         title="Couldn't load questions"
         description="Something went wrong while loading this list. Please try again."
         actions={onRetry && <Button onClick={onRetry}>Try again</Button>}

@@ -40,7 +40,7 @@ export function NeedsAnswerTab() {
       emptyState={
         <EmptyState
           centered
-          icon={<Icon source={CheckCircle} size={40} color={DesignToken.ContentBasicPositive} />}
+          icon={<Icon source={CheckCircle} color={DesignToken.ContentBasicPositive} />}
           title="AI Agent hasn't missed a shot yet"
           description="Keep your knowledge sharp and AI Agent will keep delivering."
         />

@@ -1,6 +1,5 @@
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Chats } from "@/icons/lib/Chats";
 import { KnowledgeGapStatus } from "@/services/knowledge/questions/questions.types";
 import { KnowledgeGapsView } from "./KnowledgeGapsView";
@@ -14,7 +13,7 @@ export const SkippedTab = () => (
     emptyState={
       <EmptyState
         centered
-        icon={<Icon source={Chats} size={40} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={Chats} />}
         title="No skipped questions"
         description="Any question you skip will land here so you can always come back and answer it."
       />

@@ -3,7 +3,6 @@ import { useRouteError } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Info } from "@/icons/lib/Info";
 import { AiAgentsApiError } from "@/services/ai-agents/ai-agents-api.error";
 import { isSourcePreviewError } from "@/services/ai-agents/is-source-preview-error";
@@ -20,7 +19,7 @@ export function PreviewErrorView({ onBack, onRetry = () => location.reload() }: 
   return (
     <EmptyState
       centered
-      icon={<Icon source={Info} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Info} />}
       title="There was a problem with loading the source content."
       description="Try to refresh the page or go back to sources list."
       actions={

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Info } from "@/icons/lib/Info";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
@@ -21,7 +20,7 @@ export function ChecklistErrorView({ onReload }: { onReload: () => Promise<void>
   return (
     <EmptyState
       centered
-      icon={<Icon source={Info} size={40} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Info} />}
       title="Can't load this view"
       description="Reload the page. If that doesn't work, contact support."
       actions={

@@ -5,7 +5,6 @@ import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Add } from "@/icons/lib/Add";
 import { Repeat } from "@/icons/lib/Repeat";
@@ -38,7 +37,7 @@ function NoSchedules() {
           on a regular basis.
         </>
       }
-      icon={<Icon source={Repeat} size={40} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Repeat} />}
       actions={
         <RouteButton
           to={NEW_SCHEDULE_PATH}

@@ -3,7 +3,6 @@ import { useLocation } from "react-router";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Time } from "@/icons/lib/Time";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
@@ -43,7 +42,7 @@ export function MigrationSettingsUnavailable({ withHeader = true }: { withHeader
   const notice = (
     <EmptyState
       centered
-      icon={<Icon source={Time} size="xlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Time} />}
       title="We're preparing this section for you"
       description="You'll get access once your upgrade to Ruxo is complete."
     />

@@ -46,7 +46,7 @@ export function RequestAccessPage({ header, product, customTitle, customDescript
       {header && <ContentHeader title={header} />}
       <EmptyState
         centered
-        icon={isSent ? <Icon source={CheckCircle} size={40} color={DesignToken.ActionPositiveDefault} /> : undefined}
+        icon={isSent ? <Icon source={CheckCircle} color={DesignToken.ActionPositiveDefault} /> : undefined}
         title={customTitle ?? texts.title}
         description={isSuspended ? SUSPENDED_TEXT : (customDescription ?? texts.description)}
         actions={

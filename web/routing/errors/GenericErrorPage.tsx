@@ -2,7 +2,6 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ChatWithUsButton } from "./ChatWithUsButton";
@@ -54,9 +53,7 @@ export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPag
     <div data-error-page className={sideBorders ? styles["with-side-borders"] : styles.page}>
       <EmptyState
         centered
-        icon={
-          <Icon source={AlertCircle} size="xxlarge" color={DesignToken.ContentBasicDisabled} data-testid="error-icon" />
-        }
+        icon={<Icon source={AlertCircle} data-testid="error-icon" />}
         title={title}
         description={description}
         actions={

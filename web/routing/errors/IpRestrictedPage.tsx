@@ -2,7 +2,6 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { ChatWithUsButton } from "./ChatWithUsButton";
 
@@ -12,7 +11,7 @@ export function IpRestrictedPage() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={ShieldLock} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={ShieldLock} />}
       title="You can’t log in from this network"
       description="Access to this workspace is limited to approved IP addresses. Contact your admin to get access."
       actions={

@@ -9,7 +9,6 @@ import { ListState } from "@/design-system/list/ListState";
 import { ListToolbar } from "@/design-system/list/ListToolbar";
 import { Page } from "@/design-system/page/Page";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { plural } from "@/foundation/format/numbers";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
@@ -108,7 +107,7 @@ export function CannedResponsesList<Canned>({
         empty={
           <EmptyState
             centered
-            icon={<Icon source={CannedResponse} color={DesignToken.ContentBasicDisabled} />}
+            icon={<Icon source={CannedResponse} />}
             title="No canned responses yet"
             description="Canned responses are pre-made messages to solve conversations quickly."
             actions={<Button onClick={onCreate}>Create response</Button>}

@@ -2,7 +2,6 @@ import { Navigate } from "react-router";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
 import { listSettingsItems, SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
@@ -19,7 +18,7 @@ export default function SettingsIndex() {
     <Page title="Settings">
       <EmptyState
         centered
-        icon={<Icon source={LockBlack} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={LockBlack} />}
         title="Access restricted"
         description="These settings are managed by your admins. Ask one of them if something needs to change."
       />

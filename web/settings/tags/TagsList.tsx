@@ -11,7 +11,6 @@ import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { plural } from "@/foundation/format/numbers";
@@ -127,7 +126,7 @@ export function TagsList({ kind, query, total, rows, teamPicker, onClearTeam }: 
         empty={
           <EmptyState
             centered
-            icon={<Icon source={TagIcon} color={DesignToken.ContentBasicDisabled} />}
+            icon={<Icon source={TagIcon} />}
             title={`Create your first ${kind} tag`}
             description="Use tags to categorize and organize your chats."
             actions={canManage && <Button onClick={() => openCreateTagModal(kind)}>Create tag</Button>}

@@ -5,7 +5,6 @@ import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
@@ -45,7 +44,7 @@ export default function TicketFieldsPage() {
         empty={
           <EmptyState
             centered
-            icon={<Icon source={TextFields} color={DesignToken.ContentBasicDisabled} />}
+            icon={<Icon source={TextFields} />}
             title="No ticket fields yet"
             description="Keep details such as an order number or a due date with each ticket."
             actions={<RouteButton to={SettingsPaths.ADD_TICKET_FIELD}>Create ticket field</RouteButton>}

@@ -4,7 +4,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getLoadingAdvice } from "@/foundation/http/api-error";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import styles from "./PlaygroundScenarios.module.css";
@@ -26,7 +25,7 @@ export const ScenariosError = ({ title, error, onRetry }: { title: string; error
   <div role="alert" className={styles.tab}>
     <EmptyState
       centered
-      icon={<Icon source={AlertCircle} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={AlertCircle} />}
       title={title}
       description={getLoadingAdvice(error)}
       actions={

@@ -1,7 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Search } from "@/icons/lib/Search";
 import { NO_FILTERS, useCampaignsFilterOptions } from "../filters/filter-options";
 import { useApplyFilters } from "../filters/use-apply-filters";
@@ -12,7 +11,7 @@ export function NoMatchingCampaigns() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Search} />}
       title="No matching campaigns found"
       description="Clear filters and try again"
       actions={

@@ -3,7 +3,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { World } from "@/icons/lib/World";
 import { emailDomains } from "@/services/fernholt/domains/domains.list";
@@ -59,7 +58,7 @@ function EmailDomainsTable() {
     return (
       <EmptyState
         centered
-        icon={<Icon source={World} size={40} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={World} />}
         title="Connect your first domain"
         description="Add your domain to reply from a professional email address and build trust with customers."
         actions={<Button onClick={connectDomain}>Connect domain</Button>}

@@ -5,7 +5,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListState } from "@/design-system/list/ListState";
 import { Page, PageLayout } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Search } from "@/icons/lib/Search";
 import { ChatRoutingStrings } from "../chat-routing-strings";
 import { RuleEditorHeader } from "./RuleEditorHeader";
@@ -29,7 +28,7 @@ export function RuleEditorLoader({ backPath, query, isMissing, children }: RuleE
   const notFound = (
     <EmptyState
       centered
-      icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Search} />}
       title={strings.notFound}
       actions={<RouteButton to={backPath}>{strings.backToList}</RouteButton>}
     />

@@ -8,7 +8,6 @@ import {
 } from "react-router";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { Add } from "@/icons/lib/Add";
 import { Info } from "@/icons/lib/Info";
@@ -108,7 +107,7 @@ function PhoneNumbersError({ error }: { error: unknown }) {
   useErrorRecovery(error);
   return (
     <ChannelEmptyState
-      icon={<Icon source={Info} size={40} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Info} />}
       title="Couldn't load your phone numbers"
       description="There was a problem syncing your SMS phone numbers. Try again later."
     />

@@ -4,7 +4,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Contact } from "@/icons/lib/Contact";
 import { Search } from "@/icons/lib/Search";
@@ -55,7 +54,7 @@ function NoMatches() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Search} />}
       title={searchQuery ? `No contacts match “${searchQuery}”` : "No matching contacts found"}
       description={
         hasFilters
@@ -104,7 +103,7 @@ export function ContactsEmptyState() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={segment.icon} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={segment.icon} />}
       {...NO_CONTACTS_TEXTS[id]}
       actions={<Button onClick={() => navigate(path)}>{label}</Button>}
     />

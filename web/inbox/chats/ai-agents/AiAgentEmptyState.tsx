@@ -3,7 +3,6 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { ReportIllustration } from "@/design-system/illustration/ReportIllustration";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { AiAgentAvatar } from "@/people/AiAgentAvatar";
 import { useEmptyStateAiAgent } from "./use-empty-state-ai-agent";
@@ -35,13 +34,7 @@ export function AiAgentEmptyState({ view, title }: { view: AiAgentView; title: s
   }
   return (
     <EmptyState
-      icon={
-        agent ? (
-          <AiAgentAvatar agent={agent} size="xl" />
-        ) : (
-          <Icon source={AiAgent} size="xxlarge" color={DesignToken.ContentBasicDisabled} />
-        )
-      }
+      icon={agent ? <AiAgentAvatar agent={agent} size="xl" /> : <Icon source={AiAgent} />}
       title={title}
       description={describe()}
       actions={

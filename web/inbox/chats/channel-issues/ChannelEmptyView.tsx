@@ -3,7 +3,6 @@ import { useSearchParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getChannelPromoPath } from "@/foundation/paths/chat-paths";
 import { PlugDisconnected } from "@/icons/lib/PlugDisconnected";
 import { Redirect } from "@/routing/Redirect";
@@ -34,7 +33,7 @@ function Issue({ state, children }: Fallback & { state: IssueState | undefined }
   if (!state) return children;
   return (
     <EmptyState
-      icon={<Icon source={PlugDisconnected} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={PlugDisconnected} />}
       title={state.title}
       description={state.description}
       actions={button && <Button kind="primary" {...button} />}

@@ -2,7 +2,6 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Messages } from "@/icons/lib/Messages";
 import { trackIndirectTrafficVisit } from "@/services/analytics/track-indirect-traffic-visit";
@@ -17,7 +16,7 @@ export function EmptyFeed() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Messages} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Messages} />}
       title="No messages yet"
       actions={
         <Button kind="primary" onClick={visitTraffic}>

@@ -6,7 +6,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
@@ -51,7 +50,7 @@ export function FeedContainer(props: FeedContainerProps) {
     return (
       <EmptyState
         centered
-        icon={<Icon source={AlertCircle} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={AlertCircle} />}
         title="Couldn't load this chat"
         actions={<Button onClick={onRetry}>Try again</Button>}
       />

@@ -10,10 +10,9 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { showToast } from "@/design-system/toast/toasts";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { noop } from "@/foundation/async/noop";
 import { HttpStatus } from "@/foundation/http/http-status";
-import { Warning } from "@/icons/lib/Warning";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { NewTicketComposer, type NewTicketComposerChange } from "../reply/NewTicketComposer";
 import { CcRecipientsPicker } from "./CcRecipientsPicker";
@@ -101,7 +100,7 @@ function NewTicketCreationFallback({ onClose }: { onClose: () => void }) {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Warning} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={AlertCircle} />}
       title="Couldn't create ticket."
       actions={<Button onClick={goToInbox}>Back to Inbox</Button>}
     />

@@ -3,8 +3,7 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { Warning } from "@/icons/lib/Warning";
+import { AlertCircle } from "@/icons/lib/AlertCircle";
 
 interface TicketErrorStateProps {
   title: string;
@@ -23,7 +22,7 @@ export function TicketErrorState({ title, description, action, onGoToInbox }: Ti
   return (
     <EmptyState
       centered
-      icon={<Icon source={Warning} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={AlertCircle} />}
       title={title}
       description={description}
       actions={

@@ -19,7 +19,7 @@ export function TicketSearchEmptyState({ accurateResults }: { accurateResults?: 
   const { viewType } = useTicketView();
   const { search } = useLocation();
   const writeParams = useSearchParamsWriter();
-  const icon = <Icon source={Search} color={DesignToken.ContentBasicDisabled} />;
+  const icon = <Icon source={Search} />;
   if (!accurateResults) {
     return (
       <EmptyState

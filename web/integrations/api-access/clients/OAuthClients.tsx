@@ -5,7 +5,6 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { ApiAccessPaths, UPDATE_REQUIRED_PARAM } from "@/foundation/paths/api-access-paths";
 import { Add } from "@/icons/lib/Add";
 import { Apps } from "@/icons/lib/Apps";
@@ -56,7 +55,7 @@ function NoClients() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Apps} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Apps} />}
       title="Let apps sign users in with Ruxo"
       description="Create an OAuth client for an application that works on behalf of your teammates."
       actions={

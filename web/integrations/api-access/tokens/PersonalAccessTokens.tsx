@@ -10,7 +10,6 @@ import { RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { DeveloperArticle, developerDocsUrl } from "@/foundation/links/developer-docs-url";
@@ -54,7 +53,7 @@ function NoTokens() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Key} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Key} />}
       title="Access Ruxo outside the app"
       description="Create a personal access token to access and manage Ruxo from your integrations."
       actions={

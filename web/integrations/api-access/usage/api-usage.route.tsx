@@ -4,7 +4,6 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Chart } from "@/icons/lib/Chart";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -30,7 +29,7 @@ function FirstCall({ onSend }: { onSend: () => void }) {
   return (
     <EmptyState
       centered
-      icon={<Icon source={Chart} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Chart} />}
       title="Make your first API call"
       description="Send a sample request to see how the Ruxo APIs work. Your usage will show up here."
       actions={

@@ -9,7 +9,6 @@ import { EndpointCell } from "@/design-system/table/EndpointCell";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { ApiAccessPaths } from "@/foundation/paths/api-access-paths";
 import { Add } from "@/icons/lib/Add";
@@ -38,7 +37,7 @@ function NoWebhooks() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={WebhookIcon} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={WebhookIcon} />}
       title="Tell your tools what happens in Ruxo"
       description="Create a webhook to send a request to your server whenever a chat starts, a tag is added and more."
       actions={

@@ -5,7 +5,6 @@ import { Icon } from "@/design-system/icon/Icon";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Delete } from "@/icons/lib/Delete";
 import { Webhook } from "@/icons/lib/Webhook";
@@ -62,7 +61,7 @@ export default function LegacyWebhooks() {
     return (
       <EmptyState
         centered
-        icon={<Icon source={Webhook} color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={Webhook} />}
         title="No legacy webhooks left"
         description="Everything now runs on the webhooks of this app."
       />

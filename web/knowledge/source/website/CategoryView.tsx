@@ -4,7 +4,6 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { plural } from "@/foundation/format/numbers";
 import { useDebouncedEffect } from "@/foundation/react/use-debounced-effect";
 import { Search } from "@/icons/lib/Search";
@@ -46,7 +45,7 @@ export function CategoryView({ sourceId, buildDocumentPath, searchControl }: Cat
       {found.length === 0 ? (
         <EmptyState
           centered
-          icon={<Icon source={Search} color={DesignToken.ContentBasicDisabled} />}
+          icon={<Icon source={Search} />}
           title="We couldn't find matching pages"
           description="Try a different search."
           actions={<Button onClick={() => searchControl.onChange("")}>Clear search</Button>}

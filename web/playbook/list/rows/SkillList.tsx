@@ -7,7 +7,6 @@ import { Icon } from "@/design-system/icon/Icon";
 import { InfiniteScrollSentinel } from "@/design-system/list/InfiniteScrollSentinel";
 import { ListState } from "@/design-system/list/ListState";
 import { Loader } from "@/design-system/loader/Loader";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useNextPage } from "@/foundation/query/use-next-page";
 import { Search } from "@/icons/lib/Search";
@@ -48,7 +47,7 @@ export function SkillList({ params, status, onClearFilters, onCount }: SkillList
   const empty = (
     <EmptyState
       centered
-      icon={<Icon source={Search} size="large" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={Search} />}
       title="No matching skills found"
       description="Check your filter combination or clear your search"
       actions={<Button onClick={onClearFilters}>Clear all filters</Button>}

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import type { IconComponent } from "@/icons/icon-component";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Search } from "@/icons/lib/Search";
@@ -36,11 +35,7 @@ export function ReportEmptyState({
   );
   return (
     <div className={styles.empty}>
-      <EmptyState
-        {...{ title, description }}
-        icon={<Icon source={icon} size={40} color={DesignToken.ContentBasicDisabled} />}
-        actions={clearButton ?? action}
-      />
+      <EmptyState {...{ title, description }} icon={<Icon source={icon} />} actions={clearButton ?? action} />
     </div>
   );
 }

@@ -8,7 +8,6 @@ import { fileTypeColor, fileTypeIcon } from "@/design-system/file-type/file-type
 import { Icon } from "@/design-system/icon/Icon";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { Page } from "@/design-system/page/Page";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import { safeLink } from "@/foundation/links/safe-link";
@@ -54,7 +53,7 @@ export default function TicketCannedResponsesLayout() {
     <Page title={PAGE_TITLES.ticket}>
       <EmptyState
         centered
-        icon={<Icon source={LockBlack} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+        icon={<Icon source={LockBlack} />}
         title="Access restricted"
         description="You don't have access to this section. Please contact your license admin to request access."
       />

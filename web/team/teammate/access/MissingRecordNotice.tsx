@@ -1,6 +1,5 @@
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
 
 /** Takes the place of a tab's settings when the teammate or the viewer lacks its product. */
@@ -8,7 +7,7 @@ export function MissingRecordNotice({ subject }: { subject: "chats" | "tickets" 
   return (
     <EmptyState
       centered
-      icon={<Icon source={LockBlack} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={LockBlack} />}
       title={`No access to ${subject}`}
       description={`These settings need access to ${subject}, which is managed on the General tab.`}
     />

@@ -4,7 +4,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonAvatar } from "@/design-system/skeleton/SkeletonAvatar";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import type { IconComponent } from "@/icons/icon-component";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Person } from "@/icons/lib/Person";
@@ -16,11 +15,7 @@ import { TeammateWorkingHoursSection } from "./TeammateWorkingHoursSection";
 import { ChattingTeamsSection, TicketingTeamsSection } from "./TeamSections";
 
 const renderNotice = (icon: IconComponent, title: string, description: string) => (
-  <EmptyState
-    centered
-    icon={<Icon source={icon} size={40} color={DesignToken.ContentBasicDisabled} />}
-    {...{ title, description }}
-  />
+  <EmptyState centered icon={<Icon source={icon} />} {...{ title, description }} />
 );
 
 const profileError = renderNotice(

@@ -6,7 +6,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { People } from "@/icons/lib/People";
 import type { TeamKind } from "@/stores/teams";
@@ -25,7 +24,7 @@ export function NoTeamSelected() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={People} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={People} />}
       title="Select a team to view details"
       description={"Choose a team from the\u00a0list to see its members."}
     />

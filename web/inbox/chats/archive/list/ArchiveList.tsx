@@ -7,7 +7,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { plural } from "@/foundation/format/numbers";
 import { getLoadingAdvice } from "@/foundation/http/api-error";
@@ -165,7 +164,7 @@ export function ArchiveList({ results, onClear }: { results: ArchiveSearchResult
         <div className={styles.notice}>
           <EmptyState
             centered
-            icon={<Icon source={Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+            icon={<Icon source={Chats} />}
             title="No chats in this view"
             description="Closed chats that match its filters appear here."
           />
@@ -176,7 +175,7 @@ export function ArchiveList({ results, onClear }: { results: ArchiveSearchResult
       <div className={styles.notice}>
         <EmptyState
           centered
-          icon={<Icon source={isError ? AlertCircle : Chats} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
+          icon={<Icon source={isError ? AlertCircle : Chats} />}
           title={isError ? "Couldn't load chats" : "No chats found"}
           description={isError ? getLoadingAdvice(results.error) : "Try other words or fewer filters."}
           actions={

@@ -1,7 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Tickets } from "@/icons/lib/Tickets";
@@ -29,7 +28,7 @@ const TEXTS: Record<TicketViewType, Texts> = {
 const NO_MATCH: Texts = ["No tickets match these filters", "Change or remove a filter to see more."];
 const FOLDERS: TicketViewType[] = [TicketViewType.Archive, TicketViewType.Spam, TicketViewType.Trash];
 
-export const ticketsEmptyIcon = <Icon source={Tickets} color={DesignToken.ContentBasicDisabled} />;
+export const ticketsEmptyIcon = <Icon source={Tickets} />;
 
 export function TicketListEmptyState() {
   const { viewType, isCustomView } = useTicketView();
