@@ -126,6 +126,8 @@ export const ChatRoutingStrings = {
       urlContainsPlaceholder: "/pricing",
       selectCountryPlaceholder: "Select a country",
       typeLabels: { url: "URL", domain: "Domain", geolocation: "Location" },
+      /** Within a sentence. */
+      typeNames: { url: "URL", domain: "domain", geolocation: "location" },
       operators: { is: "is", is_exactly: "is exactly", contains: "contains" },
       instagramAssetLabel: "Instagram account",
       instagramAssetErrorLabel: "Account",

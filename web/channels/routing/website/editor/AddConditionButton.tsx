@@ -28,7 +28,7 @@ export function AddConditionButton({ presentKinds, onAdd }: AddConditionButtonPr
   if (kinds.length === 1) {
     return (
       <Button {...look} onClick={() => onAdd(first)}>
-        {`Add ${conditions.typeLabels[first].toLowerCase()} condition`}
+        {`Add ${conditions.typeNames[first]} condition`}
       </Button>
     );
   }

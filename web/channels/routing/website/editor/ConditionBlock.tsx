@@ -63,7 +63,7 @@ export function ConditionBlock({
       {...panel}
       label={strings.typeLabels[type]}
       hasError={hasError}
-      remove={{ label: `Remove ${type} condition`, onClick: onRemove }}
+      remove={{ label: `Remove ${strings.typeNames[type]} condition`, onClick: onRemove }}
       summary={
         <ConditionSummary icon={CONDITION_ICONS[type]} label={strings.typeLabels[type]}>
           {type === "geolocation" ? (
