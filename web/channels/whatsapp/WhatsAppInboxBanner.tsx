@@ -18,7 +18,7 @@ export function WhatsAppInboxBanner() {
         </div>
       }
     >
-      <Heading as="h2" size="sm">
+      <Heading as="h2" size="xs">
         Make sure WhatsApp chats land in inbox
       </Heading>
       <Text as="div" className={styles.hint}>

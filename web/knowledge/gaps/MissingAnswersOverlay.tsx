@@ -5,9 +5,9 @@ import { classNames } from "@/design-system/class-names";
 import { useEscapeToClose } from "@/design-system/discard-overlay/use-escape-to-close";
 import { FloatingRefProvider } from "@/design-system/floating/FloatingRef";
 import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
+import { Heading } from "@/design-system/heading/Heading";
 import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
 import { useSkipInitialOverlayAnimation } from "@/design-system/motion/skip-initial-overlay-animation-context";
-import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
 import { Close } from "@/icons/lib/Close";
 import styles from "./MissingAnswersOverlay.module.css";
@@ -52,9 +52,9 @@ export function MissingAnswersOverlay({ onClose, animated = true, children }: Mi
             disabled={!onClose}
             onClick={onClose}
           />
-          <Text as="h1" bold className={styles.title}>
+          <Heading as="h1" size="xs" className={styles.title}>
             Knowledge gaps
-          </Text>
+          </Heading>
         </header>
         <main className={styles.content}>{children}</main>
         <div ref={floatingRef} />

@@ -1,7 +1,7 @@
+import { Heading } from "@/design-system/heading/Heading";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { Input } from "@/design-system/input/Input";
 import { Loader } from "@/design-system/loader/Loader";
-import { Text } from "@/design-system/text/Text";
 import styles from "./SourceModalTitle.module.css";
 
 interface SourceModalTitleProps {
@@ -15,9 +15,9 @@ interface SourceModalTitleProps {
 export function SourceModalTitle({ value, placeholder, onSave, isSaving = false }: SourceModalTitleProps) {
   if (!onSave)
     return (
-      <Text as="h1" bold className={styles.title} title={value}>
+      <Heading as="h1" size="xs" className={styles.title} title={value}>
         {value || placeholder}
-      </Text>
+      </Heading>
     );
   return (
     <InlineEdit
@@ -39,9 +39,9 @@ export function SourceModalTitle({ value, placeholder, onSave, isSaving = false 
       renderView={(view) => (
         <span className={styles.view}>
           {isSaving && <Loader size="sm" />}
-          <Text as="h1" bold className={styles.title} title={view.value}>
+          <Heading as="h1" size="xs" className={styles.title} title={view.value}>
             {view.value || placeholder}
-          </Text>
+          </Heading>
         </span>
       )}
     />

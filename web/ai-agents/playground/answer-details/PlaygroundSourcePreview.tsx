@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { Text } from "@/design-system/text/Text";
+import { Heading } from "@/design-system/heading/Heading";
 import { logError } from "@/foundation/observability/log-error";
 import { ArticleModalView } from "@/knowledge/source/article/ArticleModalView";
 import { FileDocumentModalView } from "@/knowledge/source/file/FileDocumentModalView";
@@ -44,7 +44,11 @@ export function PlaygroundSourcePreview({ source, onClose }: PlaygroundSourcePre
         fallback={
           <SourceModalColumn
             ariaLabel="Source loading error"
-            titleNode={<Text bold>{source.name}</Text>}
+            titleNode={
+              <Heading as="h1" size="xs">
+                {source.name}
+              </Heading>
+            }
             onClose={onClose}
           >
             <SourceModalBody fill>

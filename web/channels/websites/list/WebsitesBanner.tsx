@@ -30,7 +30,7 @@ export function WebsitesBanner() {
 
   return (
     <ChannelHero compact illustration={<WidgetIllustration />}>
-      <Heading as="h2" size="sm">
+      <Heading as="h2" size="xs">
         Adjust the widget to your business
       </Heading>
       <Text className={styles.quiet}>

@@ -1,4 +1,4 @@
-import { Text } from "@/design-system/text/Text";
+import { Heading } from "@/design-system/heading/Heading";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useAddQuestionAnswer, useUpdateQuestionAnswer } from "@/services/knowledge/hub/question-answers";
 import { useKnowledgePage } from "../../navigation/use-knowledge-page";
@@ -36,7 +36,11 @@ export function NewQuestionAnswerView() {
   return (
     <TextSourceColumn
       ariaLabel="New FAQ"
-      titleNode={<Text bold>New FAQ</Text>}
+      titleNode={
+        <Heading as="h1" size="xs">
+          New FAQ
+        </Heading>
+      }
       saveButton={{
         label: "Save",
         isSaving: isPending,

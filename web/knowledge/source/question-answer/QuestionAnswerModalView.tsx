@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { Text } from "@/design-system/text/Text";
+import { Heading } from "@/design-system/heading/Heading";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { pickChanges } from "@/foundation/changes/apply-changes";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
@@ -42,7 +42,11 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
   return (
     <TextSourceColumn
       ariaLabel={pair.name}
-      titleNode={<Text bold>FAQ</Text>}
+      titleNode={
+        <Heading as="h1" size="xs">
+          FAQ
+        </Heading>
+      }
       actionsNode={<SourceDetails source={pair} kind="question_answer" />}
       saveButton={
         canManage

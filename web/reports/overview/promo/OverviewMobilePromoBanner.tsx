@@ -65,7 +65,7 @@ function PhoneIllustration() {
 function Promo({ onClose }: { onClose: () => void }) {
   return (
     <PromoBanner onClose={onClose} additionalContent={<PhoneIllustration />}>
-      <Heading as="h2" size="sm">
+      <Heading as="h2" size="xs">
         Watch your business{"\u00a0"}grow, live.
       </Heading>
       <Text as="div" className={styles.text}>
