@@ -39,7 +39,7 @@ export function ChannelGuide({ isVisible, title, text, onDismiss, children, ...p
           text={text}
           onClose={onDismiss}
           footer={
-            <Button kind="primary" size="lg" onClick={onDismiss}>
+            <Button kind="primary" size="sm" onClick={onDismiss}>
               Got it
             </Button>
           }

@@ -1,4 +1,4 @@
-import { Heading } from "@/design-system/heading/Heading";
+import { Display } from "@/design-system/display/Display";
 import { SelectableCard } from "@/design-system/selectable-card/SelectableCard";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
@@ -41,9 +41,9 @@ function Figure({ value }: { value: number | undefined }) {
     );
   }
   return (
-    <Heading as="div" size="md">
+    <Display as="div" size="md" bold={false}>
       {Number.isNaN(value) ? "N/A" : formatNumber(value)}
-    </Heading>
+    </Display>
   );
 }
 
