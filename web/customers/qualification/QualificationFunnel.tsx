@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { Pill } from "@/design-system/pill/Pill";
 import { Tag } from "@/design-system/tag/Tag";
-import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
 import { RosetteDiscountCheck } from "@/icons/lib/RosetteDiscountCheck";
 import { Sparkles } from "@/icons/lib/Sparkles";
@@ -34,9 +33,6 @@ export function QualificationFunnel({ reportRequest }: { reportRequest: Dashboar
   );
   return (
     <div className={styles.funnel}>
-      <Text as="p" className={styles.intro}>
-        Define what makes a lead qualified, then automate the next steps.
-      </Text>
       <ol className={styles.stages}>
         <QualificationFunnelStage
           icon={World}

@@ -36,7 +36,11 @@ function ExampleCustomerCard() {
 
 export function QualificationSettingsPage({ reportRequest }: { reportRequest: DashboardRequest }) {
   return (
-    <Page title="Qualification" width="wide">
+    <Page
+      title="Qualification"
+      description="Define what makes a lead qualified, then automate the next steps."
+      width="wide"
+    >
       <div className={styles.layout}>
         <QualificationFunnel reportRequest={reportRequest} />
         <ExampleCustomerCard />

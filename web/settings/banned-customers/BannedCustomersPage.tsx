@@ -7,7 +7,6 @@ import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { plural } from "@/foundation/format/numbers";
 import { Block } from "@/icons/lib/Block";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
@@ -61,11 +60,11 @@ export function BannedCustomersPage() {
         isFiltered={bans.length > 0}
         onClearFilters={() => setSearch("")}
         noMatchDescription="Try a different IP address."
-        skeleton={<TableSkeleton rows={4} columns={5} />}
+        skeleton={<TableSkeleton size="large" rows={4} columns={5} />}
         empty={
           <EmptyState
             centered
-            icon={<Icon source={Block} color={DesignToken.ContentBasicDisabled} />}
+            icon={<Icon source={Block} />}
             title="No banned customers"
             description="Customers you ban from a chat or by their IP address will show up here."
             actions={banButton}

@@ -88,7 +88,7 @@ export function BansTable({ bans }: { bans: CustomerBan[] }) {
   const columns = useMemo(() => (canUnban ? [...COLUMNS, unbanColumn(setBanToLift)] : COLUMNS), [canUnban]);
   return (
     <>
-      <Table data={bans} columns={columns} getRowId={({ ip, customer_id }) => `${ip} ${customer_id}`} />
+      <Table size="large" data={bans} columns={columns} getRowId={({ ip, customer_id }) => `${ip} ${customer_id}`} />
       {banToLift && (
         <UnbanModal
           customerName={banToLift.ip || null}

@@ -6,9 +6,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
-import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
@@ -16,7 +14,6 @@ import { AddTemplate } from "@/icons/lib/AddTemplate";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
-import styles from "./CustomForms.module.css";
 import { CustomFormsTable } from "./CustomFormsTable";
 
 export const handle: RouteHandle = {
@@ -37,14 +34,10 @@ function CustomFormsEmptyState() {
   return (
     <EmptyState
       centered
-      icon={<Icon source={AddTemplate} color={DesignToken.ContentBasicDisabled} />}
+      icon={<Icon source={AddTemplate} />}
       title="No custom forms yet"
       description={DESCRIPTION}
-      actions={
-        <Button size="sm" onClick={useCreateForm("empty_state")}>
-          Create custom form
-        </Button>
-      }
+      actions={<Button onClick={useCreateForm("empty_state")}>Create custom form</Button>}
     />
   );
 }
@@ -64,7 +57,7 @@ export default function CustomFormsList() {
     </Button>
   );
   return (
-    <Page title="Custom forms" actions={newButton}>
+    <Page title="Custom forms" description={forms.length > 0 && DESCRIPTION} actions={newButton}>
       <ListState
         query={query}
         count={forms.length}
@@ -72,9 +65,6 @@ export default function CustomFormsList() {
         skeleton={<TableSkeleton rows={4} columns={4} size="large" />}
         empty={<CustomFormsEmptyState />}
       >
-        <Text as="div" className={styles.description}>
-          {DESCRIPTION}
-        </Text>
         <CustomFormsTable forms={forms} />
       </ListState>
     </Page>

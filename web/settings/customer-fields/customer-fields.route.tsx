@@ -5,8 +5,6 @@ import { Icon } from "@/design-system/icon/Icon";
 import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
-import { Text } from "@/design-system/text/Text";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
 import { Contact } from "@/icons/lib/Contact";
@@ -14,7 +12,6 @@ import type { RouteHandle } from "@/routing/titles/page-titles";
 import { useListedFields } from "@/services/customer-data/fields/use-customer-field-category";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
-import styles from "./CustomerFields.module.css";
 import { CustomerFieldsTable } from "./CustomerFieldsTable";
 
 export const handle: RouteHandle = {
@@ -33,7 +30,20 @@ export default function CustomerFieldsPage() {
     </Button>
   );
   return (
-    <Page title="Customer fields" actions={addButton} width="wide" fill>
+    <Page
+      title="Customer fields"
+      description={
+        definitions.length > 0 && (
+          <>
+            Fields keep what your team knows about a customer. <b>Qualification</b> fields decide when a lead is
+            qualified, and <b>Customer context</b> fields add background to every conversation.
+          </>
+        )
+      }
+      actions={addButton}
+      width="wide"
+      fill
+    >
       <ListState
         query={query}
         count={definitions.length}
@@ -42,20 +52,14 @@ export default function CustomerFieldsPage() {
         empty={
           <EmptyState
             centered
-            icon={<Icon source={Contact} color={DesignToken.ContentBasicDisabled} />}
+            icon={<Icon source={Contact} />}
             title="No customer fields yet"
             description="Keep details such as the company or the budget with each customer, and see them beside every chat and ticket."
             actions={addButton}
           />
         }
       >
-        <div className={styles.content}>
-          <Text as="p" className={styles.description}>
-            Fields keep what your team knows about a customer. <b>Qualification</b> fields decide when a lead is
-            qualified, and <b>Customer context</b> fields add background to every conversation.
-          </Text>
-          <CustomerFieldsTable definitions={definitions} showCategory={isFlagOn} />
-        </div>
+        <CustomerFieldsTable definitions={definitions} showCategory={isFlagOn} />
       </ListState>
     </Page>
   );

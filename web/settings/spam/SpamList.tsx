@@ -47,14 +47,14 @@ export function SpamList({ viewType }: { viewType: SpamListType }) {
       <ListState
         query={query}
         count={addresses.length}
-        skeleton={<TableSkeleton rows={4} columns={1} />}
+        skeleton={<TableSkeleton size="large" rows={4} columns={1} />}
         empty={
           <Text as="div" className={styles.empty}>
             {texts.empty}
           </Text>
         }
       >
-        <Table data={addresses} columns={columns} getRowId={({ ID }) => ID} />
+        <Table size="large" data={addresses} columns={columns} getRowId={({ ID }) => ID} />
       </ListState>
       {addressToDelete && (
         <DeleteSpamAddressModal

@@ -19,10 +19,11 @@ type Row = Pick<TrustedDomain, "domain">;
 export const DETECTED_EXPLANATION = `Domains show up here when your chat widget has loaded on them in the last ${DETECTION_DAYS} days.`;
 
 const TABLE_PROPS = {
+  size: "large",
   getRowId: ({ domain }: Row) => domain,
   virtualization: { tableHeight: "100%" },
   disableUnsortedSortingOption: true,
-};
+} as const;
 
 const DOMAIN_COLUMN: TableColumn<Row> = {
   key: "domain",

@@ -9,7 +9,6 @@ import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { showToast } from "@/design-system/toast/toasts";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { logError } from "@/foundation/observability/log-error";
 import { World } from "@/icons/lib/World";
 import type { TrustedDomain } from "@/services/configuration/trusted-domains/trusted-domains.types";
@@ -24,7 +23,7 @@ import { useTrustedDomains } from "./use-trusted-domains";
 
 type Tab = "Trusted" | "Detected";
 
-const ICON = <Icon source={World} color={DesignToken.ContentBasicDisabled} />;
+const ICON = <Icon source={World} />;
 
 /** For the rows' writes, several of which may run at once. */
 const reportFailure = (action: string) => ({
@@ -89,7 +88,7 @@ export function TrustedDomainsSettings() {
             query={trusted}
             count={allowedDomains.length}
             errorTitle="Failed to fetch allowed domains"
-            skeleton={<TableSkeleton rows={4} columns={4} />}
+            skeleton={<TableSkeleton size="large" rows={4} columns={4} />}
             empty={
               <EmptyState
                 centered
@@ -112,7 +111,7 @@ export function TrustedDomainsSettings() {
           query={visitors}
           count={detectedDomains.length}
           errorTitle="Failed to fetch visitor domains"
-          skeleton={<TableSkeleton rows={4} columns={2} />}
+          skeleton={<TableSkeleton size="large" rows={4} columns={2} />}
           empty={
             <EmptyState
               centered
