@@ -25,7 +25,7 @@ export function ActionMenuNode({ source, ...props }: ActionMenuNodeWithSource) {
   const [boundProps, bindTrigger] = useState<HTMLProps<HTMLDivElement>>();
 
   const onOpenChange: ChangeRequest = (target, event, reason) => {
-    const isOff = triggerRef.current?.querySelector<HTMLButtonElement>("button")?.disabled;
+    const isOff = triggerRef.current?.querySelector("button")?.matches(':disabled, [aria-disabled="true"]');
     if (!target || !isOff) requestChange(target, event, reason);
   };
   const triggerProps = boundProps ?? {

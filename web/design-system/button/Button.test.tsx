@@ -117,6 +117,11 @@ test("a tooltip names an icon button, and explains a disabled one", async () => 
   await expect.element(screen.getByRole("button", { name: "Add a tag" })).toBeVisible();
   await userEvent.hover(screen.getByRole("button", { name: "Invite" }), { force: true });
   await expect.element(screen.getByRole("tooltip")).toHaveTextContent("Only an admin can invite");
+  await userEvent.unhover(screen.getByRole("button", { name: "Invite" }));
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await userEvent.tab();
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent("Only an admin can invite");
 });
 
 test("a label slides out when the button is pointed at", async () => {

@@ -8,12 +8,14 @@ import {
   type ReactElement,
   type ReactNode,
   type Ref,
+  useContext,
 } from "react";
 import type { IconComponent } from "@/icons/icon-component";
 import { classNames } from "../class-names";
 import { Icon, type IconProps } from "../icon/Icon";
 import { useDecoratedHref } from "../link/link-decoration";
 import { Loader } from "../loader/Loader";
+import { ExplainedContext } from "../tooltip/explained-context";
 import { Tooltip } from "../tooltip/Tooltip";
 import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./Button.module.css";
@@ -53,7 +55,7 @@ const LINK_LIKE: readonly ButtonKind[] = ["text", "link", "link-light"];
 
 const textOf = (content: ReactNode) => (typeof content === "string" ? content : undefined);
 
-/** A loading button isn't `disabled`, which would drop its focus, so its clicks and form submissions are cancelled. */
+/** A loading or explained button isn't `disabled`, so that it keeps its focus. Its clicks and submissions are cancelled. */
 function ignoreClick(event: MouseEvent) {
   event.preventDefault();
   event.stopPropagation();
@@ -92,6 +94,7 @@ export function Button({
   ...others
 }: ButtonProps) {
   const isOff = loading || disabled;
+  const isExplained = useContext(ExplainedContext) || Boolean(tooltipContent);
   const hasIcon = icon !== null || Boolean(iconSlot);
   const isIconOnly = hasIcon && !children;
   const isAnimated = Boolean(animatedLabel && children && hasIcon);
@@ -134,11 +137,10 @@ export function Button({
     <Pressable<ElementType>
       as={Tag}
       aria-disabled={isOff}
-      disabled={disabled}
+      disabled={disabled && !isExplained}
       type={type}
       form={form}
-      {...(!isOff && { href: decoratedHref, onClick })}
-      {...(loading && { onClick: ignoreClick })}
+      {...(isOff ? { onClick: ignoreClick } : { href: decoratedHref, onClick })}
       {...others}
       {...animation.handlers}
       ref={attach}

@@ -4,6 +4,7 @@ import {
   type ComponentPropsWithRef,
   type MouseEvent,
   type ReactNode,
+  useContext,
   useId,
   useLayoutEffect,
   useRef,
@@ -13,6 +14,7 @@ import { classNames } from "../class-names";
 import { FieldDescription } from "../field/FieldDescription";
 import { useFieldContext } from "../field/field-context";
 import { Text } from "../text/Text";
+import { ExplainedContext } from "../tooltip/explained-context";
 import { Tooltip } from "../tooltip/Tooltip";
 import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./Checkbox.module.css";
@@ -68,6 +70,8 @@ function CheckboxField({
 }: Omit<CheckboxProps, "presentational">) {
   const { readOnly: isFormReadOnly } = useFieldContext();
   const readOnly = isReadOnlyItself || isFormReadOnly;
+  const isExplained = useContext(ExplainedContext) || Boolean(disabledTooltip);
+  const isFixed = readOnly || disabled;
   const helperId = useId();
   const hasHelper = description !== undefined && description !== null;
   const element = useRef<HTMLInputElement>(null);
@@ -77,12 +81,12 @@ function CheckboxField({
   });
 
   function handleClick(event: MouseEvent<HTMLInputElement>) {
-    if (readOnly) event.preventDefault();
-    onClick?.(event);
+    if (isFixed) event.preventDefault();
+    if (!disabled) onClick?.(event);
   }
 
   function handleChange(event: ChangeEvent<HTMLInputElement>) {
-    if (readOnly) return;
+    if (isFixed) return;
     onChange(event);
     // A click clears `indeterminate` in the DOM, whether or not the parent accepts the change.
     event.target.indeterminate = indeterminate;
@@ -106,13 +110,14 @@ function CheckboxField({
       >
         <input
           aria-readonly={readOnly || undefined}
+          aria-disabled={disabled || undefined}
           aria-describedby={hasHelper ? helperId : undefined}
           {...input}
           ref={attach}
           type="checkbox"
           className={styles.checkbox__input}
           checked={checked}
-          disabled={disabled}
+          disabled={disabled && !isExplained}
           onClick={handleClick}
           onChange={handleChange}
         />

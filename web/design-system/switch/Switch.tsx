@@ -1,8 +1,9 @@
-import type { ComponentPropsWithRef, Ref } from "react";
+import { type ComponentPropsWithRef, type Ref, useContext } from "react";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { classNames } from "../class-names";
 import { useFieldContext } from "../field/field-context";
 import { Icon } from "../icon/Icon";
+import { ExplainedContext } from "../tooltip/explained-context";
 import styles from "./Switch.module.css";
 
 /** `loading`: a change is being saved. `locked`: the setting can't be changed here. */
@@ -33,6 +34,8 @@ export function Switch({
 }: SwitchProps) {
   const { readOnly: isFormReadOnly } = useFieldContext();
   const readOnly = isReadOnlyItself || isFormReadOnly;
+  const isExplained = useContext(ExplainedContext);
+  const isOff = disabled || state !== "regular";
   return (
     <span
       className={classNames(
@@ -48,7 +51,7 @@ export function Switch({
       <input
         aria-label={ariaLabel}
         aria-busy={state === "loading" || undefined}
-        aria-disabled={state !== "regular" || undefined}
+        aria-disabled={isOff || undefined}
         aria-readonly={readOnly || undefined}
         {...others}
         ref={innerRef}
@@ -57,8 +60,8 @@ export function Switch({
         className={styles.switch__control}
         checked={on}
         aria-checked={on}
-        disabled={disabled}
-        onChange={() => state === "regular" && !readOnly && onChange?.(!on)}
+        disabled={disabled && !isExplained}
+        onChange={() => !isOff && !readOnly && onChange?.(!on)}
       />
       <span className={styles.switch__thumb}>
         {state === "locked" && <Icon source={LockBlack} size="xsmall" className={styles.switch__lock} />}

@@ -1,5 +1,6 @@
 import type { ElementType } from "react";
 import { useDeferredFloating } from "../floating/use-deferred-floating";
+import { ExplainedContext } from "./explained-context";
 import { TooltipFloating } from "./TooltipFloating";
 import type { TooltipProps } from "./tooltip.types";
 
@@ -13,7 +14,9 @@ export function Tooltip({ triggerRenderer, triggerAs = "div", triggerClassName, 
     <>
       {triggerRenderer !== undefined && (
         <Trigger {...triggerProps} data-testid="tooltip-trigger" className={triggerClassName}>
-          {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
+          <ExplainedContext value={Boolean(options.children) && options.triggerOnHover !== false}>
+            {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
+          </ExplainedContext>
         </Trigger>
       )}
       {isActive && <TooltipFloating {...options} bindTrigger={bindTrigger} opensForFocus={isActivatedByFocus} />}

@@ -99,8 +99,8 @@ function Choices<Value>({ options, selected, getDisabledReason, onChange }: Choi
               {...{ id, name }}
               type="radio"
               checked={value === selected}
-              disabled={Boolean(reason)}
-              onChange={() => onChange(value)}
+              aria-disabled={Boolean(reason)}
+              onChange={() => !reason && onChange(value)}
             />
             <Icon source={icon} size="small" />
             <Text semiBold customColor="inherit">

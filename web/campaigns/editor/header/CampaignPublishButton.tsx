@@ -7,7 +7,6 @@ import { track } from "@/services/analytics/analytics.instance";
 import { buildCampaignGroupMenu } from "../../access/campaign-group-options";
 import { useManageableGroupIds } from "../../access/use-campaign-group-access";
 import { hasSmartCampaigns } from "../../campaign-paths";
-import styles from "./header.module.css";
 
 interface CampaignPublishButtonProps {
   templateName?: string;
@@ -45,9 +44,8 @@ export function CampaignPublishButton(props: CampaignPublishButtonProps) {
 
   if (disabledReason) {
     const trigger = (
-      <div className={styles["disabled-publish"]} onPointerDown={() => onSubmit()}>
-        {button}
-      </div>
+      // The disabled button keeps its clicks to itself.
+      <div onClickCapture={() => onSubmit()}>{button}</div>
     );
     return (
       <Tooltip portal placement="bottom-end" triggerRenderer={trigger}>

@@ -97,7 +97,7 @@ function SaveButton({ saveLabel, isProcessing, isDirty, isFormValid, onSave, onF
     if (!needsFixing) hasForcedValidation.current = false;
   }, [needsFixing]);
 
-  function handlePointerEnter() {
+  function showErrors() {
     if (!needsFixing || hasForcedValidation.current) return;
     hasForcedValidation.current = true;
     onForceValidate();
@@ -105,7 +105,8 @@ function SaveButton({ saveLabel, isProcessing, isDirty, isFormValid, onSave, onF
 
   const hint = needsFixing ? strings.fixErrorsToSave : !isDirty && !isProcessing && strings.noChangesToSave;
   return (
-    <div className={styles.save} onPointerEnter={handlePointerEnter}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches who approaches the button.
+    <div className={styles.save} onPointerEnter={showErrors} onFocus={showErrors}>
       <Button
         kind="primary"
         size="sm"
