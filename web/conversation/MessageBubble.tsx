@@ -4,6 +4,7 @@ import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import styles from "./MessageBubble.module.css";
 import { useBubbleGroup } from "./MessageBubbleGroup";
+import { useIsInMessageScroller } from "./MessageScroller";
 
 export type MessageBubbleKind = "user" | "agent" | "bot" | "internal" | "isEdit";
 
@@ -40,6 +41,7 @@ export function MessageBubble({
   footer,
 }: MessageBubbleProps) {
   const { align, hideActions } = useBubbleGroup();
+  const tabIndex = useIsInMessageScroller() ? -1 : 0;
   // Mount the actions lazily: a feed has hundreds of bubbles, and few are ever hovered.
   const [hasBeenNear, setHasBeenNear] = useState(showActions === true);
   const approach = () => setHasBeenNear(true);
@@ -64,7 +66,7 @@ export function MessageBubble({
     <div className={styles.bubble} data-align={align} data-full-width={fullWidth}>
       <article
         className={styles.row}
-        tabIndex={actions && !hideActions ? 0 : undefined}
+        tabIndex={actions && !hideActions ? tabIndex : undefined}
         onPointerOver={approach}
         onFocus={approach}
       >

@@ -1,5 +1,6 @@
 import { lazy, type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { MessageScroller } from "@/conversation/MessageScroller";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -113,7 +114,14 @@ function ScrollingFeed({
   }, [isFetchingMoreHistory, hasMoreHistory, latest]);
 
   return (
-    <div ref={containerRef} id={TourTarget.ChatFeed} className={styles["chat-feed"]} data-testid="chat-feed">
+    <MessageScroller
+      ref={containerRef}
+      role="group"
+      aria-label="Messages"
+      id={TourTarget.ChatFeed}
+      className={styles["chat-feed"]}
+      data-testid="chat-feed"
+    >
       <div ref={contentRef} className={styles["chat-feed__content"]}>
         {isFetchingMoreHistory && <Loader size="sm" className={styles["chat-feed__loader"]} />}
         {hasHistoryFailed && !isFetchingMoreHistory && (
@@ -128,6 +136,6 @@ function ScrollingFeed({
           {children}
         </div>
       </div>
-    </div>
+    </MessageScroller>
   );
 }

@@ -1,8 +1,7 @@
 import { memo, useMemo, useRef } from "react";
+import { MessageScroller } from "@/conversation/MessageScroller";
 import { getTicketChatKey, useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
-import { classNames } from "@/design-system/class-names";
 import { Divider } from "@/design-system/divider/Divider";
-import focusRing from "@/design-system/focus/focus-ring.module.css";
 import { dateLabel } from "@/foundation/format/date.dynamic-format";
 import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
@@ -81,13 +80,11 @@ export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger
 
   return (
     <div className={styles["ticket-thread-wrapper"]} onPointerEnter={onPointerEnter}>
-      <div
+      <MessageScroller
         ref={containerRef}
         role="log"
         aria-label="Conversation"
-        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll it.
-        tabIndex={0}
-        className={classNames(styles["ticket-thread-container"], focusRing.inside)}
+        className={styles["ticket-thread-container"]}
         data-testid="ticket-thread-container"
       >
         <div className={styles["ticket-thread"]}>
@@ -98,7 +95,7 @@ export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger
           <MergedIntoSystemMessage context={context} />
           <TicketTypingBubble ticketID={ticket.ID} containerRef={containerRef} onScrollToEnd={() => scrollToEnd()} />
         </div>
-      </div>
+      </MessageScroller>
     </div>
   );
 });

@@ -1,0 +1,52 @@
+import { type ComponentProps, createContext, type FocusEvent, type KeyboardEvent, useContext, useState } from "react";
+import { classNames } from "@/design-system/class-names";
+import focusRing from "@/design-system/focus/focus-ring.module.css";
+
+const MessageScrollerContext = createContext(false);
+
+/** Whether a `MessageScroller` leads the focus to the messages, which then aren't tab stops themselves. */
+export const useIsInMessageScroller = () => useContext(MessageScrollerContext);
+
+const STEPS: Partial<Record<string, 1 | -1>> = { ArrowUp: -1, ArrowDown: 1 };
+
+const getMessages = (scroller: HTMLElement) => [...scroller.querySelectorAll<HTMLElement>('article[tabindex="-1"]')];
+
+/** Where a conversation scrolls. Its messages are one tab stop, which the arrow keys move through. */
+export function MessageScroller({ className, ...box }: ComponentProps<"div">) {
+  const [hasFocusInside, setHasFocusInside] = useState(false);
+
+  function handleFocus({ target, currentTarget }: FocusEvent<HTMLElement>): void {
+    setHasFocusInside(true);
+    if (target !== currentTarget || !target.matches(":focus-visible")) return;
+    const { bottom } = target.getBoundingClientRect();
+    const lowestInSight = getMessages(target).findLast((message) => message.getBoundingClientRect().top < bottom);
+    lowestInSight?.focus();
+  }
+
+  function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {
+    const step = STEPS[event.key];
+    if (!step || event.altKey || event.defaultPrevented) return;
+    const messages = getMessages(event.currentTarget);
+    const index = (messages as EventTarget[]).indexOf(event.target);
+    const next = index === -1 ? undefined : messages[index + step];
+    // Beyond the first message, the key scrolls to older ones.
+    if (!next) return;
+    event.preventDefault();
+    next.focus();
+  }
+
+  return (
+    <MessageScrollerContext value>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the callers give it a role. */}
+      <div
+        {...box}
+        // Otherwise Shift+Tab would lead from a message back to itself.
+        tabIndex={hasFocusInside ? -1 : 0}
+        className={classNames(focusRing.inside, className)}
+        onFocus={handleFocus}
+        onBlur={({ relatedTarget, currentTarget }) => setHasFocusInside(currentTarget.contains(relatedTarget))}
+        onKeyDown={handleKeyDown}
+      />
+    </MessageScrollerContext>
+  );
+}
