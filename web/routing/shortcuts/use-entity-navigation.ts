@@ -1,6 +1,7 @@
 import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { useNeighbours } from "./use-neighbours";
 
 interface EntityNavigationOptions {
   entityIds: readonly string[];
@@ -11,9 +12,7 @@ interface EntityNavigationOptions {
 
 /** The neighbours of an open entity in its list, and the shortcuts that open them. */
 export function useEntityNavigation({ entityIds, currentEntityId, openEntity }: EntityNavigationOptions) {
-  const at = currentEntityId === undefined ? -1 : entityIds.indexOf(currentEntityId);
-  const prev = (at > 0 && entityIds[at - 1]) || null;
-  const next = (at >= 0 && entityIds[at + 1]) || null;
+  const { prev, next } = useNeighbours(entityIds, currentEntityId);
 
   function open(id: string | null): void {
     if (id !== null && !isModalOpen()) openEntity(id);

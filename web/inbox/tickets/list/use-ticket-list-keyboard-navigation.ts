@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useNeighbours } from "@/routing/shortcuts/use-neighbours";
 import { carryComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
@@ -22,22 +23,20 @@ export function useTicketListKeyboardNavigation(
   const { navigateToTicketDetails } = useTicketNavigation();
   const isModalOpen = useInboxTicketsStore((state) => state.currentModal !== null);
   const [pendingId, setPendingId] = useState<string>();
-  const index = selectedId ? ids.indexOf(selectedId) : -1;
-  const hasNext = index >= 0 && index < ids.length - 1;
-  const canLoadMore = index >= 0 && !hasNext && hasNextPage;
+  const { prev, next } = useNeighbours(ids, selectedId);
+  const canLoadMore = next === null && hasNextPage && selectedId !== undefined && ids.includes(selectedId);
 
-  const goTo = useLatest((position: number) => {
+  const goTo = useLatest((id: string | null) => {
     setPendingId(undefined);
-    const id = ids[position];
-    if (!id) return;
+    if (id === null) return;
     carryComposerFocus(id);
     navigateToTicketDetails(id, { preserveParams: true });
-    scrollToIndex(position);
+    scrollToIndex(ids.indexOf(id));
   });
 
   function goToNext(): void {
-    if (hasNext) {
-      goTo.current(index + 1);
+    if (next !== null) {
+      goTo.current(next);
     } else {
       setPendingId(selectedId);
       fetchNextPage();
@@ -46,10 +45,10 @@ export function useTicketListKeyboardNavigation(
 
   useEffect(() => {
     if (!pendingId) return;
-    if (pendingId === selectedId && hasNext) goTo.current(index + 1);
+    if (pendingId === selectedId && next !== null) goTo.current(next);
     else if (pendingId !== selectedId || !hasNextPage) setPendingId(undefined);
-  }, [pendingId, selectedId, hasNext, hasNextPage, index, goTo]);
+  }, [pendingId, selectedId, next, hasNextPage, goTo]);
 
-  useShortcut(ShortcutName.PreviousEntity, () => goTo.current(index - 1), !isModalOpen && index > 0);
-  useShortcut(ShortcutName.NextEntity, goToNext, !isModalOpen && (hasNext || canLoadMore));
+  useShortcut(ShortcutName.PreviousEntity, () => goTo.current(prev), !isModalOpen && prev !== null);
+  useShortcut(ShortcutName.NextEntity, goToNext, !isModalOpen && (next !== null || canLoadMore));
 }

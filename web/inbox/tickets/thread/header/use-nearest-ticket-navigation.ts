@@ -20,6 +20,9 @@ export type Direction = keyof typeof DIRECTIONS;
 /** Opens a ticket's neighbour in the agent's list. The list isn't on screen, so the service is asked for it. */
 export function useNearestTicketNavigation(ticket: Ticket) {
   const [pendingDirection, setPendingDirection] = useState<Direction | null>(null);
+  // An answer moves the ticket within the list, but its neighbours stay those of the place where it was opened.
+  const [opened, setOpened] = useState(ticket);
+  if (opened.ID !== ticket.ID) setOpened(ticket);
   const { navigateToTicketDetails } = useTicketNavigation();
   const agentId = fernholtAgentQuery.useSuspenseQuery(ME).data.ID;
   const isLeaving = useIsLeaving();
@@ -37,7 +40,7 @@ export function useNearestTicketNavigation(ticket: Ticket) {
       ...getTicketNavigationFilters(useInboxNavigationStore.getState().lastTicketPathname, ticket.silo, agentId),
       pageSize: 1,
       eventsScope: "full",
-      [cursor]: { ID: ticket.ID, value: getTicketSortValue(ticket) },
+      [cursor]: { ID: ticket.ID, value: getTicketSortValue(opened) },
     });
     setPendingDirection(direction);
     try {
