@@ -1,3 +1,4 @@
+import { useEffect, useRef } from "react";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
@@ -6,16 +7,17 @@ import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useSuspenseCurrentAgentGroupIds } from "@/services/configuration/groups/use-current-agent-group-ids";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
+import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
 import { useViewParam } from "../../use-view-param";
 import { AssignedChatFooter } from "./AssignedChatFooter";
 import { BannedCustomerFooter } from "./BannedCustomerFooter";
 import { BlockedCustomerFooter } from "./BlockedCustomerFooter";
+import styles from "./ChatFooterBar.module.css";
 import { QueuedChatFooter } from "./QueuedChatFooter";
 import { ReopenChatFooter } from "./ReopenChatFooter";
 import { UnassignedChatFooter } from "./UnassignedChatFooter";
 
-/** In place of the composer, where the agent can't write: why, and what they can do about it. */
-export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
+function Explanation({ chat }: { chat: ChatSummary }) {
   const agentTeamIds = useSuspenseCurrentAgentGroupIds();
   const customer = useCurrentCustomer(chat.id) ?? undefined;
   const { isBanned } = useIsCustomerBanned(customer);
@@ -36,4 +38,19 @@ export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
   if (isLive(chat)) return <AssignedChatFooter chat={chat} />;
   const canReopen = [chat.properties, chat.last_thread_summary.properties].some(isRoutingPinnedAndContinuous);
   return canReopen ? <ReopenChatFooter chat={chat} /> : null;
+}
+
+/** In place of the composer, where the agent can't write: why, and what they can do about it. */
+export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
+  const box = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    // The page has to settle first, or the list that was clicked takes the focus back.
+    const timer = setTimeout(() => takeComposerFocusRequest(chat.id) && box.current?.focus());
+    return () => clearTimeout(timer);
+  }, [chat.id]);
+  return (
+    <div ref={box} tabIndex={-1} className={styles.place}>
+      <Explanation chat={chat} />
+    </div>
+  );
 }
