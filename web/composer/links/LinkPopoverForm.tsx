@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type SyntheticEvent, useEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { keepTabInside } from "@/design-system/focus/use-focus-trap";
 import { Input } from "@/design-system/input/Input";
 import { normalizeLinkUrl, sanitizeLinkUrl, validateLinkUrl } from "@/design-system/rich-text/link-url";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -40,7 +41,13 @@ export function LinkPopoverForm({ url, label, initialFocus, onSave, onCancel }: 
   }
 
   return (
-    <form className={styles.panel} noValidate onSubmit={submit}>
+    <form
+      className={styles.panel}
+      noValidate
+      onSubmit={submit}
+      // The popover is at the end of the page, where Tab would leave both it and the text.
+      onKeyDown={({ currentTarget, nativeEvent }) => keepTabInside(currentTarget, nativeEvent)}
+    >
       <Input
         ref={initialFocus === "label" ? firstField : undefined}
         inputSize="sm"

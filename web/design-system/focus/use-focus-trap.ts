@@ -27,12 +27,13 @@ function isInLayerAbove(trap: HTMLElement, focused: Element | null): boolean {
   return layer !== null && layer !== undefined && !layer.contains(trap) && !trap.contains(layer);
 }
 
-function moveFocus(trap: HTMLElement, event: KeyboardEvent): void {
+/** Lets Tab go from the last control of the container to its first one, and Shift+Tab back. */
+export function keepTabInside(container: HTMLElement, event: KeyboardEvent): void {
+  if (event.key !== "Tab") return;
   const focused = document.activeElement;
-  if (event.key !== "Tab" || trap !== traps.at(-1) || isInLayerAbove(trap, focused)) return;
-  const candidates = getTabbable(trap);
+  const candidates = getTabbable(container);
   const edge = event.shiftKey ? candidates[0] : candidates.at(-1);
-  const isInside = trap.contains(focused) && focused !== trap;
+  const isInside = container.contains(focused) && focused !== container;
   if (candidates.length > 0 && isInside && focused !== edge) return;
   event.preventDefault();
   (event.shiftKey ? candidates.at(-1) : candidates[0])?.focus();
@@ -62,7 +63,10 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
       container.focus({ preventScroll: true });
     }
 
-    const onKeyDown = (event: KeyboardEvent) => moveFocus(container, event);
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (container === traps.at(-1) && !isInLayerAbove(container, document.activeElement))
+        keepTabInside(container, event);
+    };
     traps.push(container);
     document.addEventListener("keydown", onKeyDown, true);
     return () => {
