@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -26,6 +27,35 @@ test("a click opens it, a choice runs and closes it, and focus comes back", asyn
   expect(onClose.mock.lastCall?.[0]).toBe("click");
   await expect.element(entry("Rename")).not.toBeInTheDocument();
   await expect.poll(focused).toBe("More");
+});
+
+function Chip() {
+  const [isShown, setIsShown] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setIsShown(true)}>
+        Filter
+      </button>
+      {isShown && (
+        <ActionMenu
+          portal
+          visible
+          triggerRenderer={trigger}
+          options={[item("Active")]}
+          onClose={() => setIsShown(false)}
+        />
+      )}
+    </>
+  );
+}
+
+test("a menu that goes away with its trigger leaves focus where it was", async () => {
+  await render(<Chip />);
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("Active");
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(focused).toBe("Filter");
 });
 
 test("arrow keys go round, Escape closes and gives focus back, Tab goes on", async () => {

@@ -14,6 +14,7 @@ import {
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
+import { useFocusReturn } from "../focus/use-focus-return";
 import styles from "./ActionMenu.module.css";
 import type { ActionMenuOption, ActionMenuProps } from "./action-menu.types";
 import { ActionMenuContext } from "./action-menu-context";
@@ -39,6 +40,12 @@ interface ActionMenuFloatingProps extends ActionMenuNodeProps {
   triggerRef: RefObject<HTMLDivElement | null>;
   bindTrigger: (props: HTMLProps<HTMLDivElement>) => void;
   onOpenChange: ChangeRequest;
+}
+
+/** The trigger can go away together with its menu, like the chip of a filter that got no value. */
+function FocusReturn() {
+  useFocusReturn();
+  return null;
 }
 
 /** A menu's list, with its positioning and its keyboard handling. */
@@ -155,6 +162,7 @@ export function ActionMenuFloating({
       }}
     >
       <FloatingRefProvider floatingRef={refs.floating}>
+        {!isSubmenu && <FocusReturn />}
         <ParentMenuContext value={asParent}>
           <ActionMenuContext value={menu}>
             {submenu ?? (

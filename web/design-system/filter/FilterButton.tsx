@@ -6,6 +6,7 @@ import {
   type MouseEvent,
   type ReactElement,
   type ReactNode,
+  useRef,
   useState,
 } from "react";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
@@ -16,6 +17,7 @@ import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
+import { useFocusHandover } from "../focus/use-focus-handover";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { useHoverState } from "../tooltip/use-hover-state";
@@ -73,6 +75,8 @@ export function FilterButton({
 }: FilterButtonProps) {
   const { isHovered, handleMouseOver, handleMouseOut } = useHoverState();
   const [hasKeyboardFocus, setHasKeyboardFocus] = useState(false);
+  const chip = useRef<HTMLDivElement>(null);
+  useFocusHandover(chip);
   const showRemove = kind === "secondary" && !readOnly && (isHovered || hasKeyboardFocus);
   const isDate = mode === "date";
   const Chevron = isOpen ? ChevronUp : ChevronDown;
@@ -87,6 +91,7 @@ export function FilterButton({
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend of its own.
     <div
+      ref={chip}
       role="group"
       aria-label={filterName}
       className={classNames(

@@ -1,5 +1,6 @@
-import type { KeyboardEvent, MouseEvent } from "react";
+import { type KeyboardEvent, type MouseEvent, useRef } from "react";
 import { Close } from "@/icons/lib/Close";
+import { useFocusHandover } from "../focus/use-focus-handover";
 import { Icon } from "../icon/Icon";
 import type { TagSize } from "./Tag";
 
@@ -11,6 +12,9 @@ interface TagRemoveProps {
 }
 
 export function TagRemove({ label, size, className, onRemove }: TagRemoveProps) {
+  const button = useRef<HTMLSpanElement>(null);
+  useFocusHandover(button);
+
   function remove(event: MouseEvent | KeyboardEvent) {
     event.preventDefault();
     event.stopPropagation();
@@ -20,6 +24,7 @@ export function TagRemove({ label, size, className, onRemove }: TagRemoveProps) 
   return (
     // biome-ignore lint/a11y/useSemanticElements: tags are also used inside buttons, which can't contain another button
     <span
+      ref={button}
       role="button"
       tabIndex={0}
       aria-label={label}
