@@ -10,10 +10,9 @@ import {
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { classNames } from "../class-names";
+import { RESIZE_STEPS } from "../interaction/resize-steps";
 import type { ResizeConfig } from "./details-column-context";
 import styles from "./ResizablePanel.module.css";
-
-const KEY_STEPS: Record<string, number> = { ArrowLeft: -16, ArrowRight: 16 };
 
 interface ResizeHandleProps {
   position: ResizeConfig["handlePosition"];
@@ -99,7 +98,7 @@ export function ResizablePanel({
   }
 
   function resizeByKey(event: KeyboardEvent) {
-    const step = KEY_STEPS[event.key];
+    const step = RESIZE_STEPS[event.key];
     if (step) config.onResizeEnd(move(toAllowedWidth(width), step));
     else if (event.key === "Enter") config.onReset();
   }

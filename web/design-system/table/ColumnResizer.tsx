@@ -1,6 +1,8 @@
 import { clamp } from "es-toolkit";
-import { type PointerEvent, useState } from "react";
+import { type KeyboardEvent, type PointerEvent, useState } from "react";
+import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
 import { classNames } from "../class-names";
+import { RESIZE_STEPS } from "../interaction/resize-steps";
 import styles from "./Table.module.css";
 
 interface ColumnResizerProps {
@@ -14,7 +16,7 @@ interface ColumnResizerProps {
 /** Room for the padding and a few letters. */
 const SMALLEST = 48;
 
-/** The border of a column, which the pointer drags. */
+/** The border of a column, which the pointer or the arrow keys move. */
 export function ColumnResizer({
   size,
   minSize = SMALLEST,
@@ -29,9 +31,21 @@ export function ColumnResizer({
     event.currentTarget.setPointerCapture(event.pointerId);
     setStart({ x: event.clientX, size });
   }
+
+  function resizeByKey({ key }: KeyboardEvent) {
+    const step = RESIZE_STEPS[key];
+    if (step) onResize(clamp(size + step, minSize, maxSize));
+    else if (key === KeyboardKeys.Enter) onReset();
+  }
+
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: clicks only have to stay away from the header.
+    // biome-ignore lint/a11y/useSemanticElements: an `hr` can't be operated.
     <span
+      role="separator"
+      aria-orientation="vertical"
+      aria-label="Resize column"
+      aria-valuenow={size}
+      tabIndex={0}
       data-testid="column-resizer"
       className={classNames(styles.table__resizer, start && styles["table__resizer--is-resizing"])}
       onPointerDown={handlePointerDown}
@@ -41,6 +55,7 @@ export function ColumnResizer({
       onLostPointerCapture={() => setStart(null)}
       onClick={(event) => event.stopPropagation()}
       onDoubleClick={onReset}
+      onKeyDown={resizeByKey}
     />
   );
 }
