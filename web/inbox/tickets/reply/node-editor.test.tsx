@@ -1,5 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+// Loaded lazily by the reply box, and here with the test file, so that no wait includes it.
+import "@/composer/ticket/nodes/NodeTicketEditable";
 import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
@@ -37,7 +39,7 @@ beforeEach(async () => {
       ),
     },
   ]);
-  await expect.element(editable, { timeout: 40_000 }).toHaveAttribute("data-lexical-editor");
+  await expect.element(editable).toHaveAttribute("data-lexical-editor");
   await editable.click();
   await expect.poll(getSignature).toBe("Nora");
 });

@@ -1,3 +1,5 @@
+// What the screens load lazily comes with the test file, so that no wait for an element includes it.
+import "../details/TicketDetailsCards";
 import { routeOf } from "@/testing/render-screen";
 import * as ticketPage from "../layout/ticket-page.route";
 import * as ticketPane from "../layout/ticket-pane.route";
