@@ -8,6 +8,9 @@ export const GridBreakpointContext = createContext<GridBreakpoint>("sm");
 
 type Length = number | string;
 
+/** A grid mostly takes the place of another one, such as its skeleton, and needn't begin with a narrow layout then. */
+let lastBreakpoint: GridBreakpoint = "sm";
+
 interface GridProps extends Omit<ComponentPropsWithRef<"div">, "ref" | "style"> {
   align?: "start" | "center" | "end";
   justify?: "start" | "center" | "end" | "space-between" | "space-around";
@@ -34,11 +37,13 @@ export function Grid({
   ...others
 }: GridProps) {
   const ref = useRef<HTMLDivElement>(null);
-  const [breakpoint, setBreakpoint] = useState<GridBreakpoint>("sm");
+  const [breakpoint, setBreakpoint] = useState(lastBreakpoint);
   useLayoutEffect(
     () =>
       sharedResizeObserver.observe(ref.current?.parentElement, ({ width }) => {
-        if (width > 0) setBreakpoint(getBreakpoint(width));
+        if (width === 0) return;
+        lastBreakpoint = getBreakpoint(width);
+        setBreakpoint(lastBreakpoint);
       }),
     [],
   );

@@ -36,7 +36,6 @@ function CustomFormsEmptyState() {
       centered
       icon={<Icon source={AddTemplate} />}
       title="No custom forms yet"
-      description={DESCRIPTION}
       actions={<Button onClick={useCreateForm("empty_state")}>Create custom form</Button>}
     />
   );
@@ -57,7 +56,7 @@ export default function CustomFormsList() {
     </Button>
   );
   return (
-    <Page title="Custom forms" description={forms.length > 0 && DESCRIPTION} actions={newButton}>
+    <Page title="Custom forms" description={DESCRIPTION} actions={newButton}>
       <ListState
         query={query}
         count={forms.length}

@@ -33,12 +33,10 @@ export default function CustomerFieldsPage() {
     <Page
       title="Customer fields"
       description={
-        definitions.length > 0 && (
-          <>
-            Fields keep what your team knows about a customer. <b>Qualification</b> fields decide when a lead is
-            qualified, and <b>Customer context</b> fields add background to every conversation.
-          </>
-        )
+        <>
+          Fields keep what your team knows about a customer. <b>Qualification</b> fields decide when a lead is
+          qualified, and <b>Customer context</b> fields add background to every conversation.
+        </>
       }
       actions={addButton}
       width="wide"

@@ -11,15 +11,18 @@ import { ChatNotifications } from "./ChatNotifications";
 import styles from "./Notifications.module.css";
 import { TicketNotifications } from "./TicketNotifications";
 
+const ROW_HEIGHT = 56;
+
 interface SectionProps {
   title: string;
   permission: Permission;
-  skeletonRows: number;
+  /** Of the loaded box, so that the next section stays in its place. */
+  height: number;
   errorText: string;
   children: ReactNode;
 }
 
-function Section({ title, permission, skeletonRows, errorText, children }: SectionProps) {
+function Section({ title, permission, height, errorText, children }: SectionProps) {
   const id = useId();
   const error = (
     <Alert kind="error">
@@ -27,8 +30,8 @@ function Section({ title, permission, skeletonRows, errorText, children }: Secti
     </Alert>
   );
   const skeleton = (
-    <div role="status" aria-label="Loading" className={styles.box}>
-      {range(skeletonRows).map((row) => (
+    <div role="status" aria-label="Loading" className={styles.box} style={{ height }}>
+      {range(Math.floor(height / ROW_HEIGHT)).map((row) => (
         <div key={row} className={styles.row}>
           <SkeletonText animated width="40%" />
         </div>
@@ -56,7 +59,7 @@ export function NotificationSettings() {
       <Section
         title="Chats"
         permission={Permission.MessagingModuleAccess}
-        skeletonRows={2}
+        height={436}
         errorText="We couldn’t load chat notification settings."
       >
         <ChatNotifications browser={browser} />
@@ -64,7 +67,7 @@ export function NotificationSettings() {
       <Section
         title="Tickets"
         permission={Permission.TicketingModuleAccess}
-        skeletonRows={1}
+        height={58}
         errorText="We couldn't load ticket notification settings."
       >
         <TicketNotifications browser={browser} />

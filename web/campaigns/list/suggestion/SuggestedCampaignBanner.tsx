@@ -1,11 +1,15 @@
 import { useLocation, useNavigate } from "react-router";
 import { PromoBanner } from "@/design-system/banner/PromoBanner";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
 import { track } from "@/services/analytics/analytics.instance";
 import { CampaignAnalyticsElement } from "../../campaign-analytics";
 import { buildCampaignTemplateUrl } from "../../campaign-paths";
 import { useSuggestedCampaign } from "./use-suggested-campaign";
+
+/** Of the banner with two lines of text, so that the campaigns below it stay in their place. */
+const HEIGHT = 75;
 
 interface SuggestedCampaignBannerProps {
   placement?: "campaigns_list_banner" | "leads_conversion_banner";
@@ -16,7 +20,8 @@ interface SuggestedCampaignBannerProps {
 export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", period }: SuggestedCampaignBannerProps) {
   const navigate = useNavigate();
   const { pathname: path } = useLocation();
-  const { suggestion, rangeDays, dismiss } = useSuggestedCampaign(period?.visitors);
+  const { suggestion, isLoading, rangeDays, dismiss } = useSuggestedCampaign(period?.visitors);
+  if (isLoading) return <SkeletonText animated width="100%" height={HEIGHT} />;
   if (!suggestion) return null;
   const { template, visitors } = suggestion;
 

@@ -53,7 +53,10 @@ export function useSuggestedCampaign(knownVisitors?: number) {
   const { dismissedId, dismiss } = useDismissalStore();
   const template = findSuggestedTemplate(useCampaigns().data);
   const isWanted = template !== undefined && template.id !== dismissedId;
-  const { data } = dashboardOverviewQuery.useQuery(request, { enabled: isWanted && knownVisitors === undefined });
+  const { data, isLoading } = dashboardOverviewQuery.useQuery(request, {
+    enabled: isWanted && knownVisitors === undefined,
+  });
   const visitors = knownVisitors ?? Number(data?.metrics.current_period?.stats_visitors?.unique_visitors);
-  return { suggestion: isWanted && visitors > 0 ? { template, visitors } : undefined, rangeDays: RANGE_DAYS, dismiss };
+  const suggestion = isWanted && visitors > 0 ? { template, visitors } : undefined;
+  return { suggestion, isLoading, rangeDays: RANGE_DAYS, dismiss };
 }

@@ -3,6 +3,7 @@ import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
 import { RecentOrdersSection } from "@/customer-details/orders/OrdersSection";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { logError } from "@/foundation/observability/log-error";
 import { SystemEventSubtype } from "@/services/agent-chat/chat.types";
 import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
@@ -14,6 +15,9 @@ import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-
 const loadSections = () => import("./ArchivedOrderSections");
 const OrderDuringChatSection = lazy(async () => ({ default: (await loadSections()).OrderDuringChatSection }));
 const OrderAfterChatSection = lazy(async () => ({ default: (await loadSections()).OrderAfterChatSection }));
+
+/** As high as a card with one order, so that the cards below it stay in their place. */
+const LOADING = <SkeletonText animated width="100%" height={212} />;
 
 interface ChatOrdersProps extends ThreadRef {
   customer: Customer;
@@ -29,7 +33,7 @@ function DuringChat({ chatId, threadId, customer }: ChatOrdersProps) {
   );
   if (!thread || !hasOrder) return null;
   return (
-    <ContentBoundary key={threadId}>
+    <ContentBoundary key={threadId} loadingFallback={LOADING}>
       <OrderDuringChatSection chatId={chatId} thread={thread} customerOrders={customer.orders} />
     </ContentBoundary>
   );
@@ -41,7 +45,7 @@ function AfterChat({ threadId, customer: { id: customerId, orders } }: ChatOrder
   const report = (error: unknown) =>
     logError("Failed to show the orders after a chat:", error, { extra: { customerId, threadId } });
   return (
-    <ContentBoundary key={threadId} onError={report}>
+    <ContentBoundary key={threadId} loadingFallback={LOADING} onError={report}>
       <OrderAfterChatSection customerId={customerId} thread={thread} customerOrders={orders} />
     </ContentBoundary>
   );
