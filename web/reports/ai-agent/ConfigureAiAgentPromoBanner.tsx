@@ -2,6 +2,7 @@ import { useNavigate } from "react-router";
 import type { BannerDefinition } from "@/design-system/banner/banner.types";
 import { PromoBanner } from "@/design-system/banner/PromoBanner";
 import { GridColumn } from "@/design-system/grid/GridColumn";
+import { Heading } from "@/design-system/heading/Heading";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { Text } from "@/design-system/text/Text";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
@@ -34,10 +35,10 @@ function ConfigureAiAgentPromoBanner() {
         additionalContentClassName={styles.illustration}
         onClose={dismiss}
       >
-        <Text as="p" bold>
+        <Heading as="h2" size="xs">
           Configure your AI Agent
-        </Text>
-        <Text as="p">
+        </Heading>
+        <Text as="div">
           Define how it speaks, choose the length of its answers, add knowledge from files or websites, and pick the
           skills you want it to use.
         </Text>

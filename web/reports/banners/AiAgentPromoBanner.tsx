@@ -46,7 +46,7 @@ export function AiAgentPromoBanner({ id, missedChats }: { id: string; missedChat
             ? `${formatNumber(missedChats)} ${plural(missedChats, "customer", "customers")} left without a reply`
             : "Be there when your team can't"}
         </Heading>
-        <Text as="p">An AI Agent replies within seconds, day and night, and hands over whatever needs a person.</Text>
+        <Text as="div">An AI Agent replies within seconds, day and night, and hands over whatever needs a person.</Text>
       </PromoBanner>
     </GridColumn>
   );
