@@ -69,6 +69,9 @@ function createChoiceField({ param, text, options, target }, value) {
     const json = JSON.stringify(option.value);
     return new Option(option.label, json, false, chosen.includes(json));
   });
+  // A choice that isn't offered, such as a teammate of the team, mustn't get lost.
+  if (!multiple && value !== undefined && !entries.some((entry) => entry.selected))
+    entries.unshift(new Option("As chosen", chosen[0], false, true));
   const select = create("select", { multiple }, ...(multiple ? [] : [new Option("Choose", "")]), ...entries);
   const read = () => {
     const values = [...select.selectedOptions].filter((option) => option.value).map(({ value }) => JSON.parse(value));
