@@ -1,5 +1,4 @@
-import { useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { track } from "@/services/analytics/analytics.instance";
 
 export type ApiAccessItemType = "personal_access_token" | "oauth_client" | "webhook";
@@ -7,12 +6,12 @@ export type ApiAccessItemType = "personal_access_token" | "oauth_client" | "webh
 /** Calls `report` the first time that the condition holds. */
 function useTrackOnce(condition: boolean, report: () => void): void {
   const isDone = useRef(false);
-  const latest = useLatest(report);
+  const reportNow = useEffectEvent(report);
   useEffect(() => {
     if (!condition || isDone.current) return;
     isDone.current = true;
-    latest.current();
-  }, [condition, latest]);
+    reportNow();
+  }, [condition]);
 }
 
 export const useTrackIntegrationsSectionOpened = (section: "apps" | "mcp" | "api_access", enabled = true): void =>

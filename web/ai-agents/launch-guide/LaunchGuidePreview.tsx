@@ -1,5 +1,4 @@
-import { useEffect, useRef, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
 import { useSuggestedQuestions } from "@/services/ai-agents/suggested-questions.get";
@@ -36,17 +35,17 @@ function useQuickReplies(questions: string[]) {
   const [agentMessage, setAgentMessage] = useState<AgentMessage>();
   const [asked, setAsked] = useState<string[]>([]);
   const open = questions.filter((question) => !asked.includes(question)).slice(0, MAX_SUGGESTIONS);
-  const latestOpen = useLatest(open);
   const known = questions.join("\n");
 
+  const offer = useEffectEvent(([{ latestAgentEventId, latestAgentMessage }, conversation]: AgentMessage) => {
+    if (open.length === 0 || !latestAgentEventId || !latestAgentMessage?.text) return;
+    const { text: title, timestamp } = latestAgentMessage;
+    conversation.attachQuickRepliesToEvent({ eventId: latestAgentEventId, title, questions: open, timestamp });
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a question that was asked changes nothing until the reply.
   useEffect(() => {
-    if (!agentMessage || latestOpen.current.length === 0) return;
-    const [{ latestAgentEventId: eventId, latestAgentMessage: message }, { attachQuickRepliesToEvent }] = agentMessage;
-    if (!eventId || !message?.text) return;
-    const { text: title, timestamp } = message;
-    attachQuickRepliesToEvent({ eventId, title, questions: latestOpen.current, timestamp });
-  }, [agentMessage, known, latestOpen]);
+    if (agentMessage) offer(agentMessage);
+  }, [agentMessage, known]);
 
   return {
     markAsked(question: string): void {

@@ -1,5 +1,4 @@
-import { useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { track } from "@/services/analytics/analytics.instance";
 import {
   LAUNCH_GUIDE_STEP_EVENTS,
@@ -23,23 +22,21 @@ interface ProgressInput {
 
 /** Reports each step once, when it becomes complete or is found complete for the first time. */
 export function useLaunchGuideProgress({ steps, events, isReady, priority, onComplete }: ProgressInput): void {
-  const { completedSteps, isSettled, channels } = steps;
+  const { completedSteps, isSettled } = steps;
   const known = useRef<readonly LaunchGuideStepId[]>(undefined);
-  const latest = useLatest({ events, channels: channels.connectedChannels, priority, onComplete });
   const completed = completedSteps.join();
   const canStart = isSettled && isReady && priority !== undefined;
 
-  useEffect(() => {
-    if (!canStart) return;
-    const { events: recorded, channels: connected } = latest.current;
+  const report = useEffectEvent((completedIds: string[]) => {
+    const connected = steps.channels.connectedChannels;
     const isFirst = known.current === undefined;
     const previous =
       known.current ??
       LAUNCH_GUIDE_STEPS.filter((step) => {
         const names = LAUNCH_GUIDE_STEP_EVENTS[step];
-        return recorded.includes(names.completed) && !recorded.includes(names.reopened);
+        return events.includes(names.completed) && !events.includes(names.reopened);
       });
-    const current = LAUNCH_GUIDE_STEPS.filter((step) => completed.split(",").includes(step));
+    const current = LAUNCH_GUIDE_STEPS.filter((step) => completedIds.includes(step));
     known.current = current;
     for (const step of current.filter((candidate) => !previous.includes(candidate)))
       track().aiAgentLaunchGuideStepCompleted({
@@ -47,13 +44,16 @@ export function useLaunchGuideProgress({ steps, events, isReady, priority, onCom
         step_name: LAUNCH_GUIDE_STEP_EVENTS[step].completed,
         channel_count: connected.length,
         channels_connected: connected,
-        ...(step === "accepting-chats" && latest.current.priority && { priority: latest.current.priority }),
+        ...(step === "accepting-chats" && priority && { priority }),
       });
     const wasShown = isFirst
-      ? recorded.includes(LaunchGuideCompletionEvent.GuideSuccessShown)
+      ? events.includes(LaunchGuideCompletionEvent.GuideSuccessShown)
       : previous.length === LAUNCH_GUIDE_STEPS.length;
     if (current.length < LAUNCH_GUIDE_STEPS.length || wasShown) return;
     track().aiAgentLaunchGuideCompleted();
-    latest.current.onComplete();
-  }, [completed, canStart, latest]);
+    onComplete();
+  });
+  useEffect(() => {
+    if (canStart) report(completed.split(","));
+  }, [completed, canStart]);
 }

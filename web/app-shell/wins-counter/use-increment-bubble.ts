@@ -1,5 +1,4 @@
-import { useEffect, useRef, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 
 const ENTER_TIME = 180;
 const REVEAL_DELAY = { withAvatar: 600, plain: 16 };
@@ -19,7 +18,7 @@ export function useIncrementBubble({ update, isBubbleHovered, onComplete }: Bubb
   const { id, label = "", hasAvatar = false } = update ?? {};
   const [animationPhase, setPhase] = useState<BubblePhase>("idle");
   const remaining = useRef({ dismissing: 0, idle: 0 });
-  const complete = useLatest(onComplete);
+  const complete = useEffectEvent(onComplete);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another label is another update.
   useEffect(() => {
@@ -42,7 +41,7 @@ export function useIncrementBubble({ update, isBubbleHovered, onComplete }: Bubb
       setTimeout(() => setPhase("dismissing"), dismissing),
       setTimeout(() => {
         setPhase("idle");
-        complete.current();
+        complete();
       }, idle),
     ];
     return () => {
@@ -50,7 +49,7 @@ export function useIncrementBubble({ update, isBubbleHovered, onComplete }: Bubb
       const elapsed = Date.now() - start;
       remaining.current = { dismissing: Math.max(dismissing - elapsed, 0), idle: Math.max(idle - elapsed, 0) };
     };
-  }, [isRevealed, isHeld, id, complete]);
+  }, [isRevealed, isHeld, id]);
 
   const isBubbleVisible = id !== undefined && animationPhase !== "idle";
   return { animationPhase, isBubbleVisible, displayedIncrement: isBubbleVisible ? label : "" };

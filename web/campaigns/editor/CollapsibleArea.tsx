@@ -1,6 +1,5 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
-import { useLatest } from "@/foundation/react/use-latest";
 import styles from "./CollapsibleArea.module.css";
 
 interface CollapsibleAreaProps {
@@ -31,7 +30,7 @@ export function CollapsibleArea({ isVisible, className, onEntered, children }: C
   const shownChildren = useRef(children);
   if (isVisible) shownChildren.current = children;
   const wasVisible = useRef(isVisible);
-  const latestOnEntered = useLatest(onEntered);
+  const reportEntered = useEffectEvent(() => onEntered?.());
 
   useLayoutEffect(() => {
     const area = areaRef.current;
@@ -46,14 +45,14 @@ export function CollapsibleArea({ isVisible, className, onEntered, children }: C
       collapsing.onfinish = () => setIsMounted(false);
       return;
     }
-    if (hasToggled) animateHeight(area, 0, height).onfinish = () => latestOnEntered.current?.();
+    if (hasToggled) animateHeight(area, 0, height).onfinish = () => reportEntered();
     return sharedResizeObserver.observe(content, () => {
       const previous = height;
       height = content.offsetHeight;
       // Clipping would hide what the user is typing into.
       if (height !== previous && !area.contains(document.activeElement)) animateHeight(area, previous, height);
     });
-  }, [isVisible, latestOnEntered]);
+  }, [isVisible]);
 
   if (!isMounted) return null;
   return (

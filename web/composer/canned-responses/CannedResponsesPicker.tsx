@@ -1,5 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useMemo, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useMemo, useState } from "react";
 import { CannedResponseList } from "./CannedResponseList";
 import { CannedResponsesBottomBar } from "./CannedResponsesBottomBar";
 import { CannedResponsesPickerPopover } from "./CannedResponsesPickerPopover";
@@ -50,11 +49,11 @@ export function CannedResponsesPicker(props: CannedResponsesPickerProps) {
     } else if (tags.length > 1 && searchPhrase.length < previousPhrase.length) setOpenKey(undefined);
   }
 
-  const latest = useLatest(props);
-  useEffect(() => {
-    latest.current.onSearchResultsCountChange?.(tags.length);
-    if (tags.length === 0) latest.current.setShowCannedResponses?.(false);
-  }, [tags.length, latest]);
+  const reportCount = useEffectEvent((count: number) => {
+    props.onSearchResultsCountChange?.(count);
+    if (count === 0) props.setShowCannedResponses?.(false);
+  });
+  useEffect(() => reportCount(tags.length), [tags.length]);
 
   if (tags.length === 0) return null;
   return (

@@ -1,8 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { throttle } from "es-toolkit";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { useLatest } from "@/foundation/react/use-latest";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isSupervisor } from "@/services/agent-chat/chats/chat-users";
@@ -27,7 +26,9 @@ function getSupervisorIds(chatId: string): string[] {
 /** Sends the typing indicator to the customer and a preview to supervisors. Notes send neither. */
 export function TypingPlugin({ chatId, threadId, isInternalNote }: TypingPluginProps) {
   const [editor] = useLexicalComposerContext();
-  const indicator = useLatest(useTypingIndicator(chatId));
+  const indicator = useTypingIndicator(chatId);
+  const startTyping = useEffectEvent(() => void indicator.startTyping());
+  const stopTyping = useEffectEvent(() => void indicator.stopTyping());
 
   useEffect(() => {
     if (isInternalNote) return;
@@ -40,15 +41,15 @@ export function TypingPlugin({ chatId, threadId, isInternalNote }: TypingPluginP
     }, SNEAK_PEEK_INTERVAL);
     const stopListening = registerTypingListener(editor, {
       isThreadActive: () => readThread(chatId, threadId)?.active === true,
-      startTyping: () => void indicator.current.startTyping(),
-      stopTyping: () => void indicator.current.stopTyping(),
+      startTyping: () => startTyping(),
+      stopTyping: () => stopTyping(),
       showText,
     });
     return () => {
       stopListening();
       showText.cancel();
     };
-  }, [editor, chatId, threadId, isInternalNote, indicator]);
+  }, [editor, chatId, threadId, isInternalNote]);
 
   return null;
 }

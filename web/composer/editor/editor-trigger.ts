@@ -6,8 +6,7 @@ import {
   COMMAND_PRIORITY_LOW,
   type LexicalEditor,
 } from "lexical";
-import { useCallback, useEffect, useState, useSyncExternalStore } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useCallback, useEffect, useEffectEvent, useState, useSyncExternalStore } from "react";
 
 /** Matches a one-character trigger and its query, the only group, at the end of the text before the caret. */
 export type TriggerPattern = RegExp;
@@ -52,19 +51,19 @@ export function useEditorTrigger(editor: LexicalEditor, pattern: TriggerPattern)
   if (dismissedAt !== undefined && dismissedAt !== position) setDismissedAt(undefined);
 
   const dismiss = () => setDismissedAt(position);
-  const latestDismiss = useLatest(dismiss);
+  const dismissOnBlur = useEffectEvent(dismiss);
   const isOpen = query !== null && dismissedAt !== position;
   useEffect(() => {
     if (!isOpen) return;
     return editor.registerCommand(
       BLUR_COMMAND,
       ({ relatedTarget }) => {
-        if (relatedTarget instanceof Element && !relatedTarget.closest("[data-picker-layer]")) latestDismiss.current();
+        if (relatedTarget instanceof Element && !relatedTarget.closest("[data-picker-layer]")) dismissOnBlur();
         return false;
       },
       COMMAND_PRIORITY_LOW,
     );
-  }, [editor, isOpen, latestDismiss]);
+  }, [editor, isOpen]);
 
   return { query: isOpen ? query : null, dismiss };
 }

@@ -1,6 +1,5 @@
-import { useLayoutEffect } from "react";
+import { useEffectEvent, useLayoutEffect } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useLatest } from "@/foundation/react/use-latest";
 
 /** Returns false to leave the key to others. */
 export type PickerKeyHandler = (event: KeyboardEvent) => unknown;
@@ -32,14 +31,15 @@ export function usePickerKeys(
   enabled = true,
   registerKey: RegisterKey = registerPickerKey,
 ): void {
-  const latest = useLatest(handlers);
+  const getKeys = useEffectEvent(() => Object.keys(handlers));
+  const handle = useEffectEvent((key: string, event: KeyboardEvent) => handlers[key]?.(event));
   useLayoutEffect(() => {
     if (!enabled) return;
-    const stops = Object.keys(latest.current).map((key) => registerKey(key, (event) => latest.current[key]?.(event)));
+    const stops = getKeys().map((key) => registerKey(key, (event) => handle(key, event)));
     return () => {
       for (const stop of stops) stop();
     };
-  }, [enabled, latest, registerKey]);
+  }, [enabled, registerKey]);
 }
 
 /** The next index in the direction that `isSelectable` accepts, wrapping around; -1 when there is none. */

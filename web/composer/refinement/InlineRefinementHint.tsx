@@ -1,6 +1,5 @@
-import { useLayoutEffect, useRef } from "react";
+import { useEffectEvent, useLayoutEffect, useRef } from "react";
 import { createPortal } from "react-dom";
-import { useLatest } from "@/foundation/react/use-latest";
 import styles from "./refinement.module.css";
 
 const GAP = 8;
@@ -33,10 +32,10 @@ function place(hint: HTMLElement, editable: HTMLElement, lastBlock: Node | null 
 /** Follows the end of the text. It floats over the editor, so it can't get into a draft, an undo step or a message. */
 export function InlineRefinementHint({ editable, getLastBlock, onConfirm }: InlineRefinementHintProps) {
   const ref = useRef<HTMLButtonElement>(null);
-  const latest = useLatest(getLastBlock);
+  const findLastBlock = useEffectEvent(getLastBlock);
 
   useLayoutEffect(() => {
-    const update = () => ref.current && place(ref.current, editable, latest.current());
+    const update = () => ref.current && place(ref.current, editable, findLastBlock());
     const changes = new MutationObserver(update);
     const sizes = new ResizeObserver(update);
     update();
@@ -49,7 +48,7 @@ export function InlineRefinementHint({ editable, getLastBlock, onConfirm }: Inli
       editable.removeEventListener("scroll", update);
       editable.removeAttribute("data-hint-wrapped");
     };
-  }, [editable, latest]);
+  }, [editable]);
 
   return createPortal(
     <button

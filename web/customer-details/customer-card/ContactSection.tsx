@@ -1,10 +1,9 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
 import { Link } from "@/design-system/link/Link";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { getConfig } from "@/foundation/config/config.instance";
-import { useLatest } from "@/foundation/react/use-latest";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { Call } from "@/icons/lib/Call";
 import { Check } from "@/icons/lib/Check";
@@ -59,8 +58,8 @@ export interface LeadSuggestion {
 export function LeadSuggestionControls({ field, suggestion }: { field: ContactField; suggestion: LeadSuggestion }) {
   const { noun, format, noticeLink } = FIELDS[field];
   const { value, isDisabled, onAccept, onReject } = suggestion;
-  const onDisplayed = useLatest(suggestion.onDisplayed);
-  useEffect(() => void (value && onDisplayed.current?.()), [value, onDisplayed]);
+  const reportDisplayed = useEffectEvent(() => suggestion.onDisplayed?.());
+  useEffect(() => void (value && reportDisplayed()), [value]);
   const button = { kind: "plain", size: "xs", disabled: isDisabled, className: styles.fixed } as const;
   return (
     <>

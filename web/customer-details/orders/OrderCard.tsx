@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
@@ -7,7 +7,6 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { formatMoney } from "@/foundation/format/format-money";
 import { cssVar } from "@/foundation/react/css-var";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useNow } from "@/foundation/react/use-now";
 import type { CustomerOrder } from "@/services/agent-chat/customer.types";
 import { track } from "@/services/analytics/analytics.instance";
@@ -97,10 +96,10 @@ export function OrderCard(props: OrderCardProps) {
   const { order, isExpanded, isLoading, onToggle, placement, highlightNonce } = props;
   const { preparedFulfillments = [], preparedUnfulfilled } = props;
   const { items, itemsCount } = joinOrderItems(props);
-  const onItemsResolved = useLatest(props.onItemsResolved);
+  const onItemsResolved = useEffectEvent(props.onItemsResolved);
   useEffect(() => {
-    if (!isLoading) onItemsResolved.current(order.order_id, itemsCount);
-  }, [isLoading, order.order_id, itemsCount, onItemsResolved]);
+    if (!isLoading) onItemsResolved(order.order_id, itemsCount);
+  }, [isLoading, order.order_id, itemsCount]);
 
   const report = (action: string) =>
     track().buttonClicked({ action, placement, source: getAnalyticsSource(order.store_platform) });

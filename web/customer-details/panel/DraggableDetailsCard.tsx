@@ -1,9 +1,8 @@
-import { type ComponentProps, type ReactNode, useContext, useEffect, useState } from "react";
+import { type ComponentProps, type ReactNode, useContext, useEffect, useEffectEvent, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { DetailsCard } from "@/design-system/details-card/DetailsCard";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
-import { useLatest } from "@/foundation/react/use-latest";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
@@ -51,8 +50,8 @@ export function DraggableDetailsCard({
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen && !wasOpen) setWasOpen(true);
 
-  const latestListener = useLatest(onOpenStateChange);
-  useEffect(() => latestListener.current?.(isOpen), [isOpen, latestListener]);
+  const reportOpenState = useEffectEvent((isOpen: boolean) => onOpenStateChange?.(isOpen));
+  useEffect(() => reportOpenState(isOpen), [isOpen]);
 
   function toggle(willOpen: boolean) {
     if (isDragging) return;

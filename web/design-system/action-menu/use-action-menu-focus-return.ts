@@ -1,6 +1,5 @@
 import type { FloatingContext } from "@floating-ui/react";
-import { type RefObject, useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
 import type { CloseReason } from "./action-menu.types";
 
 interface FocusReturnOptions {
@@ -14,16 +13,18 @@ interface FocusReturnOptions {
 }
 
 /** Gives focus back when the menu closes, and closes a submenu whose item the pointer has left behind. */
-export function useActionMenuFocusReturn(options: FocusReturnOptions): void {
-  const { triggerRef, isOpen, openedViaHover, isSubmenu, requestChange } = options;
-  const latest = useLatest(options);
+export function useActionMenuFocusReturn({
+  triggerRef,
+  listRef,
+  isOpen,
+  openedViaHover,
+  isSubmenu,
+  closeReason,
+  requestChange,
+}: FocusReturnOptions): void {
   const wasOpen = useRef(isOpen);
 
-  useEffect(() => {
-    const hasClosed = wasOpen.current && !isOpen;
-    wasOpen.current = isOpen;
-    if (!hasClosed) return;
-    const { listRef, closeReason, openedViaHover, isSubmenu } = latest.current;
+  const returnFocus = useEffectEvent(() => {
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
     if (openedViaHover && !isSubmenu) return;
     // A click elsewhere, or a dialog opened from the menu, moves focus by itself.
@@ -32,7 +33,11 @@ export function useActionMenuFocusReturn(options: FocusReturnOptions): void {
     if (focused !== document.body && isTaken) return;
     const trigger = triggerRef.current;
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus();
-  }, [isOpen, triggerRef, latest]);
+  });
+  useEffect(() => {
+    if (wasOpen.current && !isOpen) returnFocus();
+    wasOpen.current = isOpen;
+  }, [isOpen]);
 
   useEffect(() => {
     const parentMenu = triggerRef.current?.closest('[role="menu"]');

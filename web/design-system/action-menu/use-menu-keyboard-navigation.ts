@@ -1,5 +1,4 @@
-import { type RefObject, useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent } from "react";
 
 interface MenuKeyboardNavigationOptions {
   currentlyVisible: boolean;
@@ -55,40 +54,41 @@ function getNextIndex(current: number, count: number, step: 1 | -1): number {
 
 /** Arrow keys for lists that behave like a menu. */
 export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions): void {
-  const latest = useLatest(options);
   const { currentlyVisible, indexRef, listRef, containerRef, autoFocusOnOpen = false } = options;
+
+  const move = (event: KeyboardEvent, step: 1 | -1) => {
+    event.preventDefault();
+    const { onFirstItemArrowUp, onLastItemArrowDown, scrollIntoViewOnFocus = false } = options;
+    const items = getItems(listRef.current);
+    if (items.length === 0) return;
+    const focused = (items as (Element | null)[]).indexOf(document.activeElement);
+    if (focused === 0 && step === -1 && onFirstItemArrowUp) return onFirstItemArrowUp();
+    if (focused === items.length - 1 && step === 1 && onLastItemArrowDown) return onLastItemArrowDown();
+    const remembered = indexRef.current < items.length ? indexRef.current : -1;
+    const next = getNextIndex(focused === -1 ? remembered : focused, items.length, step);
+    focusItem(items[next], listRef.current, scrollIntoViewOnFocus);
+    indexRef.current = next;
+  };
+
+  const handleKey = useEffectEvent((event: KeyboardEvent) => {
+    const { onSubmenuOpen, onSubmenuClose } = options;
+    const focused = document.activeElement;
+    if (event.key === "ArrowRight" && onSubmenuOpen && !focused?.matches(TEXT_FIELDS)) {
+      event.preventDefault();
+      onSubmenuOpen(focused);
+    } else if (event.key === "ArrowLeft" && onSubmenuClose && !focused?.matches(TEXT_FIELDS)) {
+      event.preventDefault();
+      onSubmenuClose();
+    } else if (event.key === "ArrowDown") move(event, 1);
+    else if (event.key === "ArrowUp") move(event, -1);
+  });
 
   useEffect(() => {
     if (!currentlyVisible) return;
     const menu = {};
     const container = containerRef?.current;
-
-    const move = (event: KeyboardEvent, step: 1 | -1) => {
-      event.preventDefault();
-      const { onFirstItemArrowUp, onLastItemArrowDown, scrollIntoViewOnFocus = false } = latest.current;
-      const items = getItems(listRef.current);
-      if (items.length === 0) return;
-      const focused = (items as (Element | null)[]).indexOf(document.activeElement);
-      if (focused === 0 && step === -1 && onFirstItemArrowUp) return onFirstItemArrowUp();
-      if (focused === items.length - 1 && step === 1 && onLastItemArrowDown) return onLastItemArrowDown();
-      const remembered = indexRef.current < items.length ? indexRef.current : -1;
-      const next = getNextIndex(focused === -1 ? remembered : focused, items.length, step);
-      focusItem(items[next], listRef.current, scrollIntoViewOnFocus);
-      indexRef.current = next;
-    };
-
     const onKeyDown = (event: KeyboardEvent) => {
-      if (event.defaultPrevented || (!container && openMenus.at(-1) !== menu)) return;
-      const { onSubmenuOpen, onSubmenuClose } = latest.current;
-      const focused = document.activeElement;
-      if (event.key === "ArrowRight" && onSubmenuOpen && !focused?.matches(TEXT_FIELDS)) {
-        event.preventDefault();
-        onSubmenuOpen(focused);
-      } else if (event.key === "ArrowLeft" && onSubmenuClose && !focused?.matches(TEXT_FIELDS)) {
-        event.preventDefault();
-        onSubmenuClose();
-      } else if (event.key === "ArrowDown") move(event, 1);
-      else if (event.key === "ArrowUp") move(event, -1);
+      if (!event.defaultPrevented && (container || openMenus.at(-1) === menu)) handleKey(event);
     };
 
     if (!container) openMenus.push(menu);
@@ -99,7 +99,7 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
       target.removeEventListener("keydown", onKeyDown as EventListener);
       indexRef.current = -1;
     };
-  }, [currentlyVisible, indexRef, listRef, containerRef, latest]);
+  }, [currentlyVisible, indexRef, containerRef]);
 
   useEffect(() => {
     if (!currentlyVisible || !autoFocusOnOpen) return;

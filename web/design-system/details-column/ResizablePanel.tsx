@@ -5,9 +5,9 @@ import {
   type MouseEvent as ReactMouseEvent,
   type ReactNode,
   useEffect,
+  useEffectEvent,
   useState,
 } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { classNames } from "../class-names";
 import { RESIZE_STEPS } from "../interaction/resize-steps";
@@ -40,6 +40,11 @@ function ResizeHandle({ position, width, isDragging, isDisabled = false, ...hand
   );
 }
 
+interface Drag {
+  startX: number;
+  startWidth: number;
+}
+
 interface ResizablePanelProps {
   config: ResizeConfig;
   shouldAnimate?: boolean;
@@ -65,7 +70,7 @@ export function ResizablePanel({
   ...box
 }: ResizablePanelProps) {
   const { minWidth, maxWidth, layoutReservedWidth, handlePosition } = config;
-  const [drag, setDrag] = useState<{ startX: number; startWidth: number } | null>(null);
+  const [drag, setDrag] = useState<Drag | null>(null);
   const [draggedWidth, setDraggedWidth] = useState<number | null>(null);
   const isDisabled = useMediaQuery(`(max-width: ${layoutReservedWidth + minWidth}px)`) || maxWidth <= minWidth;
   const width = overrideWidth ?? draggedWidth ?? config.initialWidth ?? config.defaultWidth;
@@ -74,21 +79,21 @@ export function ResizablePanel({
     clamp(Math.round(wanted), minWidth, Math.max(minWidth, Math.min(maxWidth, innerWidth - layoutReservedWidth)));
   const move = (from: number, distance: number) =>
     toAllowedWidth(from + (handlePosition === "left" ? -distance : distance));
-  const latest = useLatest({ move, onResizeEnd: config.onResizeEnd });
 
+  const followPointer = useEffectEvent((event: MouseEvent, { startX, startWidth }: Drag) => {
+    const newWidth = move(startWidth, event.clientX - startX);
+    if (event.type === "mousemove") return setDraggedWidth(newWidth);
+    if (newWidth !== startWidth) config.onResizeEnd(newWidth);
+    setDrag(null);
+    setDraggedWidth(null);
+  });
   useEffect(() => {
     if (!drag) return;
-    const getWidth = (event: MouseEvent) => latest.current.move(drag.startWidth, event.clientX - drag.startX);
     const listeners = new AbortController();
-    const finish = (event: MouseEvent) => {
-      if (getWidth(event) !== drag.startWidth) latest.current.onResizeEnd(getWidth(event));
-      setDrag(null);
-      setDraggedWidth(null);
-    };
-    addEventListener("mousemove", (event) => setDraggedWidth(getWidth(event)), { signal: listeners.signal });
-    addEventListener("mouseup", finish, { signal: listeners.signal });
+    for (const type of ["mousemove", "mouseup"] as const)
+      addEventListener(type, (event) => followPointer(event, drag), { signal: listeners.signal });
     return () => listeners.abort();
-  }, [drag, latest]);
+  }, [drag]);
 
   function startDrag(event: ReactMouseEvent) {
     if (event.button !== 0) return;

@@ -1,6 +1,5 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useLatest } from "@/foundation/react/use-latest";
 
 interface EscapeToCloseOptions {
   isEnabled: boolean;
@@ -15,7 +14,8 @@ const INNER_LAYERS =
 
 /** Escape closes an overlay, unless something inside it was open when the key went down. */
 export function useEscapeToClose({ isEnabled, onClose, isBlocked = () => false }: EscapeToCloseOptions): void {
-  const latest = useLatest({ onClose, isBlocked });
+  const isAllowed = useEffectEvent(() => !isBlocked());
+  const close = useEffectEvent(onClose);
   useEffect(() => {
     if (!isEnabled) return;
     let isOutside = false;
@@ -24,7 +24,7 @@ export function useEscapeToClose({ isEnabled, onClose, isBlocked = () => false }
     const look = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || event.repeat) return;
       isMeant = false;
-      isOutside = !isComposing(event) && !document.activeElement?.closest(INNER_LAYERS) && !latest.current.isBlocked();
+      isOutside = !isComposing(event) && !document.activeElement?.closest(INNER_LAYERS) && isAllowed();
     };
     // An editor that handles Escape itself stops it from bubbling this far.
     const arrive = (event: KeyboardEvent) => {
@@ -33,7 +33,7 @@ export function useEscapeToClose({ isEnabled, onClose, isBlocked = () => false }
     const release = (event: KeyboardEvent) => {
       if (event.key !== "Escape" || !isMeant) return;
       isMeant = false;
-      latest.current.onClose();
+      close();
     };
     document.addEventListener("keydown", look, true);
     document.addEventListener("keydown", arrive);
@@ -43,5 +43,5 @@ export function useEscapeToClose({ isEnabled, onClose, isBlocked = () => false }
       document.removeEventListener("keydown", arrive);
       document.removeEventListener("keyup", release, true);
     };
-  }, [isEnabled, latest]);
+  }, [isEnabled]);
 }

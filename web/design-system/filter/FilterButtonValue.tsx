@@ -1,5 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { Text } from "../text/Text";
 import styles from "./Filter.module.css";
 
@@ -12,7 +11,7 @@ interface FilterButtonValueProps {
 export function FilterButtonValue({ value, onTextOverflowChange }: FilterButtonValueProps) {
   const text = useRef<HTMLSpanElement>(null);
   const wasCutOff = useRef(false);
-  const report = useLatest(onTextOverflowChange);
+  const report = useEffectEvent((isCutOff: boolean) => onTextOverflowChange?.(isCutOff));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new value can change the truncation.
   useLayoutEffect(() => {
@@ -21,7 +20,7 @@ export function FilterButtonValue({ value, onTextOverflowChange }: FilterButtonV
       element !== null && (element.scrollHeight > element.offsetHeight || element.scrollWidth > element.offsetWidth);
     if (isCutOff === wasCutOff.current) return;
     wasCutOff.current = isCutOff;
-    report.current?.(isCutOff);
+    report(isCutOff);
   }, [value]);
 
   if (!value) return null;

@@ -1,5 +1,4 @@
-import { type RefObject, useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent } from "react";
 import type { FloatingActionsProps } from "./floating-actions.types";
 import { isInsideFloatingActions } from "./is-inside-floating-actions";
 
@@ -13,7 +12,10 @@ export function useFloatingActionsDismiss({
   onDismiss,
   onPointerExit,
 }: Pick<FloatingActionsProps, "anchor" | "onDismiss" | "onPointerExit"> & { barRef: RefObject<Element | null> }): void {
-  const latest = useLatest({ onDismiss, onPointerExit });
+  const dismiss = useEffectEvent((target: Element) => {
+    onDismiss?.();
+    onPointerExit?.(target);
+  });
   useEffect(() => {
     if (!anchor) return;
     const onPointerDown = ({ target }: PointerEvent) => {
@@ -21,10 +23,9 @@ export function useFloatingActionsDismiss({
       if (isInsideFloatingActions(barRef.current, target) || target.closest(EXCLUDED)) return;
       const dialog = target.closest('[role="dialog"]');
       if (dialog && !dialog.contains(anchor)) return;
-      latest.current.onDismiss?.();
-      latest.current.onPointerExit?.(target);
+      dismiss(target);
     };
     document.addEventListener("pointerdown", onPointerDown, true);
     return () => document.removeEventListener("pointerdown", onPointerDown, true);
-  }, [anchor, barRef, latest]);
+  }, [anchor, barRef]);
 }

@@ -1,5 +1,4 @@
-import { type FocusEvent, type RefObject, useCallback, useLayoutEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type FocusEvent, type RefObject, useCallback, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { isHiddenElement } from "./tabbable";
 
 interface FocusRecoveryOptions {
@@ -14,7 +13,7 @@ interface FocusRecoveryOptions {
 /** Moves focus to a fallback when the focused element disappears. Attach `onFocus` to the container. */
 export function useFocusRecovery({ trigger, scopeRef, getFallback, refocusMoved = false }: FocusRecoveryOptions) {
   const lastFocused = useRef<HTMLElement | null>(null);
-  const latestFallback = useLatest(getFallback);
+  const findFallback = useEffectEvent(getFallback);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the trigger decides when to check.
   useLayoutEffect(() => {
@@ -27,11 +26,11 @@ export function useFocusRecovery({ trigger, scopeRef, getFallback, refocusMoved 
     const scope = scopeRef?.current;
     if (!lost.isConnected || (scope && !scope.contains(lost)) || isHiddenElement(lost)) {
       lastFocused.current = null;
-      latestFallback.current(lost)?.focus();
+      findFallback(lost)?.focus();
     } else if (isNowhere && refocusMoved) {
       lost.focus();
     }
-  }, [trigger, scopeRef, refocusMoved, latestFallback]);
+  }, [trigger, scopeRef, refocusMoved]);
 
   const onFocus = useCallback((event: FocusEvent<HTMLElement>) => {
     lastFocused.current = event.target;

@@ -1,5 +1,4 @@
-import { type RefObject, useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent } from "react";
 
 interface FocusOutsideOptions {
   elementRef: readonly RefObject<Element | null>[];
@@ -7,15 +6,14 @@ interface FocusOutsideOptions {
 }
 
 /** Calls the handler whenever focus moves outside all of the elements. */
-export function useFocusOutside(options: FocusOutsideOptions): void {
-  const latest = useLatest(options);
+export function useFocusOutside({ elementRef, onFocusOutside }: FocusOutsideOptions): void {
+  const checkFocus = useEffectEvent(() => {
+    const focused = document.activeElement;
+    if (focused && !elementRef.some(({ current }) => current?.contains(focused))) onFocusOutside();
+  });
   useEffect(() => {
-    const onFocus = () => {
-      const { elementRef, onFocusOutside } = latest.current;
-      const focused = document.activeElement;
-      if (focused && !elementRef.some(({ current }) => current?.contains(focused))) onFocusOutside();
-    };
+    const onFocus = () => checkFocus();
     document.addEventListener("focusin", onFocus);
     return () => document.removeEventListener("focusin", onFocus);
-  }, [latest]);
+  }, []);
 }

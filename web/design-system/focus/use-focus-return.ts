@@ -1,5 +1,4 @@
-import { useEffect, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useState } from "react";
 import { getTabbable } from "./tabbable";
 
 /** The element, then what opened the menu or panel around it, and so on. */
@@ -40,14 +39,14 @@ export function useFocusReturn(getCandidates: (focusedBefore: Element[]) => Cand
   // A menu closes with the choice that opened the dialog, and its item can't take focus back.
   const [focusedBefore] = useState(() => withOpeners(document.activeElement));
   const [restoreCaret] = useState(rememberCaret);
-  const latest = useLatest(getCandidates);
+  const findCandidates = useEffectEvent(getCandidates);
 
   useEffect(
     () => () => {
       // Whatever has taken focus meanwhile keeps it, such as the next dialog.
       const isFocusFree = !document.activeElement || document.activeElement === document.body;
-      if (isFocusFree && latest.current(focusedBefore).some(takesFocus)) restoreCaret();
+      if (isFocusFree && findCandidates(focusedBefore).some(takesFocus)) restoreCaret();
     },
-    [focusedBefore, restoreCaret, latest],
+    [focusedBefore, restoreCaret],
   );
 }

@@ -1,10 +1,9 @@
-import { type RefObject, useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
 
 /** Whether the last key pressed inside was a navigation key, in which case transitions are skipped. */
 export function useNavigationKeyFlag(elementRef: RefObject<HTMLElement | null>, onNavigate: () => void) {
   const isNavigating = useRef(false);
-  const latest = useLatest(onNavigate);
+  const reportNavigation = useEffectEvent(onNavigate);
   useEffect(() => {
     const element = elementRef.current;
     if (!element) return;
@@ -13,7 +12,7 @@ export function useNavigationKeyFlag(elementRef: RefObject<HTMLElement | null>, 
     };
     const onKeyDown = (event: KeyboardEvent) => {
       isNavigating.current = event.key !== "Enter" && event.key !== " ";
-      if (isNavigating.current) latest.current();
+      if (isNavigating.current) reportNavigation();
     };
     element.addEventListener("pointerdown", onPointerDown, true);
     element.addEventListener("keydown", onKeyDown, true);
@@ -21,6 +20,6 @@ export function useNavigationKeyFlag(elementRef: RefObject<HTMLElement | null>, 
       element.removeEventListener("pointerdown", onPointerDown, true);
       element.removeEventListener("keydown", onKeyDown, true);
     };
-  }, [elementRef, latest]);
+  }, [elementRef]);
   return isNavigating;
 }

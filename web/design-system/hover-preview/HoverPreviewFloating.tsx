@@ -9,8 +9,7 @@ import {
   useHover,
   useInteractions,
 } from "@floating-ui/react";
-import { type RefObject, useEffect, useLayoutEffect, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
@@ -62,12 +61,13 @@ export function HoverPreviewFloating({
   ]);
   useLayoutEffect(() => refs.setReference(triggerRef.current), [refs, triggerRef]);
 
-  const listeners = useLatest({ onOpen, onClose });
+  const reportOpen = useEffectEvent(() => onOpen?.());
+  const reportClose = useEffectEvent(() => onClose?.());
   useEffect(() => {
     if (!isOpen) return;
-    listeners.current.onOpen?.();
-    return () => listeners.current.onClose?.();
-  }, [isOpen, listeners]);
+    reportOpen();
+    return () => reportClose();
+  }, [isOpen]);
 
   if (!isOpen || isLoading) return null;
   return (

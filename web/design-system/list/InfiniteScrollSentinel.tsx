@@ -1,5 +1,4 @@
-import { type ReactNode, useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { useIntersectionObserver } from "../measurement/use-intersection-observer";
 
 interface InfiniteScrollSentinelProps {
@@ -21,10 +20,10 @@ export function InfiniteScrollSentinel({
   children,
 }: InfiniteScrollSentinelProps) {
   const { ref, isIntersecting } = useIntersectionObserver({ root: scrollRoot, rootMargin });
-  const loadMore = useLatest(onLoadMore);
+  const loadMore = useEffectEvent(onLoadMore);
   useEffect(() => {
-    if (isIntersecting && !isFetchingNextPage) loadMore.current();
-  }, [isIntersecting, isFetchingNextPage, loadMore]);
+    if (isIntersecting && !isFetchingNextPage) loadMore();
+  }, [isIntersecting, isFetchingNextPage]);
   return (
     <div ref={ref} aria-live="polite" aria-busy={isFetchingNextPage} data-testid="infinite-scroll-sentinel">
       {isFetchingNextPage && children}

@@ -1,7 +1,6 @@
 import { type FloatingTreeType, useFloatingTree } from "@floating-ui/react";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useLatest } from "@/foundation/react/use-latest";
 
 /** The dialogs in the page, oldest first. */
 const dialogs: object[] = [];
@@ -14,7 +13,7 @@ function hasOpenLayer(tree: FloatingTreeType | null, nodeId: string | undefined)
 /** Escape belongs to the topmost dialog, and first to whatever list, menu or panel was opened from it. */
 export function useEscapeToDismiss(nodeId: string | undefined, onEscape: (() => void) | undefined): void {
   const tree = useFloatingTree();
-  const latest = useLatest(onEscape);
+  const handleEscape = useEffectEvent(() => onEscape?.());
   useEffect(() => {
     const dialog = {};
     let isMeant = false;
@@ -24,7 +23,7 @@ export function useEscapeToDismiss(nodeId: string | undefined, onEscape: (() => 
         event.key === "Escape" && dialogs.at(-1) === dialog && !isComposing(event) && !hasOpenLayer(tree, nodeId);
     };
     const onKeyDown = (event: KeyboardEvent) => {
-      if (isMeant && !event.defaultPrevented) latest.current?.();
+      if (isMeant && !event.defaultPrevented) handleEscape();
       isMeant = false;
     };
     dialogs.push(dialog);
@@ -35,5 +34,5 @@ export function useEscapeToDismiss(nodeId: string | undefined, onEscape: (() => 
       document.removeEventListener("keydown", onKeyDownCapture, true);
       document.removeEventListener("keydown", onKeyDown);
     };
-  }, [tree, nodeId, latest]);
+  }, [tree, nodeId]);
 }

@@ -1,7 +1,6 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { SKIP_DOM_SELECTION_TAG } from "lexical";
-import { useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { exportEditorMarkdown, importMarkdownIntoEditor } from "./editor-markdown";
 
 const LOADED = "loaded-value";
@@ -11,7 +10,7 @@ const LOADED = "loaded-value";
  */
 export function useMarkdownValue(value: string, onChange: (markdown: string) => void): void {
   const [editor] = useLexicalComposerContext();
-  const latest = useLatest(onChange);
+  const report = useEffectEvent(onChange);
   /** The last markdown exchanged, since the same content can be serialized in several ways. */
   const exchanged = useRef<string>(undefined);
   const lastValue = useRef(value);
@@ -23,9 +22,9 @@ export function useMarkdownValue(value: string, onChange: (markdown: string) => 
       const markdown = editorState.read(exportEditorMarkdown);
       if (markdown === exchanged.current) return;
       exchanged.current = markdown;
-      if (!tags.has(LOADED)) latest.current(markdown);
+      if (!tags.has(LOADED)) report(markdown);
     });
-  }, [editor, latest]);
+  }, [editor]);
 
   useEffect(() => {
     if (value === lastValue.current) return;

@@ -1,5 +1,4 @@
-import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 import { useNavigationKeyFlag } from "../focus/use-navigation-key-flag";
 import styles from "./SegmentedControl.module.css";
@@ -74,18 +73,16 @@ export function SegmentedControlIndicator({ trackRef, selectedId, layoutKey }: S
   );
 
   useLayoutEffect(() => place(false), [place]);
-  const latestPlace = useLatest(place);
+  const placeAgain = useEffectEvent(place);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another layout has other segments to watch.
   useEffect(() => {
     const track = trackRef.current;
     const watched = track ? [track, ...track.querySelectorAll("button")] : [];
-    const unsubscribe = watched.map((element) =>
-      sharedResizeObserver.observe(element, () => latestPlace.current(true)),
-    );
+    const unsubscribe = watched.map((element) => sharedResizeObserver.observe(element, () => placeAgain(true)));
     return () => {
       for (const stop of unsubscribe) stop();
     };
-  }, [trackRef, layoutKey, latestPlace]);
+  }, [trackRef, layoutKey]);
 
   return (
     <div ref={ref} aria-hidden="true" className={styles.indicator}>

@@ -1,5 +1,4 @@
-import { Children, isValidElement, type ReactNode, useEffect, useMemo, useRef, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { Children, isValidElement, type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { useAppFrame } from "../app-frame/app-frame-context";
 import { useAnimations } from "../motion/use-animations";
 import { afterHeightTransition } from "./after-height-transition";
@@ -56,39 +55,40 @@ export function useSideNavigationGroupState({
     setShouldBeVisible(willBeOpen);
   }
 
-  const latest = useLatest({ isOpen, isActive, isAtRest: !isDragging && !isOverlay, onAutoOpen, setOpen });
+  const isAtRest = !isDragging && !isOverlay;
 
   const wasActive = useRef(isActive);
-  useEffect(() => {
-    const hasBecomeActive = isActive && !wasActive.current;
-    wasActive.current = isActive;
-    if (!hasBecomeActive || !latest.current.isAtRest) return;
-    if (latest.current.onAutoOpen) latest.current.onAutoOpen();
+  const showActive = useEffectEvent(() => {
+    if (!isAtRest) return;
+    if (onAutoOpen) onAutoOpen();
     else setShouldBeVisible(true);
-  }, [isActive, latest, setShouldBeVisible]);
+  });
+  useEffect(() => {
+    if (isActive && !wasActive.current) showActive();
+    wasActive.current = isActive;
+  }, [isActive]);
 
   const isClosedForDrag = useRef(false);
-  useEffect(() => {
-    if (isDragging && latest.current.isOpen) {
-      isClosedForDrag.current = true;
-      latest.current.setOpen(false);
-    } else if (!isDragging && isClosedForDrag.current) {
-      isClosedForDrag.current = false;
-      latest.current.setOpen(true);
-    }
-  }, [isDragging, latest]);
+  const followDrag = useEffectEvent((hasStarted: boolean) => {
+    if (hasStarted ? !isOpen : !isClosedForDrag.current) return;
+    isClosedForDrag.current = hasStarted;
+    setOpen(!hasStarted);
+  });
+  useEffect(() => followDrag(isDragging), [isDragging]);
 
   const seenReselection = useRef(navigationReselectionTrigger);
   const isOpenedByReselection = useRef(false);
+  const openAgain = useEffectEvent(() => {
+    if (!isActive || isOpen || !isAtRest) return;
+    isOpenedByReselection.current = true;
+    if (onAutoOpen) onAutoOpen();
+    else setOpen(true);
+  });
   useEffect(() => {
     if (seenReselection.current === navigationReselectionTrigger) return;
     seenReselection.current = navigationReselectionTrigger;
-    const group = latest.current;
-    if (!group.isActive || group.isOpen || !group.isAtRest) return;
-    isOpenedByReselection.current = true;
-    if (group.onAutoOpen) group.onAutoOpen();
-    else group.setOpen(true);
-  }, [navigationReselectionTrigger, latest]);
+    openAgain();
+  }, [navigationReselectionTrigger]);
 
   // The active entry can come into view only now that its list has its height.
   useEffect(() => {

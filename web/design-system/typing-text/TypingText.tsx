@@ -1,5 +1,4 @@
-import { type CSSProperties, useEffect, useRef, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from "react";
 
 interface TypingTextProps {
   text: string;
@@ -30,13 +29,13 @@ function TypedText({
   const [typedLength, setTypedLength] = useState(0);
   const position = useRef(0);
   const hasEnded = useRef(false);
-  const notifyEnd = useLatest(onTypingEnd);
+  const notifyEnd = useEffectEvent(() => onTypingEnd?.());
 
   useEffect(() => {
     if (!text || hasEnded.current) return;
     const end = () => {
       hasEnded.current = true;
-      notifyEnd.current?.();
+      notifyEnd();
     };
     if (!typingAnimation) return end();
     let typing: ReturnType<typeof setInterval> | undefined;
@@ -52,7 +51,7 @@ function TypedText({
       clearTimeout(waiting);
       clearInterval(typing);
     };
-  }, [text, typingAnimation, typingDelay, typingSpeed, notifyEnd]);
+  }, [text, typingAnimation, typingDelay, typingSpeed]);
 
   return <div {...others}>{typingAnimation ? text.slice(0, typedLength) : text}</div>;
 }

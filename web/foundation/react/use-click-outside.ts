@@ -1,5 +1,4 @@
-import { type RefObject, useEffect } from "react";
-import { useLatest } from "./use-latest";
+import { type RefObject, useEffect, useEffectEvent } from "react";
 
 /** Calls the handler on a press outside the given elements. */
 export function useClickOutside(
@@ -7,15 +6,15 @@ export function useClickOutside(
   onClickOutside: (event: PointerEvent) => void,
   enabled = true,
 ): void {
-  const latest = useLatest({ elements, onClickOutside });
+  const checkPress = useEffectEvent((event: PointerEvent) => {
+    const path = event.composedPath();
+    const isInside = elements.some(({ current }) => current && path.includes(current));
+    if (!isInside) onClickOutside(event);
+  });
   useEffect(() => {
     if (!enabled) return;
-    const onPress = (event: PointerEvent) => {
-      const path = event.composedPath();
-      const isInside = latest.current.elements.some(({ current }) => current && path.includes(current));
-      if (!isInside) latest.current.onClickOutside(event);
-    };
+    const onPress = (event: PointerEvent) => checkPress(event);
     document.addEventListener("pointerdown", onPress, true);
     return () => document.removeEventListener("pointerdown", onPress, true);
-  }, [latest, enabled]);
+  }, [enabled]);
 }

@@ -1,5 +1,4 @@
-import { type DependencyList, useCallback, useEffect, useRef } from "react";
-import { useLatest } from "./use-latest";
+import { type DependencyList, useCallback, useEffect, useEffectEvent, useRef } from "react";
 
 /**
  * Runs the effect once its dependencies have been unchanged for `milliseconds`. Returns whether it has run since they
@@ -10,7 +9,7 @@ export function useDebouncedEffect(
   milliseconds: number,
   dependencies: DependencyList,
 ): [hasRun: () => boolean, cancel: () => void] {
-  const latest = useLatest(effect);
+  const run = useEffectEvent(effect);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isDone = useRef(false);
   const cancel = useCallback(() => clearTimeout(timer.current), []);
@@ -20,7 +19,7 @@ export function useDebouncedEffect(
     isDone.current = false;
     timer.current = setTimeout(() => {
       isDone.current = true;
-      latest.current();
+      run();
     }, milliseconds);
     return cancel;
   }, [milliseconds, ...dependencies]);

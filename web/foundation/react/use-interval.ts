@@ -1,12 +1,11 @@
-import { useEffect } from "react";
-import { useLatest } from "./use-latest";
+import { useEffect, useEffectEvent } from "react";
 
 /** Calls back every `milliseconds`; null stops it. */
 export function useInterval(callback: () => void, milliseconds: number | null): void {
-  const latest = useLatest(callback);
+  const tick = useEffectEvent(callback);
   useEffect(() => {
     if (milliseconds === null) return;
-    const timer = setInterval(() => latest.current(), milliseconds);
+    const timer = setInterval(() => tick(), milliseconds);
     return () => clearInterval(timer);
-  }, [latest, milliseconds]);
+  }, [milliseconds]);
 }

@@ -1,8 +1,7 @@
-import { useEffect } from "react";
-import { useLatest } from "./use-latest";
+import { useEffect, useEffectEvent } from "react";
 
 /** Runs the latest callback on unmount. */
 export function useUnmountEffect(effect: () => void): void {
-  const latest = useLatest(effect);
-  useEffect(() => () => latest.current(), [latest]);
+  const run = useEffectEvent(effect);
+  useEffect(() => () => run(), []);
 }

@@ -1,5 +1,4 @@
-import { useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent } from "react";
 import { navigationBadgesStore } from "@/stores/navigation-badges";
 import { useUnassignedChats } from "../chats/use-unassigned-chats";
 import { useQueuedChatsCount, useUnreadChatsCount } from "../chats/use-unread-counts";
@@ -12,20 +11,20 @@ const INTERVAL = 1000;
  * flicker.
  */
 export function useInboxNavigationBadges(): void {
-  const counts = useLatest({
+  const counts = {
     unreadMyChatsCount: useUnreadChatsCount("my"),
     unreadQueuedChatsCount: useQueuedChatsCount().unreadQueuedChatsCount,
     unreadUnassignedChatsCount: useUnassignedChats().totalFoundChats,
     unreadSupervisedChatsCount: useUnreadChatsCount("supervised"),
-  });
+  };
 
+  const write = useEffectEvent(() => {
+    const { updateBadge } = navigationBadgesStore.getState();
+    for (const [id, value] of Object.entries(getInboxBadges(counts))) updateBadge(id, { value });
+  });
   useEffect(() => {
-    function write(): void {
-      const { updateBadge } = navigationBadgesStore.getState();
-      for (const [id, value] of Object.entries(getInboxBadges(counts.current))) updateBadge(id, { value });
-    }
     write();
-    const timer = setInterval(write, INTERVAL);
+    const timer = setInterval(() => write(), INTERVAL);
     return () => clearInterval(timer);
-  }, [counts]);
+  }, []);
 }

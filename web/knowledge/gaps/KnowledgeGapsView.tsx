@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useEscapeToClose } from "@/design-system/discard-overlay/use-escape-to-close";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import type { KnowledgeGapsTab } from "@/services/ai-agents/ai-agent-links";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
@@ -76,7 +75,7 @@ export function KnowledgeGapsView({
   useEffect(() => () => clearTimeout(closeTimer.current), []);
   useEscapeToClose({ isEnabled: selectedId !== null, onClose: requestClose });
 
-  const followList = useLatest(() => {
+  const followList = useEffectEvent(() => {
     if (!isInitialSelected.current && initialSelectedId !== undefined) {
       const initial = items.find(({ id }) => id === initialSelectedId);
       if (initial) {
@@ -93,7 +92,7 @@ export function KnowledgeGapsView({
     else close();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it runs whenever the list or the selection changes.
-  useEffect(() => followList.current(), [items, selectedId, followList]);
+  useEffect(() => followList(), [items, selectedId]);
 
   function renderList() {
     if (items.length > 0)

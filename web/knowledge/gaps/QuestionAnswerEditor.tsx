@@ -1,11 +1,10 @@
-import { use, useEffect, useState } from "react";
+import { use, useEffect, useEffectEvent, useState } from "react";
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
 import { Button } from "@/design-system/button/Button";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { FieldError } from "@/design-system/field/FieldError";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
-import { useLatest } from "@/foundation/react/use-latest";
 import { Close } from "@/icons/lib/Close";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
 import {
@@ -47,26 +46,27 @@ export function QuestionAnswerEditor({
   const problem = getAnswerProblem(draft.text);
 
   const guard = use(AnswerGuardContext);
-  const latest = useLatest(draft);
+  const hasChanges = useEffectEvent(() => draft.hasChanges());
+  const markSaved = useEffectEvent(() => draft.markSaved(draft.read()));
   useEffect(() => {
     guard.current = {
-      hasChanges: () => latest.current.hasChanges(),
+      hasChanges: () => hasChanges(),
       ask(leave) {
         const close = () => setDiscardRequest(undefined);
         function discard() {
           // The editor stays until its panel has slid out, and must not ask again meanwhile.
-          latest.current.markSaved(latest.current.read());
+          markSaved();
           close();
           leave();
         }
-        if (latest.current.hasChanges()) setDiscardRequest({ onConfirm: discard, onCancel: close });
+        if (hasChanges()) setDiscardRequest({ onConfirm: discard, onCancel: close });
         else leave();
       },
     };
     return () => {
       guard.current = null;
     };
-  }, [guard, latest]);
+  }, [guard]);
 
   async function save() {
     const text = draft.read();

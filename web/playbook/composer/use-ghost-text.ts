@@ -1,8 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { mergeRegister } from "@lexical/utils";
 import { COMMAND_PRIORITY_HIGH, KEY_ESCAPE_COMMAND, KEY_TAB_COMMAND } from "lexical";
-import { useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent } from "react";
 
 /** A prompt that is only previewed in the composer. */
 export interface GhostTextBinding {
@@ -17,33 +16,26 @@ export interface GhostTextBinding {
 /** Accepts the ghost text with Tab, and dismisses it with Escape or by typing. */
 export function useGhostText(binding: GhostTextBinding | undefined, text: string): void {
   const [editor] = useLexicalComposerContext();
-  const latest = useLatest({ binding, isEmpty: text === "" });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it's the change of the text that counts.
-  useEffect(() => {
-    const { binding } = latest.current;
+  const dismissTyped = useEffectEvent(() => {
     if (binding && !binding.isAccepting) binding.onDismiss();
-  }, [text, latest]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it's the change of the text that counts.
+  useEffect(() => dismissTyped(), [text]);
 
-  useEffect(() => {
-    function handle(event: KeyboardEvent, isHandled: boolean | undefined): boolean {
-      if (isHandled) event.preventDefault();
-      return isHandled === true;
-    }
-    return mergeRegister(
-      editor.registerCommand(
-        KEY_TAB_COMMAND,
-        (event) => {
-          const { binding, isEmpty } = latest.current;
-          return !event.shiftKey && isEmpty && handle(event, binding?.onAccept());
-        },
-        COMMAND_PRIORITY_HIGH,
+  const handleKey = useEffectEvent((event: KeyboardEvent): boolean => {
+    const isTab = event.key === "Tab";
+    if (isTab && (event.shiftKey || text !== "")) return false;
+    const isHandled = isTab ? binding?.onAccept() : binding?.onDismiss();
+    if (isHandled) event.preventDefault();
+    return isHandled === true;
+  });
+  useEffect(
+    () =>
+      mergeRegister(
+        editor.registerCommand(KEY_TAB_COMMAND, (event) => handleKey(event), COMMAND_PRIORITY_HIGH),
+        editor.registerCommand(KEY_ESCAPE_COMMAND, (event) => handleKey(event), COMMAND_PRIORITY_HIGH),
       ),
-      editor.registerCommand(
-        KEY_ESCAPE_COMMAND,
-        (event) => handle(event, latest.current.binding?.onDismiss()),
-        COMMAND_PRIORITY_HIGH,
-      ),
-    );
-  }, [editor, latest]);
+    [editor],
+  );
 }

@@ -1,10 +1,9 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useLocation, useNavigate, useNavigation } from "react-router";
 import { createBackoff } from "@/foundation/async/promise-utils";
 import { isApiError, isNetworkError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { useLatest } from "@/foundation/react/use-latest";
 import { isStaleBuildError, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
 
 const isTemporary = (error: unknown) =>
@@ -25,7 +24,7 @@ export function useErrorRecovery(error: unknown): void {
   const isNavigating = useNavigation().state !== "idle";
   const [backoff] = useState(() => createBackoff({ min: 2000, max: 30_000 }));
   // Any navigation resets the router's error boundaries and runs the failed loaders again.
-  const renderAgain = useLatest(() => {
+  const renderAgain = useEffectEvent(() => {
     const { pathname, search, hash } = location;
     if (!isNavigating) void navigate({ pathname, search, hash }, { replace: true, state });
   });
@@ -48,7 +47,7 @@ export function useErrorRecovery(error: unknown): void {
       if (!isMounted) return;
       clearTimeout(timer);
       timer = setTimeout(retry, backoff.duration());
-      if (!causes.some((query) => isTemporary(query.state.error))) renderAgain.current();
+      if (!causes.some((query) => isTemporary(query.state.error))) renderAgain();
     }
 
     const retryNow = () => void retry();
@@ -58,5 +57,5 @@ export function useErrorRecovery(error: unknown): void {
       clearTimeout(timer);
       window.removeEventListener("online", retryNow);
     };
-  }, [error, backoff, renderAgain]);
+  }, [error, backoff]);
 }

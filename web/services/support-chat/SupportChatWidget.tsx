@@ -1,6 +1,5 @@
 import { isEqual, pick } from "es-toolkit";
-import { useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { createSupportChat, HANDLER_NAMES, type SupportChatOptions } from "./support-chat";
 
 /** Calls back when the value differs from that of the last render. */
@@ -18,15 +17,14 @@ export function SupportChatWidget(options: SupportChatOptions) {
   const { scriptUrl, organizationId, license, group, chatBetweenGroups, visibility, sessionVariables } = options;
   const { customerName, customerEmail } = options;
   const chat = useRef<ReturnType<typeof createSupportChat>>(null);
-  const latest = useLatest(options);
 
+  const create = useEffectEvent((widget: Partial<SupportChatOptions>) => createSupportChat({ ...options, ...widget }));
   useEffect(() => {
-    const widget = { scriptUrl, organizationId, license, group, chatBetweenGroups };
-    const created = createSupportChat({ ...latest.current, ...widget });
+    const created = create({ scriptUrl, organizationId, license, group, chatBetweenGroups });
     chat.current = created;
     created.init();
     return created.destroy;
-  }, [scriptUrl, organizationId, license, group, chatBetweenGroups, latest]);
+  }, [scriptUrl, organizationId, license, group, chatBetweenGroups]);
 
   useOnChange(visibility, (next) => chat.current?.updateVisibility(next));
   useOnChange(sessionVariables, (next) => chat.current?.updateSessionVariables(next));

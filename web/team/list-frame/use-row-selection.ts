@@ -1,9 +1,8 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo } from "react";
 import { useLocation, useNavigate, useNavigation } from "react-router";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { NARROW_LIST_DETAILS } from "@/design-system/list/ListDetailsLayout";
 import type { RowId } from "@/design-system/table/table.types";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 
 interface RowSelectionOptions {
@@ -34,10 +33,10 @@ export function useRowSelection({
   const isNarrow = useMediaQuery(NARROW_LIST_DETAILS);
 
   const listedId = selectedId !== undefined && rowIds.includes(selectedId) ? selectedId : undefined;
-  const latestRemember = useLatest(remember);
+  const rememberListed = useEffectEvent(remember);
   useEffect(() => {
-    if (listedId !== undefined) latestRemember.current(listedId);
-  }, [listedId, latestRemember]);
+    if (listedId !== undefined) rememberListed(listedId);
+  }, [listedId]);
 
   const firstId = isLoadingRows ? undefined : rowIds[0];
   const candidate = rememberedId !== null && rowIds.includes(rememberedId) ? rememberedId : firstId;

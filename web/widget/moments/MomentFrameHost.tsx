@@ -1,7 +1,6 @@
 import styled from "@emotion/styled";
 import { isPlainObject } from "es-toolkit";
-import { useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { trackWidgetEvent } from "../store/customer-actions";
 import type { WidgetEvent } from "../store/records.types";
 import { useWidgetStore } from "../store/store-context";
@@ -71,12 +70,9 @@ export function MomentFrameHost(props: MomentFrameHostProps) {
   const { id, url, hidden } = props;
   const store = useWidgetStore();
   const hostRef = useRef<HTMLDivElement>(null);
-  const latest = useLatest(props);
 
-  useEffect(() => {
-    const host = hostRef.current;
-    if (!host || !url || !isValidMomentUrl(url)) return;
-    const { onLoadingChanged, onMomentDataChanged, iframeAllowedProperties, source } = latest.current;
+  const open = useEffectEvent((host: HTMLElement, momentUrl: string) => {
+    const { onLoadingChanged, onMomentDataChanged, iframeAllowedProperties, source } = props;
     const frame = document.createElement("iframe");
     frame.allow = momentFrameAllowList(iframeAllowedProperties);
     frame.dataset.testid = "moment-app";
@@ -85,24 +81,27 @@ export function MomentFrameHost(props: MomentFrameHostProps) {
       onMomentDataChanged(readHandshake(data));
     }
     const { title, destroy } = createMomentConnection(
-      { frame, url, onConnected },
-      buildMomentsApi(url, latest.current),
+      { frame, url: momentUrl, onConnected },
+      buildMomentsApi(momentUrl, props),
     );
     frame.title = title;
     frame.addEventListener("load", () => onLoadingChanged(false), { once: true });
     host.append(frame);
     onLoadingChanged(true);
     onMomentDataChanged({ title });
-    trackWidgetEvent(store, "moment_opened", { url: unwrapMomentUrl(url), source });
+    trackWidgetEvent(store, "moment_opened", { url: unwrapMomentUrl(momentUrl), source });
 
     return () => {
       destroy();
       frame.remove();
       onMomentDataChanged(null);
       onLoadingChanged(false);
-      trackWidgetEvent(store, "moment_closed", { url: unwrapMomentUrl(url) });
+      trackWidgetEvent(store, "moment_closed", { url: unwrapMomentUrl(momentUrl) });
     };
-  }, [store, url, latest]);
+  });
+  useEffect(() => {
+    if (hostRef.current && url && isValidMomentUrl(url)) return open(hostRef.current, url);
+  }, [url]);
 
   return <Host ref={hostRef} id={id} style={{ visibility: hidden ? "hidden" : undefined }} />;
 }

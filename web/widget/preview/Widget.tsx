@@ -1,6 +1,5 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { logError } from "@/foundation/observability/log-error";
-import { useLatest } from "@/foundation/react/use-latest";
 import { type CustomRenderer, renderInNewRoot, renderWidget } from "../host-page/render-widget";
 import { buildPreviewWidgetOptions, mountWidgetPreview, seedWidgetPreview } from "./mount-widget-preview";
 import type { WidgetProps } from "./preview.types";
@@ -28,10 +27,15 @@ function useCustomerActions(
 /** A working chat widget in a React root of its own. Its store belongs to the provider and outlives it. */
 export function Widget(props: WidgetProps) {
   const { widgetInstance, setWidgetInstance, widgetRootRef } = useWidgetPreviewContext();
-  const latestProps = useLatest(props);
   // Also holds a store whose start failed, which is shown as far as it got and never started again.
   const storeRef = useRef(widgetInstance);
 
+  const start = useEffectEvent((target: HTMLElement, render: CustomRenderer) => {
+    const store = mountWidgetPreview(buildPreviewWidgetOptions(target, props, render));
+    storeRef.current = store;
+    seedWidgetPreview(store, props);
+    setWidgetInstance(store);
+  });
   useEffect(() => {
     // A target per mount, because the previous root may not have unmounted yet.
     const target = document.createElement("div");
@@ -45,10 +49,7 @@ export function Widget(props: WidgetProps) {
       renderWidget(target, { store: storeRef.current }, undefined, undefined, render);
     } else {
       try {
-        const store = mountWidgetPreview(buildPreviewWidgetOptions(target, latestProps.current, render));
-        storeRef.current = store;
-        seedWidgetPreview(store, latestProps.current);
-        setWidgetInstance(store);
+        start(target, render);
       } catch (error) {
         logError("Failed to initialize widget preview:", error);
       }
@@ -58,7 +59,7 @@ export function Widget(props: WidgetProps) {
       // React can't unmount one root while it commits another.
       queueMicrotask(() => unmount?.());
     };
-  }, [widgetRootRef, setWidgetInstance, latestProps]);
+  }, [widgetRootRef]);
 
   useCustomerActions(widgetInstance, props);
   return <div ref={widgetRootRef} className={styles.root} />;

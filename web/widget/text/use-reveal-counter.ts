@@ -1,6 +1,5 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
-import { useLatest } from "@/foundation/react/use-latest";
 
 const WORD_INTERVAL_MS = 45;
 const ACCELERATED_WORD_INTERVAL_MS = 15;
@@ -21,19 +20,24 @@ interface RevealOptions {
 }
 
 /** Returns how many words are visible. */
-export function useRevealCounter(options: RevealOptions): number {
-  const { tree, generation, isPageVisible = true } = options;
-  const latest = useLatest(options);
+export function useRevealCounter({
+  tree,
+  onAnimatingChange,
+  generation,
+  isPageVisible = true,
+  isAccelerated = false,
+}: RevealOptions): number {
   const [shown, setShown] = useState({ generation, count: 0 });
   const progress = useRef(shown);
   const isAnimating = useRef(false);
 
+  const report = useEffectEvent<AnimatingChangeHandler>((...change) => {
+    isAnimating.current = change[0];
+    onAnimatingChange?.(...change);
+  });
+  const getInterval = useEffectEvent(() => (isAccelerated ? ACCELERATED_WORD_INTERVAL_MS : WORD_INTERVAL_MS));
   useEffect(() => {
     const { totalWordCount } = tree;
-    const report: AnimatingChangeHandler = (...change) => {
-      isAnimating.current = change[0];
-      latest.current.onAnimatingChange?.(...change);
-    };
     const show = (count: number) => {
       progress.current = { generation, count };
       setShown(progress.current);
@@ -50,7 +54,7 @@ export function useRevealCounter(options: RevealOptions): number {
     let settleTimer: ReturnType<typeof setTimeout> | undefined;
     let frame = requestAnimationFrame(function advance(now) {
       const { count } = progress.current;
-      const interval = latest.current.isAccelerated ? ACCELERATED_WORD_INTERVAL_MS : WORD_INTERVAL_MS;
+      const interval = getInterval();
       // Starting one word ahead keeps the reveal moving when chunks arrive faster than words do.
       if (pace?.interval !== interval) pace = { interval, origin: now - (count + 1) * interval };
       const due = Math.max(count, Math.floor((now - pace.origin + 1) / interval));
@@ -63,7 +67,7 @@ export function useRevealCounter(options: RevealOptions): number {
       cancelAnimationFrame(frame);
       clearTimeout(settleTimer);
     };
-  }, [tree, generation, isPageVisible, latest]);
+  }, [tree, generation, isPageVisible]);
 
   if (!isPageVisible) return tree.totalWordCount;
   return shown.generation === generation ? shown.count : 0;

@@ -1,9 +1,8 @@
 import { isEqual } from "es-toolkit";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { useLatest } from "@/foundation/react/use-latest";
 import { AddKnowledgeSourceMenu } from "@/knowledge/sources/AddKnowledgeSourceMenu";
 import { KnowledgeModals } from "@/knowledge/sources/KnowledgeModals";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
@@ -27,12 +26,12 @@ export interface ScenariosTabProps {
 
 function useSourcesChange(agentId: string, onChange: () => void): void {
   const { sources } = aiAgentQuery.useSuspenseQuery(agentId).data;
-  const latest = useLatest(onChange);
+  const reportChange = useEffectEvent(onChange);
   const known = useRef(sources);
   useEffect(() => {
-    if (!isEqual(sources, known.current)) latest.current();
+    if (!isEqual(sources, known.current)) reportChange();
     known.current = sources;
-  }, [sources, latest]);
+  }, [sources]);
 }
 
 /** Test questions that follow from what the agent has learned. */

@@ -1,8 +1,7 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
-import { useLatest } from "@/foundation/react/use-latest";
 import { ChevronLeft } from "@/icons/lib/ChevronLeft";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { Close } from "@/icons/lib/Close";
@@ -21,18 +20,18 @@ interface GlobalAlertsNavigationProps {
 export function GlobalAlertsNavigation(props: GlobalAlertsNavigationProps) {
   const { alerts, activeIndex, isNavigationVisible, isMobile, onNavigateButtonClick } = props;
   const pager = useRef<HTMLFieldSetElement>(null);
-  const navigate = useLatest(onNavigateButtonClick);
+  const navigate = useEffectEvent(onNavigateButtonClick);
   const closeButton = alerts[activeIndex]?.closeButton;
 
   useEffect(() => {
     function handleKey({ key }: KeyboardEvent): void {
       if (!pager.current?.contains(document.activeElement)) return;
-      if (key === "ArrowLeft") navigate.current(-1);
-      if (key === "ArrowRight") navigate.current(1);
+      if (key === "ArrowLeft") navigate(-1);
+      if (key === "ArrowRight") navigate(1);
     }
     window.addEventListener("keydown", handleKey);
     return () => window.removeEventListener("keydown", handleKey);
-  }, [navigate]);
+  }, []);
 
   function turnPage(delta: -1 | 1): void {
     // This may disable the button, which would then take the focus with it.

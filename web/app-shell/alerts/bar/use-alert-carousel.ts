@@ -1,5 +1,4 @@
-import { useEffect, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useState } from "react";
 import type { GlobalAlert } from "../global-alert";
 
 interface Carousel {
@@ -42,7 +41,6 @@ export function useAlertCarousel(alerts: GlobalAlert[], returnToFirstAlertDelay:
   const { retained, activeId, previousActiveId, leavingAxis } = current;
   const shown = alerts.length > 0 ? alerts : retained;
   const activeIndex = shown.findIndex(({ id }) => id === activeId);
-  const latest = useLatest(shown);
 
   function activate(id: string | undefined): void {
     setCarousel((state) =>
@@ -54,14 +52,17 @@ export function useAlertCarousel(alerts: GlobalAlert[], returnToFirstAlertDelay:
 
   const isEmpty = shown.length === 0;
   const isLost = !isEmpty && activeIndex === -1;
+  const replaceLost = useEffectEvent(() => {
+    setCarousel((state) => ({ ...state, activeId: shown[0]?.id, previousActiveId: undefined }));
+  });
   useEffect(() => {
-    if (isLost) setCarousel((state) => ({ ...state, activeId: latest.current[0]?.id, previousActiveId: undefined }));
-  }, [isLost, latest]);
+    if (isLost) replaceLost();
+  }, [isLost]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every page turn starts the delay anew.
+  const returnToFirst = useEffectEvent(() => activate(shown[0]?.id));
   useEffect(() => {
     if (activeIndex === 0 || isEmpty) return;
-    const timer = setTimeout(() => activate(latest.current[0]?.id), returnToFirstAlertDelay);
+    const timer = setTimeout(() => returnToFirst(), returnToFirstAlertDelay);
     return () => clearTimeout(timer);
   }, [activeIndex, isEmpty, returnToFirstAlertDelay]);
 

@@ -1,6 +1,5 @@
-import { Children, createContext, isValidElement, type ReactNode, useEffect, useRef } from "react";
+import { Children, createContext, isValidElement, type ReactNode, useEffect, useRef, useEffectEvent } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "../CommandPalette.module.css";
 
@@ -31,7 +30,7 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
   const contents = rows.map(({ key }) => key).join();
   // A new query resets the selection to the first child, even if it finds the same rows.
   const isReset = useCommandPaletteStore((state) => state.selectedItemIndex === 0);
-  const onNavigate = useLatest(onUserKeyboardNavigation);
+  const reportNavigation = useEffectEvent(() => onUserKeyboardNavigation?.());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows begin with a new selection.
   useEffect(() => select(getRows(list.current)[0]), [contents]);
@@ -50,7 +49,7 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
         event.preventDefault();
         const step = event.key === "ArrowDown" ? 1 : -1;
         select(all[(current + step + all.length) % all.length]);
-        onNavigate.current?.();
+        reportNavigation();
       } else if (event.key === "Enter") {
         // Another button or link under the focus has its own meaning for the key.
         const isOnControl = event.target instanceof Element && event.target.closest("button, a") !== null;
@@ -63,7 +62,7 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
 
     document.addEventListener("keydown", handleKey);
     return () => document.removeEventListener("keydown", handleKey);
-  }, [onNavigate]);
+  }, []);
 
   return (
     <div ref={list} role="menu" aria-label="Command options" className={styles.palette__list}>

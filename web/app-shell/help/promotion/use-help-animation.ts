@@ -1,7 +1,6 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { usePreferReducedMotions } from "@/design-system/motion/use-prefer-reduced-motions";
 import { useIsModalOpen } from "@/foundation/keyboard/use-is-modal-open";
-import { useLatest } from "@/foundation/react/use-latest";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useSeenMark } from "@/services/user-configuration/use-seen-mark";
 import { useListedUpdates } from "../picker/listed-updates";
@@ -74,29 +73,29 @@ export function useHelpAnimation({ isSuppressed, isOnboardingShown }: HelpAnimat
     setPlay({ ...FIRST_STEP, animation, trigger: "auto", isHandoff, hints: hasHints ? HINTS[animation] : [] });
     if (animation === "chat" && isPromotionDue) promotion.markSeen();
   }
-  const start = useLatest(() => {
+  const start = useEffectEvent(() => {
     playByItself(hasUnread ? "news" : "chat", false, schedule.hasHints);
     schedule.markPlayed();
     setHasPlayedByItself(true);
   });
   useEffect(() => {
     if (!shouldStart) return;
-    const timer = setTimeout(() => start.current(), START_DELAY);
+    const timer = setTimeout(() => start(), START_DELAY);
     return () => clearTimeout(timer);
-  }, [shouldStart, start]);
+  }, [shouldStart]);
 
   const isResting =
     phase === "playing" && play?.trigger === "auto" && (play.hints.length > 0 ? play.isHintTyped : play.isShapeShown);
-  const goOn = useLatest(({ animation, hints, hintIndex }: Play) => {
+  const goOn = useEffectEvent(({ animation, hints, hintIndex }: Play) => {
     if (hintIndex + 1 < hints.length) change({ hintIndex: hintIndex + 1, isHintTyped: false });
     else if (animation === "news" && isPromotionDue) playByItself("chat", true, hints.length > 0);
     else change({ phase: "ending" });
   });
   useEffect(() => {
     if (!isResting) return;
-    const timer = setTimeout(() => goOn.current(play), HOLD_TIME);
+    const timer = setTimeout(() => goOn(play), HOLD_TIME);
     return () => clearTimeout(timer);
-  }, [isResting, play, goOn]);
+  }, [isResting, play]);
 
   function startInteraction(): void {
     if (!canPlay || play?.trigger === "auto") return;

@@ -5,11 +5,10 @@ import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
 import { $createLineBreakNode, $createParagraphNode, $createTextNode, $getRoot } from "lexical";
-import { type KeyboardEvent, useEffect, useId, useState } from "react";
+import { type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FieldError } from "@/design-system/field/FieldError";
 import { logError } from "@/foundation/observability/log-error";
-import { useLatest } from "@/foundation/react/use-latest";
 import { campaignEditorMessages } from "../form/editor-messages";
 import styles from "./EditableText.module.css";
 
@@ -55,15 +54,11 @@ function Field({ label, value, onChange, maxLength, placeholder, contentClassNam
   const [hasFocus, setHasFocus] = useState(false);
   const [isShaking, setIsShaking] = useState(false);
   const counterId = useId();
-  const latest = useLatest({ value, onChange });
 
-  useEffect(
-    () =>
-      editor.registerTextContentListener((text) => {
-        if (text !== latest.current.value) latest.current.onChange(text);
-      }),
-    [editor, latest],
-  );
+  const report = useEffectEvent((text: string) => {
+    if (text !== value) onChange(text);
+  });
+  useEffect(() => editor.registerTextContentListener((text) => report(text)), [editor]);
   useEffect(() => {
     if (!autoFocus) return;
     // The menu that added the field gives the focus back to its button as it closes.

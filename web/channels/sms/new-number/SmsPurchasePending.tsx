@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Loader } from "@/design-system/loader/Loader";
-import { useLatest } from "@/foundation/react/use-latest";
 import styles from "../Sms.module.css";
 import { BACK_TO_SMS_SETTINGS, StepIntro } from "../SmsSubPage";
 import { type SmsPurchaseStatus, useSmsPurchaseStatus, watchSmsPurchaseInBackground } from "./sms-purchase-status";
@@ -20,25 +19,27 @@ interface SmsPurchasePendingProps {
 /** Waits for a purchase. One that hasn't ended when the view goes away is followed in the background. */
 export function SmsPurchasePending({ resourceId, onOutcome, children }: SmsPurchasePendingProps) {
   const status = useSmsPurchaseStatus(resourceId);
-  const latest = useLatest({ status, onOutcome });
   const [isSlow, setIsSlow] = useState(false);
 
   const hasOutcome = status.kind !== "pending";
   const isReported = useRef(false);
+  const report = useEffectEvent(() => onOutcome(status));
   useEffect(() => {
     if (!hasOutcome || isReported.current) return;
     isReported.current = true;
-    latest.current.onOutcome(latest.current.status);
-  }, [hasOutcome, latest]);
+    report();
+  }, [hasOutcome]);
 
+  const followOn = useEffectEvent((id: string) => {
+    if (status.kind === "pending" || status.kind === "timed-out") void watchSmsPurchaseInBackground(id);
+  });
   useEffect(() => {
     const timer = setTimeout(() => setIsSlow(true), USUAL_DURATION);
     return () => {
       clearTimeout(timer);
-      const { kind } = latest.current.status;
-      if (kind === "pending" || kind === "timed-out") void watchSmsPurchaseInBackground(resourceId);
+      followOn(resourceId);
     };
-  }, [resourceId, latest]);
+  }, [resourceId]);
 
   return (
     <>

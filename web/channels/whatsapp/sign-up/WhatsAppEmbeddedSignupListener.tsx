@@ -1,9 +1,8 @@
 import { matchMutation } from "@tanstack/react-query";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { getConfig } from "@/foundation/config/config.instance";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { useLatest } from "@/foundation/react/use-latest";
 import { whatsAppNumbersKeys } from "@/services/whatsapp/phone-numbers.keys";
 import { settingsStore } from "@/stores/settings/use-settings-store";
 import { useWhatsAppAnalytics } from "../../analytics/use-omnichannel-analytics";
@@ -68,15 +67,19 @@ function createSignupWait(register: (phoneNumberId: string) => void) {
 
 /** Follows Meta's sign-up window, and registers the number that the user has chosen in it. */
 export function WhatsAppEmbeddedSignupListener() {
-  const latest = useLatest({ register: useRegisterWhatsAppNumber().register, analytics: useWhatsAppAnalytics() });
+  const { register } = useRegisterWhatsAppNumber();
+  const { trackSetupEventTriggered } = useWhatsAppAnalytics();
+  const registerNumber = useEffectEvent((id: string) => void register(id));
+  const trackSignup = useEffectEvent((event: SignupMessage["event"], context: SignupMessage["data"]) =>
+    trackSetupEventTriggered("settings", "embedded_signup", event, context),
+  );
 
   useEffect(() => {
-    const wait = createSignupWait((id) => void latest.current.register(id));
+    const wait = createSignupWait((id) => registerNumber(id));
 
     function handle({ event, data }: SignupMessage): void {
       const { phone_number_id, waba_id, current_step, error_message, error_code } = data;
-      const track = (context: SignupMessage["data"]) =>
-        latest.current.analytics.trackSetupEventTriggered("settings", "embedded_signup", event, context);
+      const track = (context: SignupMessage["data"]) => trackSignup(event, context);
       if (event === SignupEvent.Cancel) {
         track({ current_step });
       } else if (event === SignupEvent.Error) {
@@ -102,7 +105,7 @@ export function WhatsAppEmbeddedSignupListener() {
       window.removeEventListener("message", onMessage);
       wait.dispose();
     };
-  }, [latest]);
+  }, []);
 
   return null;
 }

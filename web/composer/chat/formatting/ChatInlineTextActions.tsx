@@ -1,11 +1,10 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { COMMAND_PRIORITY_LOW, FORMAT_TEXT_COMMAND, KEY_ESCAPE_COMMAND } from "lexical";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { ActionBar } from "@/design-system/action-bar/ActionBar";
 import { Icon } from "@/design-system/icon/Icon";
 import { useRichTextToolbarState } from "@/design-system/rich-text/use-rich-text-toolbar-state";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
-import { useLatest } from "@/foundation/react/use-latest";
 import { Bold } from "@/icons/lib/Bold";
 import { CodeBlack } from "@/icons/lib/CodeBlack";
 import { Link } from "@/icons/lib/Link";
@@ -46,27 +45,27 @@ export function ChatInlineTextActions(chat: { threadId: string; isNote: boolean 
     return () => clearTimeout(timer);
   }, [isEligible, selectionKey]);
 
-  const dismiss = useLatest(() => setDismissedKey(selectionKey));
+  const dismiss = useEffectEvent(() => setDismissedKey(selectionKey));
   useEffect(() => {
     const listeners = new AbortController();
     function startMouseSelection({ target }: MouseEvent): void {
       if (!(target instanceof Node && editor.getRootElement()?.contains(target))) return;
-      dismiss.current();
+      dismiss();
       setIsMouseSelecting(true);
     }
     document.addEventListener("mousedown", startMouseSelection, listeners);
     document.addEventListener("mouseup", () => setIsMouseSelecting(false), listeners);
     return () => listeners.abort();
-  }, [editor, dismiss]);
+  }, [editor]);
 
   useEffect(() => {
     if (!isVisible) return;
     function onEscape(): boolean {
-      dismiss.current();
+      dismiss();
       return true;
     }
     return editor.registerCommand(KEY_ESCAPE_COMMAND, onEscape, COMMAND_PRIORITY_LOW);
-  }, [editor, isVisible, dismiss]);
+  }, [editor, isVisible]);
 
   const options = [
     {

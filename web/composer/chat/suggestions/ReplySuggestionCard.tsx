@@ -1,8 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { mergeRegister } from "@lexical/utils";
 import { COMMAND_PRIORITY_HIGH, COMMAND_PRIORITY_LOW, KEY_ENTER_COMMAND, KEY_ESCAPE_COMMAND } from "lexical";
-import { useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent } from "react";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -51,24 +50,26 @@ export function ReplySuggestionCard({ chatId, threadId, suggestion }: ReplySugge
     editor.focus();
   }
 
-  const latest = useLatest({ suggestion, insert, close });
-  useEffect(() => {
-    function onEnter(event: KeyboardEvent | null): boolean {
-      if ((!event?.ctrlKey && !event?.metaKey) || !claimsUseShortcut(latest.current.suggestion)) return false;
-      event.preventDefault();
-      queueMicrotask(() => latest.current.insert(true));
-      return true;
-    }
-    function onEscape(): boolean {
-      if (isEditorMenuOpen(editor)) return false;
-      latest.current.close();
-      return true;
-    }
-    return mergeRegister(
-      editor.registerCommand(KEY_ENTER_COMMAND, onEnter, COMMAND_PRIORITY_HIGH),
-      editor.registerCommand(KEY_ESCAPE_COMMAND, onEscape, COMMAND_PRIORITY_LOW),
-    );
-  }, [editor, latest]);
+  const insertByKey = useEffectEvent(() => insert(true));
+  const onEnter = useEffectEvent((event: KeyboardEvent | null): boolean => {
+    if ((!event?.ctrlKey && !event?.metaKey) || !claimsUseShortcut(suggestion)) return false;
+    event.preventDefault();
+    queueMicrotask(() => insertByKey());
+    return true;
+  });
+  const onEscape = useEffectEvent((): boolean => {
+    if (isEditorMenuOpen(editor)) return false;
+    close();
+    return true;
+  });
+  useEffect(
+    () =>
+      mergeRegister(
+        editor.registerCommand(KEY_ENTER_COMMAND, (event) => onEnter(event), COMMAND_PRIORITY_HIGH),
+        editor.registerCommand(KEY_ESCAPE_COMMAND, () => onEscape(), COMMAND_PRIORITY_LOW),
+      ),
+    [editor],
+  );
 
   return (
     <div className={styles.area}>

@@ -1,4 +1,4 @@
-import { lazy, type MouseEvent, useEffect, useState } from "react";
+import { lazy, type MouseEvent, useEffect, useEffectEvent, useState } from "react";
 import { Editor, Element, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { ReactEditor, type RenderElementProps, useReadOnly, useSelected, useSlateStatic } from "slate-react";
@@ -8,7 +8,6 @@ import { ProgressCircle } from "@/design-system/progress-circle/ProgressCircle";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
-import { useLatest } from "@/foundation/react/use-latest";
 import { Delete } from "@/icons/lib/Delete";
 import { changeAndForgetHistory } from "../editor-commands";
 import styles from "./InlineImage.module.css";
@@ -94,11 +93,11 @@ export function InlineImageView({
   const [isAltTextOpen, setIsAltTextOpen] = useState(false);
   const { url, localImageUrl, fileName = "", resourceID, alt, width, height } = element;
   const progress = useImageProgress((all) => all[localImageUrl ?? ""]);
-  const latestHandlers = useLatest(handlers);
 
+  const store = useEffectEvent((blobUrl: string) => void storeImage(editor, blobUrl, fileName, handlers));
   useEffect(() => {
-    if (localImageUrl && !url) void storeImage(editor, localImageUrl, fileName, latestHandlers.current);
-  }, [editor, localImageUrl, url, fileName, latestHandlers]);
+    if (localImageUrl && !url) store(localImageUrl);
+  }, [localImageUrl, url]);
 
   function handleDelete(event: MouseEvent): void {
     event.stopPropagation();

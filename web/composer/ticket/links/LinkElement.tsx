@@ -1,12 +1,11 @@
 import { autoUpdate, flip, offset, shift, useFloating } from "@floating-ui/react";
-import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { Node, Range } from "slate";
 import { ReactEditor, type RenderElementProps, useSelected, useSlateSelector, useSlateStatic } from "slate-react";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { useFocusOutside } from "@/design-system/focus/use-focus-outside";
 import { sanitizeLinkUrl } from "@/design-system/rich-text/link-url";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
-import { useLatest } from "@/foundation/react/use-latest";
 import { LinkPopoverContent } from "../../links/LinkPopoverContent";
 import { focusEditor } from "../editor-commands";
 import styles from "./LinkElement.module.css";
@@ -108,17 +107,17 @@ function LinkPopover({ anchor, onLeave, onEscape, children }: LinkPopoverProps) 
   useClickOutside(inside, onLeave);
   useFocusOutside({ elementRef: inside, onFocusOutside: () => refs.floating.current && onLeave() });
 
-  const latestOnEscape = useLatest(onEscape);
+  const handleEscape = useEffectEvent(onEscape);
   useEffect(() => {
     function handleKeyDown(event: KeyboardEvent): void {
       if (event.key !== "Escape") return;
       // A dialog around the editor stays open.
       event.stopPropagation();
-      latestOnEscape.current();
+      handleEscape();
     }
     window.addEventListener("keydown", handleKeyDown, true);
     return () => window.removeEventListener("keydown", handleKeyDown, true);
-  }, [latestOnEscape]);
+  }, []);
 
   return (
     <FloatingPortal preserveTabOrder={false}>

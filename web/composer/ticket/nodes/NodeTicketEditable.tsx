@@ -10,7 +10,7 @@ import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import { HeadingNode, QuoteNode } from "@lexical/rich-text";
 import { mergeRegister } from "@lexical/utils";
 import { FORMAT_TEXT_COMMAND } from "lexical";
-import { type KeyboardEvent, useLayoutEffect } from "react";
+import { type KeyboardEvent, useEffectEvent, useLayoutEffect } from "react";
 import { IS_FOCUSED } from "slate-dom";
 import { useSlateStatic } from "slate-react";
 import marks from "@/conversation/ticket-text/MarkedText.module.css";
@@ -18,7 +18,6 @@ import { classNames } from "@/design-system/class-names";
 import { registerLinkHandling } from "@/design-system/rich-text/link-handling";
 import { useRichTextToolbarState } from "@/design-system/rich-text/use-rich-text-toolbar-state";
 import { logError } from "@/foundation/observability/log-error";
-import { useLatest } from "@/foundation/react/use-latest";
 import type { RichTextMark } from "@/services/fernholt/tickets/rich-text.types";
 import { ComposerLinkPopover } from "../../links/ComposerLinkPopover";
 import { toggleList } from "../formatting/formats";
@@ -81,7 +80,8 @@ export function NodeTicketEditable(props: TicketEditableProps) {
 function Content({ ref, className, readOnly, onKeyDown, onFocus, onBlur, ...props }: TicketEditableProps) {
   const [editor] = useLexicalComposerContext();
   const model = useSlateStatic();
-  const toolbar = useLatest(useRichTextToolbarState());
+  const toolbar = useRichTextToolbarState();
+  const toggleLink = useEffectEvent(() => toolbar.insertLink());
 
   useLayoutEffect(() => editor.setEditable(!readOnly), [editor, readOnly]);
   useLayoutEffect(() => {
@@ -92,7 +92,7 @@ function Content({ ref, className, readOnly, onKeyDown, onFocus, onBlur, ...prop
         editor.update(() => $loadSelection(model));
       },
       toggleMark: (mark) => editor.dispatchCommand(FORMAT_TEXT_COMMAND, mark),
-      toggleLink: () => toolbar.current.insertLink(),
+      toggleLink: () => toggleLink(),
     };
     return mergeRegister(
       registerModelSync(editor, model),
@@ -102,7 +102,7 @@ function Content({ ref, className, readOnly, onKeyDown, onFocus, onBlur, ...prop
         model.view = undefined;
       },
     );
-  }, [editor, model, toolbar]);
+  }, [editor, model]);
 
   function handleShortcut(event: KeyboardEvent): void {
     const key = `${event.shiftKey ? "shift+" : ""}${event.key.toLowerCase()}`;

@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { TooltipCopilot } from "@/design-system/tooltip-copilot/TooltipCopilot";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
 import { useProductTourStore } from "@/stores/onboarding/product-tour";
 
@@ -86,12 +85,12 @@ export function GuidanceTooltip({
   const isWanted = (phase === "shown" || (phase === "waiting" && isEligible)) && !hasModal && !hasTour;
   const placement = useAnchorPlacement(anchor, isWanted);
   const isDue = isWanted && placement !== null && phase === "waiting";
-  const latestOnShown = useLatest(onShown);
+  const reportShown = useEffectEvent(onShown);
   useEffect(() => {
     if (!isDue) return;
     setPhase("shown");
-    latestOnShown.current();
-  }, [isDue, latestOnShown]);
+    reportShown();
+  }, [isDue]);
 
   const closeWith = (callback?: () => void) => () => {
     setPhase("closed");

@@ -1,7 +1,6 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { showToast } from "@/design-system/toast/toasts";
-import { useLatest } from "@/foundation/react/use-latest";
 import { trackCustomerFieldEdited } from "@/services/analytics/custom-fields-settings.tracking";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { updateCustomerField } from "@/services/customer-data/fields/customer-properties.update";
@@ -31,12 +30,12 @@ export function useEditedDefinition(id: string, onMissing: () => void) {
   const query = customerPropertyDefinitionsQuery.useQuery();
   const definition = query.data?.find((other) => other.id === id);
   const isDefinitionMissing = query.data !== undefined && !definition;
-  const latestOnMissing = useLatest(onMissing);
+  const reportMissing = useEffectEvent(onMissing);
   useEffect(() => {
     if (!isDefinitionMissing) return;
     showToast({ kind: "error", content: customerFieldMessages.deletedWhileViewingToast });
-    latestOnMissing.current();
-  }, [isDefinitionMissing, latestOnMissing]);
+    reportMissing();
+  }, [isDefinitionMissing]);
   return { definition, query };
 }
 

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
+import { lazy, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { MessageScroller } from "@/conversation/MessageScroller";
 import { Button } from "@/design-system/button/Button";
@@ -7,7 +7,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
-import { useLatest } from "@/foundation/react/use-latest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -74,18 +73,18 @@ function ScrollingFeed({
   const containerRef = useRef<HTMLDivElement>(null);
   const contentRef = useRef<HTMLDivElement>(null);
   const scrollRef = useRef<FeedScroll>(null);
-  const loadHistory = () => {
+  const loadHistory = useEffectEvent(() => {
     if (hasMoreHistory && !isFetchingMoreHistory && !hasHistoryFailed) fetchMoreHistory();
-  };
-  const latest = useLatest({ loadHistory, onIsScrolledToBottomChanged });
+  });
+  const reportPosition = useEffectEvent(onIsScrolledToBottomChanged);
 
   useLayoutEffect(() => {
     if (!containerRef.current || !contentRef.current) return;
     const scroll = createFeedScroll(containerRef.current, contentRef.current, {
       startsOnTop: preserveInitialScrollToTop,
       handlers: {
-        onIsScrolledToBottomChanged: (isOnBottom) => latest.current.onIsScrolledToBottomChanged(isOnBottom),
-        onHistoryNeeded: () => latest.current.loadHistory(),
+        onIsScrolledToBottomChanged: (isOnBottom) => reportPosition(isOnBottom),
+        onHistoryNeeded: () => loadHistory(),
       },
     });
     scrollRef.current = scroll;
@@ -99,7 +98,7 @@ function ScrollingFeed({
       store.unregisterChatScrollToTop(chatId);
       scroll.stop();
     };
-  }, [chatId, preserveInitialScrollToTop, latest]);
+  }, [chatId, preserveInitialScrollToTop]);
 
   // Messages of bots look different, and only this list tells who they are.
   useEffect(() => void allBotsQuery.prefetch(), []);
@@ -108,10 +107,10 @@ function ScrollingFeed({
   // biome-ignore lint/correctness/useExhaustiveDependencies: must only run when a page has finished loading.
   useEffect(() => {
     const timer = setTimeout(() => {
-      if (scrollRef.current?.needsHistory()) latest.current.loadHistory();
+      if (scrollRef.current?.needsHistory()) loadHistory();
     }, SETTLE_DELAY);
     return () => clearTimeout(timer);
-  }, [isFetchingMoreHistory, hasMoreHistory, latest]);
+  }, [isFetchingMoreHistory, hasMoreHistory]);
 
   return (
     <MessageScroller

@@ -1,8 +1,7 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { filterByView } from "@/services/agent-chat/chats/chat-channel";
@@ -35,7 +34,7 @@ export function useNextChatNavigation(view: ChatViewType): void {
     if (openChatId && ids.includes(openChatId)) lastOrder.current = ids;
   }, [view, chats, openChatId]);
 
-  const goOn = useLatest((chatId: string) => {
+  const goOn = useEffectEvent((chatId: string) => {
     // An action on another row leaves the agent in their chat or, in a narrow window, on the list.
     if (chatId !== openChatId || isLeaving()) return;
     useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
@@ -46,8 +45,5 @@ export function useNextChatNavigation(view: ChatViewType): void {
     void navigate({ pathname: getChatPathInView(view, nextId, agentId), search });
   });
 
-  useEffect(
-    () => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, ({ chatId }) => goOn.current(chatId)),
-    [goOn],
-  );
+  useEffect(() => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, ({ chatId }) => goOn(chatId)), []);
 }

@@ -1,6 +1,5 @@
 import { difference, isEqual, xor } from "es-toolkit";
-import { useEffect, useMemo, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { useLastTicketSelection } from "../list/use-last-ticket-selection";
 
@@ -29,8 +28,8 @@ export function useTicketBulkSelection({ allIds, disabledIds }: SelectionOptions
     setSelectedIds(selectedIds.filter((id) => availableIds.has(id)));
   }
 
-  const remember = useLatest(setLastSelectedTicketIds);
-  useEffect(() => remember.current(selectedIds.length > 0 ? selectedIds : null), [selectedIds, remember]);
+  const remember = useEffectEvent(setLastSelectedTicketIds);
+  useEffect(() => remember(selectedIds.length > 0 ? selectedIds : null), [selectedIds]);
 
   return useMemo(() => {
     const selectedRows: ReadonlySet<string> = new Set(selectedIds);

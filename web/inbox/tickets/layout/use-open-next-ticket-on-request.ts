@@ -1,6 +1,5 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
@@ -14,7 +13,7 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
   const { navigateToTicketDetails, navigateToTicketList } = useTicketNavigation();
   const isLeaving = useIsLeaving();
 
-  const openNext = useLatest((ticketId: string) => {
+  const openNext = useEffectEvent((ticketId: string) => {
     if (resolveTicketId(ticketId) !== openId || isLeaving()) return;
     const index = ids.indexOf(openId);
     const nextId = ids[index + 1] ?? ids[index - 1];
@@ -22,8 +21,5 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
     else navigateToTicketList(viewParam, { preserveParams: true });
   });
 
-  useEffect(
-    () => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, ({ ticketId }) => openNext.current(ticketId)),
-    [openNext],
-  );
+  useEffect(() => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, ({ ticketId }) => openNext(ticketId)), []);
 }

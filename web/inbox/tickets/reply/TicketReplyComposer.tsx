@@ -3,6 +3,7 @@ import {
   type ReactNode,
   type Ref,
   useEffect,
+  useEffectEvent,
   useId,
   useImperativeHandle,
   useRef,
@@ -15,7 +16,6 @@ import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
 import { ActionPlacementProvider } from "@/composer/toolbar/action-placement";
 import { isNoteMode } from "@/composer/toolbar/is-note-mode";
-import { useLatest } from "@/foundation/react/use-latest";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -86,9 +86,10 @@ export function TicketReplyComposer({
   const shouldInsertSignature = !isPrivate && isEmpty;
   const disableSendButton = (isEmpty && files.attachments.length === 0) || isUploading || isRefining;
 
-  const callbacks = useLatest({ onCanSendChange, uploadingCallback });
-  useEffect(() => void callbacks.current.onCanSendChange?.(!disableSendButton), [callbacks, disableSendButton]);
-  useEffect(() => void callbacks.current.uploadingCallback?.(isUploading), [callbacks, isUploading]);
+  const reportCanSend = useEffectEvent((canSend: boolean) => onCanSendChange?.(canSend));
+  const reportUploading = useEffectEvent((value: boolean) => uploadingCallback?.(value));
+  useEffect(() => reportCanSend(!disableSendButton), [disableSendButton]);
+  useEffect(() => reportUploading(isUploading), [isUploading]);
 
   useImperativeHandle(cleanUpRef, () => files.cleanUp);
   const { sendMessageWithCurrentMode, sentCount, ...send } = useTicketSend({

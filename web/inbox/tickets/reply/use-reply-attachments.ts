@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { useSlateStatic } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
 import type { UploadedFile } from "@/composer/attachments/uploaded-file";
@@ -132,13 +132,13 @@ export function useAttachmentTiles({ attachments, shownIds }: ReplyAttachments, 
   const { files, appendUploadedFiles, removeFile } = upload;
 
   // A failed upload belongs to the message that has just been sent, not to the next one.
-  const latest = useLatest(upload);
+  const dropFailures = useEffectEvent(() => {
+    for (const { id } of upload.uploadErrors) upload.dismissError(id);
+    for (const { id, uploadStatus } of files) if (uploadStatus === "failed") removeFile(id);
+  });
   useEffect(() => {
-    if (sentCount === 0) return;
-    for (const { id } of latest.current.uploadErrors) latest.current.dismissError(id);
-    for (const { id, uploadStatus } of latest.current.files)
-      if (uploadStatus === "failed") latest.current.removeFile(id);
-  }, [sentCount, latest]);
+    if (sentCount > 0) dropFailures();
+  }, [sentCount]);
 
   useEffect(() => {
     const ids = attachments.map(getAttachmentId);

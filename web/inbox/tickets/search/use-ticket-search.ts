@@ -1,6 +1,5 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useLocation, useNavigation } from "react-router";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { track } from "@/services/analytics/analytics.instance";
 
@@ -38,7 +37,7 @@ export function useTicketSearch() {
     if (isIdle) writeParams({ ...phrase, "initial-query": null, focus: null });
   }, [initialQuery, wantsFocus, isIdle, writeParams]);
 
-  const write = useLatest(() => {
+  const write = useEffectEvent(() => {
     if (isTyped.current && search.trim() && !location.pathname.includes("/tickets/search/")) {
       track().ticketsSearched({ path: location.pathname });
     }
@@ -50,9 +49,9 @@ export function useTicketSearch() {
   useEffect(() => {
     // A write is dropped while a ticket is being opened, so it waits for that to end.
     if (search === query || !isIdle) return;
-    const timer = setTimeout(() => write.current(), DEBOUNCE_TIME);
+    const timer = setTimeout(() => write(), DEBOUNCE_TIME);
     return () => clearTimeout(timer);
-  }, [search, query, isIdle, write]);
+  }, [search, query, isIdle]);
 
   function setSearch(text: string): void {
     isTyped.current = true;

@@ -1,8 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { useLatest } from "@/foundation/react/use-latest";
 import { catalogueQuery } from "@/services/workflows/items.get";
 import { TICKET_SKILL_TRIGGER } from "@/services/workflows/ticket-skill-definition";
 import type { WorkflowFilterExpression } from "@/services/workflows/workflow-query-string";
@@ -32,12 +31,12 @@ export function useTicketSkillList(enabled: boolean, onError?: () => void) {
   const shouldShowSkeleton = [list, catalogue].some((query) => query.isPending || query.isFetching);
   const isError = !shouldShowSkeleton && (list.isError || catalogue.isError);
 
-  const latestOnError = useLatest(onError);
+  const reportError = useEffectEvent(() => onError?.());
   useEffect(() => {
     if (!enabled || !isError) return;
     showToast({ kind: "error", content: "Couldn't load skills." });
-    latestOnError.current?.();
-  }, [enabled, isError, latestOnError]);
+    reportError();
+  }, [enabled, isError]);
 
   /** No push reports a changed skill. */
   async function refetchSkills(): Promise<void> {

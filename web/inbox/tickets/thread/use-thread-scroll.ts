@@ -1,5 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import { getExecutionId } from "./events/thread-items";
@@ -27,7 +26,7 @@ export function useThreadScroll(
     if (scrollTrigger) scrollToEnd();
   }, [scrollTrigger, scrollToEnd]);
 
-  const deservesScroll = useLatest((event: TicketEvent): boolean => {
+  const deservesScroll = useEffectEvent((event: TicketEvent): boolean => {
     const container = containerRef.current;
     if (!container || runningExecutions.has(getExecutionId(event) ?? "")) return false;
     if (event.type !== "message") return event.type === "summary";
@@ -37,9 +36,9 @@ export function useThreadScroll(
   const lastEventId = useRef<string>(undefined);
   useEffect(() => {
     const seenIndex = events.findLastIndex(({ ID }) => ID === lastEventId.current);
-    if (events.slice(seenIndex < 0 ? -1 : seenIndex + 1).some(deservesScroll.current)) scrollToEnd();
+    if (events.slice(seenIndex < 0 ? -1 : seenIndex + 1).some((event) => deservesScroll(event))) scrollToEnd();
     lastEventId.current = events.at(-1)?.ID;
-  }, [events, deservesScroll, scrollToEnd]);
+  }, [events, scrollToEnd]);
 
   const wereRunning = useRef(runningExecutions);
   useEffect(() => {

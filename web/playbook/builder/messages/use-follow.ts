@@ -1,5 +1,4 @@
-import { type RefObject, useEffect, useMemo, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent, useMemo, useRef } from "react";
 
 /** Above this distance from the bottom the reader is looking at something else. */
 const RELEASE_DISTANCE = 48;
@@ -13,10 +12,11 @@ interface FollowHandlers {
 }
 
 /** Keeps a scroller at its bottom until the reader scrolls up. */
-export function useFollow(viewport: RefObject<HTMLElement | null>, handlers: FollowHandlers) {
+export function useFollow(viewport: RefObject<HTMLElement | null>, { onRelease, onReaderScroll }: FollowHandlers) {
   const isFollowing = useRef(true);
   const scriptedUntil = useRef(0);
-  const latest = useLatest(handlers);
+  const reportRelease = useEffectEvent(onRelease);
+  const reportReaderScroll = useEffectEvent(onReaderScroll);
 
   const actions = useMemo(() => {
     const scrollTo = (top: number, behavior: ScrollBehavior) => {
@@ -44,7 +44,7 @@ export function useFollow(viewport: RefObject<HTMLElement | null>, handlers: Fol
     function release(): void {
       if (!isFollowing.current) return;
       isFollowing.current = false;
-      latest.current.onRelease();
+      reportRelease();
     }
     const listeners: Record<string, (event: never) => void> = {
       wheel: ({ deltaY }: WheelEvent) => deltaY < 0 && release(),
@@ -57,7 +57,7 @@ export function useFollow(viewport: RefObject<HTMLElement | null>, handlers: Fol
         const { scrollHeight, scrollTop, clientHeight } = element;
         if (scrollHeight - scrollTop - clientHeight > RELEASE_DISTANCE) release();
         else isFollowing.current = true;
-        latest.current.onReaderScroll();
+        reportReaderScroll();
       },
       scrollend() {
         scriptedUntil.current = 0;
@@ -67,7 +67,7 @@ export function useFollow(viewport: RefObject<HTMLElement | null>, handlers: Fol
     for (const [name, listener] of Object.entries(listeners))
       element.addEventListener(name, listener as EventListener, { passive: true, signal: end.signal });
     return () => end.abort();
-  }, [viewport, latest]);
+  }, [viewport]);
 
   return actions;
 }

@@ -1,7 +1,6 @@
-import { type RefObject, useEffect } from "react";
+import { type RefObject, useEffect, useEffectEvent } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useLatest } from "@/foundation/react/use-latest";
 
 interface DigitKeys {
   /** Keys count here, and on the page's body. */
@@ -14,7 +13,7 @@ interface DigitKeys {
 
 /** Lets the keys 1 to 9 pick a row of a list from anywhere around it. */
 export function useDigitKeys({ areaRef, rowsRef, onPick }: DigitKeys): void {
-  const latestOnPick = useLatest(onPick);
+  const pick = useEffectEvent(onPick);
   useEffect(() => {
     function handleKeyDown(event: KeyboardEvent): void {
       const { key, target, ctrlKey, altKey, metaKey, repeat } = event;
@@ -25,9 +24,9 @@ export function useDigitKeys({ areaRef, rowsRef, onPick }: DigitKeys): void {
       if (!rows?.checkVisibility() || Number(key) > rows.children.length) return;
       event.preventDefault();
       event.stopPropagation();
-      latestOnPick.current(Number(key) - 1);
+      pick(Number(key) - 1);
     }
     document.addEventListener("keydown", handleKeyDown, true);
     return () => document.removeEventListener("keydown", handleKeyDown, true);
-  }, [areaRef, rowsRef, latestOnPick]);
+  }, [areaRef, rowsRef]);
 }

@@ -5,14 +5,13 @@ import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import { SKIP_DOM_SELECTION_TAG } from "lexical";
-import { type CSSProperties, type FocusEvent, useEffect, useId, useRef, useState } from "react";
+import { type CSSProperties, type FocusEvent, useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FieldError } from "@/design-system/field/FieldError";
 import { FieldLabel } from "@/design-system/field/FieldLabel";
 import { fieldNotesId } from "@/design-system/field/FormFieldWrapper";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { logError } from "@/foundation/observability/log-error";
-import { useLatest } from "@/foundation/react/use-latest";
 import type { VariableSource } from "@/services/skill-builder/variable-source";
 import { $createLine } from "./editor-value";
 import { registerTagEditing, registerTextEditing } from "./register-tag-editing";
@@ -76,7 +75,7 @@ function useEditorValue(
   isEditing: boolean,
 ): void {
   const [editor] = useLexicalComposerContext();
-  const latestOnChange = useLatest(onChange);
+  const report = useEffectEvent(onChange);
   const exchanged = useRef(value);
 
   useEffect(
@@ -85,9 +84,9 @@ function useEditorValue(
         const text = editorState.read($readText);
         if (text === exchanged.current) return;
         exchanged.current = text;
-        latestOnChange.current(text);
+        report(text);
       }),
-    [editor, latestOnChange],
+    [editor],
   );
 
   useEffect(() => {

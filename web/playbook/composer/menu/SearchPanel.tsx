@@ -1,7 +1,6 @@
-import { useEffect, useId, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useId, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { Text } from "@/design-system/text/Text";
-import { useLatest } from "@/foundation/react/use-latest";
 import { getNeighbour } from "./browse-state";
 import {
   type CommandMenuGroups,
@@ -33,10 +32,10 @@ export function SearchPanel({ groups, query, intent, onSelect, onClose }: Search
 
   // Words that find nothing are a sentence with a slash in it.
   const isSentence = items.length === 0 && /\s/.test(query.trim());
-  const latestOnClose = useLatest(onClose);
+  const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (isSentence) latestOnClose.current();
-  }, [isSentence, latestOnClose]);
+    if (isSentence) close();
+  }, [isSentence]);
 
   useMenuKeys((key) => {
     if (key === "Escape") onClose();

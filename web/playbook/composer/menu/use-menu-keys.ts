@@ -1,20 +1,19 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useLatest } from "@/foundation/react/use-latest";
 
 /** Gives the menu each key before the text gets it. The handler returns whether it has used the key. */
 export function useMenuKeys(onKey: (key: string) => boolean): void {
-  const latest = useLatest(onKey);
+  const offerKey = useEffectEvent(onKey);
   useEffect(() => {
     function handle(event: KeyboardEvent): void {
       const hasModifier = event.shiftKey || event.ctrlKey || event.metaKey || event.altKey;
-      if (hasModifier || isComposing(event) || !latest.current(event.key)) return;
+      if (hasModifier || isComposing(event) || !offerKey(event.key)) return;
       event.preventDefault();
       event.stopPropagation();
     }
     window.addEventListener("keydown", handle, true);
     return () => window.removeEventListener("keydown", handle, true);
-  }, [latest]);
+  }, []);
 }
 
 /** For after a key has changed the highlighted row, which is the last `data-active` one of the list. */

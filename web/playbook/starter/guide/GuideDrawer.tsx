@@ -1,9 +1,8 @@
 import { FloatingFocusManager, useFloating } from "@floating-ui/react";
-import { type ReactNode, type Ref, useEffect, useRef } from "react";
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FloatingRefProvider } from "@/design-system/floating/FloatingRef";
 import { useFocusReturn } from "@/design-system/focus/use-focus-return";
-import { useLatest } from "@/foundation/react/use-latest";
 import styles from "./guide.module.css";
 
 interface GuideDrawerProps {
@@ -20,12 +19,12 @@ export function GuideDrawer({ titleId, isVisible, onClose, className, ref, child
   const { refs, context } = useFloating({ open: true });
   const panel = useRef<HTMLDivElement>(null);
   useFocusReturn();
-  const latestOnClose = useLatest(onClose);
+  const close = useEffectEvent(onClose);
   useEffect(() => {
-    const handleKeyUp = ({ key }: KeyboardEvent) => key === "Escape" && latestOnClose.current();
+    const handleKeyUp = ({ key }: KeyboardEvent) => key === "Escape" && close();
     document.addEventListener("keyup", handleKeyUp, true);
     return () => document.removeEventListener("keyup", handleKeyUp, true);
-  }, [latestOnClose]);
+  }, []);
 
   return (
     <div ref={ref} className={styles.drawer} data-visible={isVisible}>

@@ -1,9 +1,8 @@
-import { useEffect, useId, useRef } from "react";
+import { useEffect, useEffectEvent, useId, useRef } from "react";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { useAnimations } from "@/design-system/motion/use-animations";
 import { DurationToken } from "@/design-system/tokens/design-tokens";
 import { useMilliseconds } from "@/design-system/tokens/use-milliseconds";
-import { useLatest } from "@/foundation/react/use-latest";
 import type { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import type { ComposerInsertRequest } from "../../composer/composer-insert";
 import { GuideDrawer } from "./GuideDrawer";
@@ -27,16 +26,16 @@ export function SkillGuideDrawer({ skillKind, isOpen, onClose, onInsert, panelCl
   const { isOpen: isVisible, isMounted } = useAnimations({ isVisible: isOpen, elementRef, animationDuration });
   // The command menu needs the focus, which the drawer holds until it is gone.
   const postponed = useRef<ComposerInsertRequest | null>(null);
-  const latestOnInsert = useLatest(onInsert);
+  const insert = useEffectEvent(onInsert);
 
   useEffect(() => {
     if (isOpen) postponed.current = null;
   }, [isOpen]);
   useEffect(() => {
     if (isMounted || !postponed.current) return;
-    latestOnInsert.current(postponed.current);
+    insert(postponed.current);
     postponed.current = null;
-  }, [isMounted, latestOnInsert]);
+  }, [isMounted]);
 
   function handleCta({ cta }: GuideStep): boolean {
     if (!cta) return false;

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import type { Control } from "react-hook-form";
 import { z } from "zod";
 import { AttachmentTiles } from "@/composer/attachments/AttachmentTiles";
@@ -22,7 +22,6 @@ import { useCreateAnother } from "@/design-system/form-modal/use-create-another"
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { showToast } from "@/design-system/toast/toasts";
 import { pickChanges, rebaseUpdate } from "@/foundation/changes/apply-changes";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
 import { ALL_TEAMS_ID } from "@/people/pickers/use-ticket-teams-picker-items";
@@ -196,7 +195,7 @@ function TicketResponseTextField({
   onUploadingChange,
 }: TicketResponseTextFieldProps) {
   const text = useBoundField<Values, RichTextDocument>({ control, name: "richTextObj" });
-  const setAttachments = useLatest(useBoundField<Values, string[]>({ control, name: "attachments" }).onChange);
+  const setAttachments = useEffectEvent(useBoundField<Values, string[]>({ control, name: "attachments" }).onChange);
   const { files, isUploading, appendUploadedFiles } = useFileUpload();
   const [imageUploads, setImageUploads] = useState(0);
   const [hasTiles, setHasTiles] = useState(false);
@@ -205,8 +204,8 @@ function TicketResponseTextField({
     setHasTiles(true);
   });
   useEffect(() => {
-    if (hasTiles) setAttachments.current(files.flatMap(({ bucketUrl }) => bucketUrl ?? []));
-  }, [hasTiles, files, setAttachments]);
+    if (hasTiles) setAttachments(files.flatMap(({ bucketUrl }) => bucketUrl ?? []));
+  }, [hasTiles, files]);
   useEffect(() => onUploadingChange(isUploading || imageUploads > 0), [isUploading, imageUploads, onUploadingChange]);
   useImperativeHandle(ref, () => ({
     async prepare(document) {

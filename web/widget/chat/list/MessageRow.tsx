@@ -1,7 +1,6 @@
 import { useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
-import { type ComponentProps, type ReactNode, useCallback, useEffect, useRef } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type ComponentProps, type ReactNode, useCallback, useEffect, useEffectEvent, useRef } from "react";
 import { Avatar } from "../../elements/Avatar";
 import { focusRing } from "../../elements/buttons";
 import { useChatScrollContext } from "../../elements/chat-scroll-context";
@@ -139,11 +138,11 @@ export function AuthoredRow({
 export function UnseenRow({ seen, onSeen, children }: { seen: boolean; onSeen?: () => void; children: ReactNode }) {
   const { trackUnseen } = useMessageList();
   const ref = useRef<HTMLDivElement>(null);
-  const latest = useLatest(onSeen);
+  const reportSeen = useEffectEvent(() => onSeen?.());
   const isTracked = !seen && onSeen !== undefined;
   useEffect(() => {
-    if (isTracked && ref.current) return trackUnseen(ref.current, () => latest.current?.());
-  }, [isTracked, trackUnseen, latest]);
+    if (isTracked && ref.current) return trackUnseen(ref.current, () => reportSeen());
+  }, [isTracked, trackUnseen]);
   return <div ref={ref}>{children}</div>;
 }
 

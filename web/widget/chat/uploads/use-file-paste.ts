@@ -1,5 +1,4 @@
-import { type RefObject, useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type RefObject, useEffect, useEffectEvent } from "react";
 
 interface FilePasteOptions {
   enabled: boolean;
@@ -9,7 +8,7 @@ interface FilePasteOptions {
 }
 
 export function useFilePaste({ enabled, onPaste, scopeRef }: FilePasteOptions): void {
-  const latest = useLatest(onPaste);
+  const paste = useEffectEvent(onPaste);
   useEffect(() => {
     if (!enabled) return;
     function handlePaste(event: Event) {
@@ -19,10 +18,10 @@ export function useFilePaste({ enabled, onPaste, scopeRef }: FilePasteOptions): 
       const files = items.flatMap((item) => item.getAsFile() ?? []);
       if (files.length === 0) return;
       event.preventDefault();
-      latest.current(files);
+      paste(files);
     }
     const scope = scopeRef?.current ?? document;
     scope.addEventListener("paste", handlePaste);
     return () => scope.removeEventListener("paste", handlePaste);
-  }, [enabled, latest, scopeRef]);
+  }, [enabled, scopeRef]);
 }

@@ -1,5 +1,12 @@
-import { type DependencyList, type EffectCallback, useCallback, useEffect, useRef, useState } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import {
+  type DependencyList,
+  type EffectCallback,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
 
 /** Runs the effect when a dependency changes, never on mount. */
 export function useUpdateEffect(effect: EffectCallback, dependencies: DependencyList): void {
@@ -71,7 +78,7 @@ export function usePageUnloading(disabled = false, duration = 1000): boolean {
 
 /** Calls back at most once a frame when the element's border-box width has changed. */
 export function useWidthChange(ref: { current: Element | null }, onChange: () => void): void {
-  const latest = useLatest(onChange);
+  const reportChange = useEffectEvent(onChange);
   useEffect(() => {
     const element = ref.current;
     if (!element) return;
@@ -82,12 +89,12 @@ export function useWidthChange(ref: { current: Element | null }, onChange: () =>
       if (nextWidth === width) return;
       width = nextWidth;
       cancelAnimationFrame(frame);
-      frame = requestAnimationFrame(() => latest.current());
+      frame = requestAnimationFrame(() => reportChange());
     });
     observer.observe(element, { box: "border-box" });
     return () => {
       observer.disconnect();
       cancelAnimationFrame(frame);
     };
-  }, [ref, latest]);
+  }, [ref]);
 }

@@ -1,6 +1,5 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { openPopup as openEmptyPopup } from "@/foundation/links/open-popup";
-import { useLatest } from "@/foundation/react/use-latest";
 
 const CLOSED_CHECK_INTERVAL = 300;
 
@@ -11,7 +10,7 @@ const CLOSED_CHECK_INTERVAL = 300;
 export function useDomainConnectPopup(url: string, onClose: () => void) {
   const [popup, setPopup] = useState<{ window: Window } | null>(null);
   const [isPopupBlocked, setIsPopupBlocked] = useState(false);
-  const latestOnClose = useLatest(onClose);
+  const notifyClosed = useEffectEvent(onClose);
 
   useEffect(() => {
     if (!popup) return;
@@ -19,10 +18,10 @@ export function useDomainConnectPopup(url: string, onClose: () => void) {
       if (!popup.window.closed) return;
       clearInterval(timer);
       setPopup(null);
-      latestOnClose.current();
+      notifyClosed();
     }, CLOSED_CHECK_INTERVAL);
     return () => clearInterval(timer);
-  }, [popup, latestOnClose]);
+  }, [popup]);
 
   function openPopup(): void {
     if (popup && !popup.window.closed) {

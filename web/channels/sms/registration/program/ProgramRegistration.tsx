@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
@@ -7,7 +7,6 @@ import { Form } from "@/design-system/form/Form";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { Stepper } from "@/design-system/steps/Stepper";
-import { useLatest } from "@/foundation/react/use-latest";
 import { registerSmsCampaign, saveSmsCampaign } from "@/services/sms/registration/campaigns";
 import type { SmsFormKind } from "@/services/sms/registration/sms-registration-context";
 import { ChannelPage } from "../../../kit/ChannelPage";
@@ -74,10 +73,10 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
   }
 
   // The fields of a step can take the focus only once they are mounted.
-  const latestValidate = useLatest(validateStep);
+  const validate = useEffectEvent(validateStep);
   useEffect(() => {
-    if (showsErrors) void latestValidate.current();
-  }, [showsErrors, latestValidate]);
+    if (showsErrors) void validate();
+  }, [showsErrors]);
 
   async function handleSubmit() {
     if (step !== "review") {

@@ -1,5 +1,4 @@
-import { useEffect } from "react";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useEffect, useEffectEvent } from "react";
 
 const ARCHIVE_SCROLL = "archive-scroll";
 
@@ -9,10 +8,10 @@ export function requestArchiveScroll(threadId: string): void {
 }
 
 export function useArchiveScrollRequests(onRequest: (threadId: string) => void): void {
-  const latest = useLatest(onRequest);
+  const handleRequest = useEffectEvent(onRequest);
   useEffect(() => {
-    const listener = (event: Event) => event instanceof CustomEvent && latest.current(event.detail.threadId);
+    const listener = (event: Event) => event instanceof CustomEvent && handleRequest(event.detail.threadId);
     window.addEventListener(ARCHIVE_SCROLL, listener);
     return () => window.removeEventListener(ARCHIVE_SCROLL, listener);
-  }, [latest]);
+  }, []);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { ActionPicker } from "@/composer/action-picker/ActionPicker";
 import {
   ActionPickerKeyboardContext,
@@ -17,7 +17,6 @@ import { useActionPickerRuns } from "@/composer/action-picker/use-action-picker-
 import { trackModeChange } from "@/composer/toolbar/EditorModeSwitch";
 import type { ToolbarAction } from "@/composer/toolbar/toolbar-action.types";
 import { Icon } from "@/design-system/icon/Icon";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { LockBlack } from "@/icons/lib/LockBlack";
@@ -83,15 +82,15 @@ function Menu({ trigger, tools, entries }: MenuProps & { entries: ToolbarAction[
     trackActionPickerOpened(isPrivate);
   });
 
-  const dismiss = useLatest(trigger.dismiss);
+  const dismiss = useEffectEvent(trigger.dismiss);
   useEffect(() => {
     function dismissOnFocusElsewhere({ target }: FocusEvent): void {
       if (!(target instanceof Element) || keyboard.getRootElement()?.contains(target)) return;
-      if (!target.closest("[data-picker-layer]")) dismiss.current();
+      if (!target.closest("[data-picker-layer]")) dismiss();
     }
     document.addEventListener("focusin", dismissOnFocusElsewhere);
     return () => document.removeEventListener("focusin", dismissOnFocusElsewhere);
-  }, [keyboard, dismiss]);
+  }, [keyboard]);
 
   function choose(option: ActionPickerOption): void {
     if (option.run) startRun(option, option.run);

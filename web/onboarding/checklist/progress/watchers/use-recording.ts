@@ -1,7 +1,6 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { logError } from "@/foundation/observability/log-error";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useTimerSlot } from "@/foundation/react/use-timer-slot";
 
 /**
@@ -9,7 +8,7 @@ import { useTimerSlot } from "@/foundation/react/use-timer-slot";
  * attempt waits a minute, or every window would ask a refusing service again without a pause.
  */
 export function useRecording(key: string | null, record: () => Promise<void>): void {
-  const latestRecord = useLatest(record);
+  const recordNow = useEffectEvent(record);
   const retry = useTimerSlot();
   const [isBusy, setIsBusy] = useState(false);
   const [recordedKey, setRecordedKey] = useState<string>();
@@ -17,7 +16,7 @@ export function useRecording(key: string | null, record: () => Promise<void>): v
   useEffect(() => {
     if (key === null || key === recordedKey || isBusy) return;
     setIsBusy(true);
-    latestRecord.current().then(
+    recordNow().then(
       () => {
         setRecordedKey(key);
         setIsBusy(false);
@@ -27,5 +26,5 @@ export function useRecording(key: string | null, record: () => Promise<void>): v
         retry.set(() => setIsBusy(false), MS_PER_MINUTE);
       },
     );
-  }, [key, recordedKey, isBusy, latestRecord, retry]);
+  }, [key, recordedKey, isBusy, retry]);
 }
