@@ -1,4 +1,4 @@
-import { formatCurrency } from "@/foundation/format/numbers";
+import { countOf, formatCurrency } from "@/foundation/format/numbers";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot/copilot-chat.types";
 import type { Workspace } from "../../core/workspace";
@@ -21,7 +21,6 @@ interface Line {
 }
 
 const toList = (items: (string | false | undefined)[]) => items.flatMap((item) => (item ? `- ${item}` : [])).join("\n");
-const countOf = (count: number, noun: string) => `${count} ${noun}${count === 1 ? "" : "s"}`;
 /** Customers write these texts, and the answer is markdown. */
 const quote = (text: string) =>
   text

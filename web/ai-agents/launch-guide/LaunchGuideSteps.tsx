@@ -6,7 +6,7 @@ import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { RouteLink } from "@/design-system/link/RouteLink";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
@@ -82,7 +82,7 @@ function CreateStep({ agentId, report, ...step }: StepProps) {
       isComplete
       title="Create AI agent"
       description="Tell your AI Agent when to act and what to do with skills."
-      badge={count > 0 && <Tag>{`${count} ${plural(count, "skill", "skills")}`}</Tag>}
+      badge={count > 0 && <Tag>{countOf(count, "skill")}</Tag>}
       footer={
         <>
           <Button
@@ -137,7 +137,7 @@ function KnowledgeStep({ agentId, report, knowledge, ...step }: StepProps & Pick
         count > 0 && (
           <>
             <Text as="span" size="sm" title={url} className={styles.source}>
-              {url ?? `${count} ${plural(count, "source", "sources")}`}
+              {url ?? countOf(count, "source")}
             </Text>
             <Button
               size="sm"
@@ -252,7 +252,7 @@ function AcceptingChatsStep({ agentId, report, wasCompleted, ...step }: StepProp
 function ChannelsStep({ report, channels, ...step }: Omit<StepProps, "agentId"> & Pick<Steps, "channels">) {
   const { chatPageHref, isChatPageExternal, openChannels } = useLaunchGuideSettingsDestinations();
   const { connectedChannels, state, isComplete } = channels;
-  const connected = `Connected to ${connectedChannels.length} ${plural(connectedChannels.length, "channel", "channels")}`;
+  const connected = `Connected to ${countOf(connectedChannels.length, "channel")}`;
 
   const renderButton = (label: string, action: string, kind?: "primary") => (
     <Button

@@ -4,6 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { Text } from "@/design-system/text/Text";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { countOf } from "@/foundation/format/numbers";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import styles from "./QueryInspector.module.css";
 
@@ -58,7 +59,9 @@ function QueryPanel() {
   return (
     <section className={styles.panel} aria-label="Query inspector">
       <SearchInput size="sm" value={text} onChange={setText} ariaLabel="Search queries" placeholder="Search queries" />
-      <Text as="div" size="sm">{`${found.length} queries`}</Text>
+      <Text as="div" size="sm">
+        {countOf(found.length, "query", "queries")}
+      </Text>
       <ul className={styles.list}>
         {found.slice(0, LONGEST_LIST).map((query) => (
           <QueryEntry key={query.queryHash} query={query} />

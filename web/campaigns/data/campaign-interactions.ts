@@ -1,3 +1,4 @@
+import { plural } from "@/foundation/format/numbers";
 import type { IconComponent } from "@/icons/icon-component";
 import { Call } from "@/icons/lib/Call";
 import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
@@ -28,4 +29,4 @@ export const CAMPAIGN_INTERACTIONS: Record<CampaignInteractionType, Interaction>
 };
 
 export const getInteractionResultLabel = (type: CampaignInteractionType, count: number): string =>
-  CAMPAIGN_INTERACTIONS[type][count === 1 ? "one" : "several"];
+  plural(count, CAMPAIGN_INTERACTIONS[type].one, CAMPAIGN_INTERACTIONS[type].several);

@@ -5,7 +5,7 @@ import { LiveDot } from "@/design-system/live-dot/LiveDot";
 import { ModalBase } from "@/design-system/modal/ModalBase";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { CampaignsGroupPicker } from "../list/filters/CampaignsGroupPicker";
 import { opportunityPresentation } from "../opportunities/opportunity-presentation";
@@ -71,7 +71,7 @@ export function RecommendedCampaignActionModal(props: ModalProps) {
               </Heading>
               <Text as="div" size="sm" className={styles.matching}>
                 <LiveDot />
-                {formatNumber(matchingCount)} {plural(matchingCount, "customer", "customers")} matching now
+                {countOf(matchingCount, "customer")} matching now
               </Text>
             </div>
             <Text as="div">

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { countOf } from "@/foundation/format/numbers";
 import type { IconComponent } from "@/icons/icon-component";
 import { Book } from "@/icons/lib/Book";
 import { FiletypeTxt } from "@/icons/lib/FiletypeTxt";
@@ -52,7 +53,7 @@ export function SourcesList({
       onClose={() => setIsOpen(false)}
       triggerRenderer={
         <Button kind="plain" size={size} icon={Book} onClick={() => setIsOpen(true)}>
-          {sources.length === 1 ? "1 source" : `${sources.length} sources`}
+          {countOf(sources.length, "source")}
         </Button>
       }
     >

@@ -1,5 +1,5 @@
 import { Icon } from "@/design-system/icon/Icon";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import styles from "./CartPriceBadge.module.css";
 
@@ -16,7 +16,7 @@ export function CartPriceBadge({ itemsCount, price, shouldShowEmptyPriceState = 
   return (
     <span
       role="img"
-      aria-label={`${itemsCount} ${plural(itemsCount, "item", "items")} in cart, ${price}`}
+      aria-label={`${countOf(itemsCount, "item")} in cart, ${price}`}
       className={styles.badge}
       data-empty={shouldShowEmptyPriceState || undefined}
     >

@@ -3,7 +3,7 @@ import { useContext } from "react";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatMoney } from "@/foundation/format/format-money";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
 import { Money } from "@/icons/lib/Money";
@@ -23,7 +23,7 @@ export function formatLifetimeSpend(orders: CustomerOrder[]): string {
       currency,
     ),
   );
-  return `${sums.join(" + ")} · ${orders.length} ${plural(orders.length, "order", "orders")}`;
+  return `${sums.join(" + ")} · ${countOf(orders.length, "order")}`;
 }
 
 function Spend({ orders }: { orders: CustomerOrder[] }) {

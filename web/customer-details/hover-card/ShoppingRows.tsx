@@ -1,5 +1,5 @@
 import { formatMoney } from "@/foundation/format/format-money";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { Money } from "@/icons/lib/Money";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
 import { ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
@@ -16,7 +16,7 @@ export function ShoppingRows({ customer }: { customer: Customer }) {
       {orders.length > 0 && <ProfileCardRow icon={Money}>{formatLifetimeSpend(orders)}</ProfileCardRow>}
       {itemsCount > 0 && (
         <ProfileCardRow icon={ShoppingCart}>
-          {`${formatMoney(cart.total, cart.currency)} · ${itemsCount} ${plural(itemsCount, "item", "items")} in cart`}
+          {`${formatMoney(cart.total, cart.currency)} · ${countOf(itemsCount, "item")} in cart`}
         </ProfileCardRow>
       )}
     </>

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Badge } from "@/design-system/badge/Badge";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -84,7 +84,7 @@ export function VisitedPagesCard({ customer }: { customer: Customer }) {
           iconPosition="right"
           onClick={() => setExpandedFor(isExpanded ? null : customer.id)}
         >
-          {isExpanded ? "Hide" : `Show ${moreCount} more ${plural(moreCount, "page", "pages")}`}
+          {isExpanded ? "Hide" : `Show ${countOf(moreCount, "more page")}`}
         </Button>
       )}
     </DraggableDetailsCard>

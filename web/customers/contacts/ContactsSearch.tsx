@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
@@ -63,7 +63,7 @@ export function ContactsSearch() {
         />
       }
     >
-      {missing > 0 && `Type ${missing} more ${plural(missing, "character", "characters")} to search`}
+      {missing > 0 && `Type ${countOf(missing, "more character")} to search`}
     </Tooltip>
   );
 }

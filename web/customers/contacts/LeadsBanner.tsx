@@ -3,7 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { ProgressCircle } from "@/design-system/progress-circle/ProgressCircle";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ADD_QUALIFICATION_FIELD_PATH } from "@/foundation/paths/add-customer-field-navigation";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { TargetArrow } from "@/icons/lib/TargetArrow";
@@ -44,7 +44,7 @@ function UnqualifiedLeads() {
       </div>
       <div className={styles.banner__text}>
         <Text as="div" bold>
-          {formatNumber(unqualified)} {plural(unqualified, "lead is", "leads are")} waiting to be qualified
+          {countOf(unqualified, "lead is", "leads are")} waiting to be qualified
         </Text>
         <Text as="div" size="sm" className={styles.banner__description}>
           Add a <b>qualification field</b>, and leads who have it filled in will appear in <b>Qualified leads</b>.

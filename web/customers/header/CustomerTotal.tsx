@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import styles from "./header.module.css";
 
 /** Keeps its last total while `total` is missing, so that a reloading list doesn't flash 0. */
@@ -17,7 +17,7 @@ export function CustomerTotal({ total, isFetching = false }: { total?: number; i
   }
   return (
     <Text as="span" className={styles.total}>
-      {formatNumber(shown)} {plural(shown, "customer", "customers")}
+      {countOf(shown, "customer")}
     </Text>
   );
 }

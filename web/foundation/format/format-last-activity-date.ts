@@ -9,7 +9,7 @@ import {
   weeksSince,
   yearsSince,
 } from "./date.relative";
-import { plural } from "./numbers";
+import { countOf } from "./numbers";
 
 export interface ActivityAge {
   value: number;
@@ -54,7 +54,7 @@ function formatFull({ value, unit }: ActivityAge): string {
     case "days":
       return value === 1 ? "yesterday" : `${value} days ago`;
     default:
-      return `${value} ${plural(value, unit.slice(0, -1), unit)} ago`;
+      return `${countOf(value, unit.slice(0, -1))} ago`;
   }
 }
 

@@ -67,6 +67,13 @@ export function plural(count: number, one: string, many: string, zero?: string):
   return count === 1 ? one : many;
 }
 
+/** Made once, because the rows of long lists have counts. */
+const countFormat = new Intl.NumberFormat("en-US");
+
+/** A count with its noun: "1 team", "2,000 teams". */
+export const countOf = (count: number, one: string, many = `${one}s`): string =>
+  `${countFormat.format(count)} ${plural(count, one, many)}`;
+
 export function parseNumbersArray(texts: string[]): number[] {
   return texts
     .map((text) => text.trim())

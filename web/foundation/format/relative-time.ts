@@ -2,6 +2,7 @@ import { logError } from "../observability/log-error";
 import { type TemporalInput, toZoned } from "./date.convert";
 import { DateFormat, formatDate } from "./date.format";
 import { MS_PER_DAY, MS_PER_HOUR, MS_PER_MINUTE, MS_PER_WEEK } from "./milliseconds";
+import { countOf } from "./numbers";
 
 const SHORT_UNITS = [
   { from: 365 * MS_PER_DAY, label: "y" },
@@ -21,11 +22,11 @@ function formatLong(input: TemporalInput, distance: number): string {
   if (distance < MS_PER_MINUTE) return "less than a minute ago";
   if (distance < MS_PER_HOUR) {
     const minutes = Math.trunc(distance / MS_PER_MINUTE);
-    return `${minutes} ${minutes === 1 ? "minute" : "minutes"} ago`;
+    return `${countOf(minutes, "minute")} ago`;
   }
   if (distance < MS_PER_DAY) {
     const hours = Math.trunc(distance / MS_PER_HOUR);
-    return `about ${hours} ${hours === 1 ? "hour" : "hours"} ago`;
+    return `about ${countOf(hours, "hour")} ago`;
   }
   if (distance < 2 * MS_PER_DAY) return "yesterday";
   return formatDate(input, DateFormat.DateOnlyMedium);

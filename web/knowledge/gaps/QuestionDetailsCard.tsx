@@ -2,7 +2,7 @@ import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
@@ -22,7 +22,7 @@ export function QuestionDetailsCard({ item, labelCopy, tone = "default" }: Quest
       <Text as="div" size="sm" className={styles.frequency}>
         Asked{" "}
         <Text bold size="sm">
-          {formatNumber(item.frequency)} {plural(item.frequency, "time", "times")}
+          {countOf(item.frequency, "time")}
         </Text>
       </Text>
       {item.sub_questions.length > 0 && (

@@ -1,5 +1,6 @@
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { countOf } from "@/foundation/format/numbers";
 import { World } from "@/icons/lib/World";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
 import type { LearnedSource } from "@/services/knowledge/knowledge.types";
@@ -30,7 +31,7 @@ export function FileSourceNameCell({ sourceId }: CellProps) {
 function getPagesHint({ learned_at, learning_progress, status }: LearnedSource): string | undefined {
   const count = learning_progress?.scraped_pages ?? 0;
   if (learned_at || count === 0 || getKnowledgeSourceState(status, learned_at)) return undefined;
-  return count === 1 ? "- 1 page added" : `- ${count} pages added`;
+  return `- ${countOf(count, "page")} added`;
 }
 
 export function WebsiteSourceNameCell({ sourceId }: CellProps) {

@@ -5,7 +5,7 @@ import { GridColumn } from "@/design-system/grid/GridColumn";
 import { Heading } from "@/design-system/heading/Heading";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import styles from "./AiAgentPromoBanner.module.css";
@@ -43,7 +43,7 @@ export function AiAgentPromoBanner({ id, missedChats }: { id: string; missedChat
       >
         <Heading as="h2" size="xs">
           {missedChats > 0
-            ? `${formatNumber(missedChats)} ${plural(missedChats, "customer", "customers")} left without a reply`
+            ? `${countOf(missedChats, "customer")} left without a reply`
             : "Be there when your team can't"}
         </Heading>
         <Text as="div">An AI Agent replies within seconds, day and night, and hands over whatever needs a person.</Text>

@@ -7,7 +7,7 @@ import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { Text } from "@/design-system/text/Text";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { Block } from "@/icons/lib/Block";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import { Permission } from "@/services/permissions/permissions";
@@ -50,7 +50,7 @@ export function BannedCustomersPage() {
             onChange={setSearch}
           />
           <Text role="status" size="sm" bold>
-            {matches.length > 0 && `${matches.length} ${plural(matches.length, "banned customer", "banned customers")}`}
+            {matches.length > 0 && countOf(matches.length, "banned customer")}
           </Text>
         </div>
       )}

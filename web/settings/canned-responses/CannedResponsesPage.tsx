@@ -10,7 +10,7 @@ import { ListToolbar } from "@/design-system/list/ListToolbar";
 import { Page } from "@/design-system/page/Page";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { Add } from "@/icons/lib/Add";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
@@ -93,7 +93,7 @@ export function CannedResponsesList<Canned>({
       {total > 0 && (
         <ListToolbar
           search={{ label: "Search canned responses", query: search, onSearch }}
-          summary={`${count} ${plural(count, "response", "responses")}`}
+          summary={countOf(count, "response")}
         >
           {filters}
         </ListToolbar>

@@ -11,7 +11,7 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
@@ -71,9 +71,7 @@ function renderForms({ formsUsage: { isError, isUnresolved, forms } }: FieldRow)
       portal
       triggerClassName={styles.inline}
       triggerRenderer={
-        <CustomFormsLink formId={second ? undefined : first.id}>
-          {`${forms.length} ${plural(forms.length, "form", "forms")}`}
-        </CustomFormsLink>
+        <CustomFormsLink formId={second ? undefined : first.id}>{countOf(forms.length, "form")}</CustomFormsLink>
       }
     >
       {forms.map(({ id, name }) => (

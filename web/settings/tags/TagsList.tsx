@@ -13,7 +13,7 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { Chats } from "@/icons/lib/Chats";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
@@ -108,7 +108,7 @@ export function TagsList({ kind, query, total, rows, teamPicker, onClearTeam }: 
       {total > 0 && (
         <ListToolbar
           search={{ label: "Search tags", query: search, onSearch: setSearch }}
-          summary={`${found.length} ${plural(found.length, "tag", "tags")}`}
+          summary={countOf(found.length, "tag")}
         >
           {teamPicker}
         </ListToolbar>

@@ -6,6 +6,7 @@ import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { plural } from "@/foundation/format/numbers";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Product } from "@/services/accounts/products";
@@ -23,7 +24,7 @@ const hasCategories = ({ failed }: InvitationResult) => failed.some(({ failureCa
 export function getSummaryTitle(result: InvitationResult): string {
   const [failed, sent] = [result.failed.length, result.successful.length];
   if (sent > 0 && hasCategories(result)) return `${failed} of ${failed + sent} invitations not sent`;
-  return `${failed + sent === 1 ? "Invitation" : "Invitations"} ${sent > 0 ? "sent" : "not sent"}`;
+  return `${plural(failed + sent, "Invitation", "Invitations")} ${sent > 0 ? "sent" : "not sent"}`;
 }
 
 interface InvitationSummaryModalProps {

@@ -1,3 +1,4 @@
+import { countOf } from "@/foundation/format/numbers";
 import { useEffect, useRef, useState } from "react";
 import { useLocation, useNavigate, useSearchParams } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
@@ -85,10 +86,9 @@ function useDeselectDeleted(selectedId: string | undefined, exists: boolean): vo
 }
 
 function describeRows(rows: TeammateRow[], isNarrowed: boolean): string {
-  const count = (number: number, noun: string) => `${number} ${noun}${number === 1 ? "" : "s"}`;
-  if (isNarrowed) return count(rows.length, "result");
+  if (isNarrowed) return countOf(rows.length, "result");
   const bots = rows.filter(({ kind }) => kind === "bot").length;
-  return count(rows.length - bots, "teammate") + (bots > 0 ? ` and ${count(bots, "bot")}` : "");
+  return countOf(rows.length - bots, "teammate") + (bots > 0 ? ` and ${countOf(bots, "bot")}` : "");
 }
 
 function ListContent({ selectedId }: { selectedId: string | undefined }) {

@@ -1,4 +1,5 @@
 import { formatMoney } from "@/foundation/format/format-money";
+import { countOf } from "@/foundation/format/numbers";
 import type { WidgetCart } from "../store/application.types";
 import type { CartGoal } from "../store/records.types";
 
@@ -11,7 +12,7 @@ function describeReward({ type, amount, percentage, currency }: CartGoal["reward
 function measure({ threshold }: CartGoal, cart: WidgetCart) {
   if (threshold.type !== "minimum_subtotal") {
     const missing = threshold.quantity - cart.count;
-    return { progress: cart.count / threshold.quantity, remaining: `${missing} more item${missing === 1 ? "" : "s"}` };
+    return { progress: cart.count / threshold.quantity, remaining: countOf(missing, "more item") };
   }
   const amount = cart.subtotal ?? cart.total;
   if (threshold.currency !== cart.currency || !Number.isFinite(amount)) return undefined;

@@ -4,7 +4,7 @@ import { classNames } from "@/design-system/class-names";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import type { PlaygroundAnswer } from "@/stores/automations";
 import styles from "./AnswerDetails.module.css";
 import { PlaygroundAnswerLoading } from "./PlaygroundAnswerLoading";
@@ -55,7 +55,7 @@ export function PlaygroundAnswerExplanation({ agentId, answer, onSourcePreview }
       {reasoning.length > 0 && (
         <section aria-label="Reasoning" className={styles.section}>
           <Heading as="h3" size="2xs">
-            Reasoning{sources.length > 0 && ` from ${sources.length} ${plural(sources.length, "source", "sources")}`}
+            Reasoning{sources.length > 0 && ` from ${countOf(sources.length, "source")}`}
           </Heading>
           <ol className={styles.steps}>
             {reasoning.map(({ title, items }) => (

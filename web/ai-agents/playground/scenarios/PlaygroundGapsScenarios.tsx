@@ -3,6 +3,7 @@ import { Alert } from "@/design-system/alert/Alert";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
+import { plural } from "@/foundation/format/numbers";
 import { Edit } from "@/icons/lib/Edit";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
 import { getKnowledgeGapsPath } from "@/services/ai-agents/ai-agent-links";
@@ -18,7 +19,7 @@ import { ScenariosError, ScenariosSkeleton } from "./ScenarioStates";
 const Frequency = ({ count, isMuted }: { count: number; isMuted: boolean }) => (
   <>
     Asked <span className={isMuted ? undefined : styles[`frequency--${getGapPriority(count)}`]}>{count}</span>{" "}
-    {count === 1 ? "time" : "times"}
+    {plural(count, "time", "times")}
   </>
 );
 

@@ -2,7 +2,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { ChangingText } from "../ChangingText";
 import styles from "./PlaygroundScenarios.module.css";
@@ -16,7 +16,7 @@ interface GenerationStatusProps {
 function getTitle(progress: SuggestedQuestionsProgress, count: number): string {
   if (progress.status === "refreshing") return "Updating suggested questions…";
   if (progress.status === "generating") return progress.title;
-  return `${count} ${plural(count, "question", "questions")} ready to test`;
+  return `${countOf(count, "question")} ready to test`;
 }
 
 export function PlaygroundSuggestedScenariosGenerationStatus({ progress, questionsCount }: GenerationStatusProps) {

@@ -1,6 +1,6 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import { formatNumber } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { isProductImportRunning, useProductCatalog } from "@/services/product-catalog/product-catalogs";
@@ -33,9 +33,7 @@ export function ProductCatalogSkillCard({ skill: { name, ...texts }, disabled, o
   function getStatus(): string | undefined {
     if (!catalog) return undefined;
     if (isImporting) return "Importing products…";
-    return catalog.status === "ready"
-      ? `${formatNumber(catalog.product_count)} ${catalog.product_count === 1 ? "product" : "products"}`
-      : "Waiting for products";
+    return catalog.status === "ready" ? countOf(catalog.product_count, "product") : "Waiting for products";
   }
 
   return (

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
+import { countOf } from "@/foundation/format/numbers";
 import { Automation } from "@/icons/lib/Automation";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { SkillCard } from "../SkillCard";
-import { formatRuns } from "./format-runs";
 import { useCustomSkillToggle } from "./use-custom-skill-toggle";
 
 interface CustomSkillCardProps {
@@ -23,7 +23,7 @@ export function CustomSkillCard({ workflow, disabled, actions, onOpen }: CustomS
       description={workflow.description}
       icon={Automation}
       isLoading={isPending}
-      status={formatRuns(runs)}
+      status={countOf(runs, "run")}
     />
   );
 }

@@ -6,12 +6,12 @@ import { isContainerClick } from "@/design-system/interaction/use-interactive";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { countOf } from "@/foundation/format/numbers";
 import { Automation } from "@/icons/lib/Automation";
 import { Tools } from "@/icons/lib/Tools";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { ADMIN_NOTE } from "../skill-texts";
 import styles from "./CustomSkills.module.css";
-import { formatRuns } from "./format-runs";
 import { useCustomSkillToggle } from "./use-custom-skill-toggle";
 
 interface CustomSkillRowProps {
@@ -49,7 +49,7 @@ export function CustomSkillRow({ workflow, disabled, isLast, actions, onOpen }: 
           <Text bold>{name}</Text>
         </button>
         <Text as="div" size="sm" className={styles.meta}>
-          <span className={styles.runs}>{formatRuns(runs)}</span>
+          <span className={styles.runs}>{countOf(runs, "run")}</span>
           {description && (
             <Tooltip
               portal

@@ -11,7 +11,7 @@ import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuI
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getConfig } from "@/foundation/config/config.instance";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { HelpCircle } from "@/icons/lib/HelpCircle";
 import { track } from "@/services/analytics/analytics.instance";
@@ -61,7 +61,7 @@ export function HelpPicker(props: HelpPickerProps) {
   );
 
   const description = [
-    unreadCount > 0 && `${unreadCount} unread ${plural(unreadCount, "message", "messages")}`,
+    unreadCount > 0 && countOf(unreadCount, "unread message"),
     hasUnreadUpdates && "New updates",
   ].filter(Boolean);
 

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useLocation } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
+import { countOf } from "@/foundation/format/numbers";
 import { Adjust } from "@/icons/lib/Adjust";
 import { track } from "@/services/analytics/analytics.instance";
 import { CampaignAnalyticsElement, campaignPayloads } from "../../campaign-analytics";
@@ -50,8 +51,7 @@ export function CampaignConditionsPanel({ unreadRulesCount }: { unreadRulesCount
       <ConditionsSummary draftGreeting={draft} onOpen={(activeRuleId) => setModal({ activeRuleId })} />
       {unreadRulesCount > 0 && (
         <Text as="p" size="sm" className={styles.note}>
-          {unreadRulesCount === 1 ? "1 more condition" : `${unreadRulesCount} more conditions`} can't be edited here and
-          will be kept.
+          {countOf(unreadRulesCount, "more condition")} can't be edited here and will be kept.
         </Text>
       )}
       <div>

@@ -2,7 +2,7 @@ import { useLocation, useNavigate } from "react-router";
 import { PromoBanner } from "@/design-system/banner/PromoBanner";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { track } from "@/services/analytics/analytics.instance";
 import { CampaignAnalyticsElement } from "../../campaign-analytics";
 import { buildCampaignTemplateUrl } from "../../campaign-paths";
@@ -40,8 +40,8 @@ export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", p
         Suggested: {template.name}
       </Text>
       <Text as="div" size="sm">
-        Your website had {formatNumber(visitors)} {visitors === 1 ? "visitor" : "visitors"} in{" "}
-        {period?.label ?? `the last ${rangeDays} days`}. {template.shortDescription}
+        Your website had {countOf(visitors, "visitor")} in {period?.label ?? `the last ${rangeDays} days`}.{" "}
+        {template.shortDescription}
       </Text>
     </PromoBanner>
   );

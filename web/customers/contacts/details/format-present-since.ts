@@ -1,5 +1,5 @@
 import { lastActivityAge } from "@/foundation/format/format-last-activity-date";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 
 const toUtcDay = (time: string | number) => new Date(time).toISOString().slice(0, 10);
 
@@ -10,5 +10,5 @@ export function formatPresentSince(created: string | number): string | undefined
   if (toUtcDay(created) === toUtcDay(Date.now())) return "Since today";
   const { value, unit } = age;
   if (unit === "minutes" || unit === "hours" || (unit === "days" && value === 1)) return "Since yesterday";
-  return `Since ${value} ${plural(value, unit.slice(0, -1), unit)}`;
+  return `Since ${countOf(value, unit.slice(0, -1))}`;
 }

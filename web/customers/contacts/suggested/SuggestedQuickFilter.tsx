@@ -6,7 +6,7 @@ import { Popover } from "@/design-system/popover/Popover";
 import { Switch } from "@/design-system/switch/Switch";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf, formatNumber } from "@/foundation/format/numbers";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
@@ -29,7 +29,7 @@ function SuggestedDetails({ count }: { count: number | undefined }) {
       </Text>
       <Text as="div" size="sm" className={styles.secondary}>
         {count !== undefined &&
-          `${formatNumber(count)} ${plural(count, "customer has", "customers have")} an email waiting for your review. `}
+          `${countOf(count, "customer has", "customers have")} an email waiting for your review. `}
         {isEnabled ? "New details are saved automatically." : "Accept a detail to add it to the profile."}
       </Text>
       {hasPermission && (

@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { countOf } from "@/foundation/format/numbers";
 import { ArrowDownward } from "@/icons/lib/ArrowDownward";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
@@ -39,7 +40,7 @@ export function NewMessagesButton({ chatId, threadId, isAtBottom = false }: NewM
       icon={ArrowDownward}
       onClick={() => useInboxChatsStore.getState().triggerScrollToBottom(chatId)}
     >
-      {count === 1 ? "1 new message" : `${count} new messages`}
+      {countOf(count, "new message")}
     </Button>
   );
 }

@@ -4,6 +4,7 @@ import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
+import { countOf } from "@/foundation/format/numbers";
 import { Check } from "@/icons/lib/Check";
 import { useGetAvatarStatus } from "@/services/agent-chat/routing-status/use-get-avatar-status";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
@@ -22,7 +23,7 @@ interface TransferRowProps extends Selectable {
   disabled?: boolean;
 }
 
-const countOf = (count: number, noun: string) => `${count || "no"} ${noun}${count === 1 ? "" : "s"}`;
+const describeCount = (count: number, noun: string) => (count === 0 ? `no ${noun}s` : countOf(count, noun));
 
 const reveal = (row: HTMLElement | null) => row?.scrollIntoView({ block: "nearest" });
 
@@ -61,7 +62,7 @@ export function TransferAgentRow({ agent, ...selection }: Selectable & { agent: 
       {...selection}
       avatar={<Avatar type={avatar ? "image" : "text"} src={avatar} text={name} alt="" size="sm" status={status} />}
       name={name}
-      detail={countOf(totalActiveChats, "active chat")}
+      detail={describeCount(totalActiveChats, "active chat")}
       disabled={!isSelectableAgent(agent)}
     />
   );
@@ -74,7 +75,7 @@ export function TransferTeamRow({ team, ...selection }: Selectable & { team: Tra
       {...selection}
       avatar={<Avatar type="text" text={team.name} alt="" size="sm" shape="rounded-square" status={status} />}
       name={team.name}
-      detail={`${countOf(team.acceptingCount, "agent")} accepting chats`}
+      detail={`${describeCount(team.acceptingCount, "agent")} accepting chats`}
     />
   );
 }

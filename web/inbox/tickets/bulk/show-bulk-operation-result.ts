@@ -1,7 +1,7 @@
 import { showToast } from "@/design-system/toast/toasts";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 
-const getSubject = (count: number) => `${count} ${plural(count, "ticket was", "tickets were")}`;
+const getSubject = (count: number) => countOf(count, "ticket was", "tickets were");
 
 /** `operation` is a past participle, such as "deleted". */
 export function showBulkOperationResult(

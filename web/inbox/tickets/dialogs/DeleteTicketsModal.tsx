@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { countOf } from "@/foundation/format/numbers";
 import { useLatest } from "@/foundation/react/use-latest";
 import { Delete } from "@/icons/lib/Delete";
 import { useDeleteTicket } from "@/services/fernholt/tickets/tickets.delete";
@@ -43,7 +44,7 @@ export function DeleteTicketsModal({ ticketIDs, onClose, onSuccess }: DeleteTick
     onSuccess?.();
   }
 
-  const subject = ids.length === 1 ? "ticket" : `${ids.length} tickets`;
+  const subject = ids.length === 1 ? "ticket" : countOf(ids.length, "ticket");
   return (
     <ConfirmModal
       kind="destructive"

@@ -1,3 +1,4 @@
+import { plural } from "@/foundation/format/numbers";
 export const SPAN_UNITS = { N: "minute", H: "hour", D: "day", W: "week", M: "month" } as const;
 export type SpanUnit = keyof typeof SPAN_UNITS;
 
@@ -14,4 +15,5 @@ export function parseSpan(text = ""): RelativeSpan | undefined {
 
 export const formatSpan = ({ amount, unit }: RelativeSpan): string => `-${amount}${unit}`;
 
-export const getUnitName = ({ amount, unit }: RelativeSpan): string => SPAN_UNITS[unit] + (amount > 1 ? "s" : "");
+export const getUnitName = ({ amount, unit }: RelativeSpan): string =>
+  plural(amount, SPAN_UNITS[unit], `${SPAN_UNITS[unit]}s`);

@@ -1,5 +1,6 @@
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { countOf } from "@/foundation/format/numbers";
 import { cssVar } from "@/foundation/react/css-var";
 import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
@@ -16,7 +17,7 @@ export function TicketPurgeNotice({ viewType }: { viewType: TicketViewType }) {
   if (!days) return null;
   return (
     <Text as="div" size="xs" customColor={cssVar(DesignToken.ContentBasicSecondary)}>
-      Tickets in {ticketViewLabels[viewType]} are deleted after {days} {days === 1 ? "day" : "days"}.
+      Tickets in {ticketViewLabels[viewType]} are deleted after {countOf(days, "day")}.
     </Text>
   );
 }

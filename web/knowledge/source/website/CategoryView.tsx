@@ -4,7 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { useDebouncedEffect } from "@/foundation/react/use-debounced-effect";
 import { Search } from "@/icons/lib/Search";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
@@ -12,7 +12,6 @@ import { structureQuery } from "@/services/knowledge/structure/source-structure.
 import { BrowseList } from "./BrowseList";
 import styles from "./CategoryView.module.css";
 import { countDocuments, filterCategories } from "./filter-categories";
-import { formatPages } from "./format-pages";
 import { PagesList } from "./PagesList";
 import { SelectedPagesBar } from "./SelectedPagesBar";
 import { usePageSelection } from "./use-page-selection";
@@ -39,7 +38,7 @@ export function CategoryView({ sourceId, buildDocumentPath, searchControl }: Cat
     <div className={styles.view}>
       {query.trim() && found.length > 0 && (
         <Text as="div" size="sm" role="status" className={styles.summary}>
-          {formatPages(countDocuments(found))} in {found.length} {plural(found.length, "category", "categories")}
+          {countOf(countDocuments(found), "page")} in {countOf(found.length, "category", "categories")}
         </Text>
       )}
       {found.length === 0 ? (

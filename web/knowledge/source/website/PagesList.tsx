@@ -3,9 +3,9 @@ import { Link, useLocation } from "react-router";
 import { GroupedVirtuoso, type GroupedVirtuosoHandle } from "react-virtuoso";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { Text } from "@/design-system/text/Text";
+import { countOf } from "@/foundation/format/numbers";
 import type { SourceCategory } from "@/services/knowledge/knowledge.types";
 import styles from "./CategoryView.module.css";
-import { formatPages } from "./format-pages";
 import { getDisplayName } from "./get-display-name";
 import { getGroupCheckbox, type usePageSelection } from "./use-page-selection";
 
@@ -39,7 +39,7 @@ export function PagesList({ ref, categories, selection, buildDocumentPath }: Pag
           {name}
         </Text>
         <Text size="sm" className={styles.count}>
-          {formatPages(category.document_count)}
+          {countOf(category.document_count, "page")}
         </Text>
       </div>
     );

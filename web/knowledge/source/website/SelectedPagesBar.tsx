@@ -3,12 +3,12 @@ import { Button } from "@/design-system/button/Button";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { FloatingPanel } from "@/design-system/floating-panel/FloatingPanel";
 import { Text } from "@/design-system/text/Text";
+import { countOf } from "@/foundation/format/numbers";
 import { Delete } from "@/icons/lib/Delete";
 import { useRemoveSkill } from "@/services/knowledge/skills.remove";
 import { useRemoveDocuments } from "@/services/knowledge/structure/source-documents.remove";
 import { useKnowledgePage } from "../../navigation/use-knowledge-page";
 import styles from "./CategoryView.module.css";
-import { formatPages } from "./format-pages";
 
 interface SelectedPagesBarProps {
   sourceId: string;
@@ -24,7 +24,7 @@ export function SelectedPagesBar({ sourceId, selectedIds, pagesCount, onDeleted 
   const { mutateAsync: removeSource } = useRemoveSkill();
   const { mutateAsync: removePages } = useRemoveDocuments();
   const isWholeSource = selectedIds.size === pagesCount;
-  const pages = formatPages(selectedIds.size);
+  const pages = countOf(selectedIds.size, "page");
 
   function finish() {
     onDeleted();

@@ -4,6 +4,7 @@ import { classNames } from "@/design-system/class-names";
 import { FieldError } from "@/design-system/field/FieldError";
 import { Popover } from "@/design-system/popover/Popover";
 import { RadioButton } from "@/design-system/radio-button/RadioButton";
+import { countOf } from "@/foundation/format/numbers";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import styles from "./AutoUpdateSelector.module.css";
@@ -101,7 +102,7 @@ export function AutoUpdateSelector({ initialValue, onChange, initialError, onErr
     if (option === CUSTOM) settle();
   }
 
-  const customLabel = days !== undefined && !error ? `Every ${days} ${days === 1 ? "day" : "days"}` : "Custom";
+  const customLabel = days !== undefined && !error ? `Every ${countOf(days, "day")}` : "Custom";
   const label = PRESETS.find(({ value }) => value === option)?.label ?? customLabel;
   return (
     <Popover

@@ -3,7 +3,7 @@ import { RouteButton } from "@/design-system/button/RouteButton";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { onboardingChecklistReferrer } from "@/foundation/paths/onboarding-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
@@ -52,7 +52,7 @@ export function ChannelsReachTile() {
             <Text size="lg" bold>
               Reach customers on more channels
             </Text>
-            <Tag kind="success">{`${activeCount} ${plural(activeCount, "channel", "channels")} active`}</Tag>
+            <Tag kind="success">{`${countOf(activeCount, "channel")} active`}</Tag>
           </>
         ) : (
           <span className={styles.tile__text}>

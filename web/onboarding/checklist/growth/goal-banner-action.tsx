@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import type { RouteButton } from "@/design-system/button/RouteButton";
 import { LiveDot } from "@/design-system/live-dot/LiveDot";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { onboardingChecklistReferrer, onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -44,7 +44,7 @@ export function getGoalBannerAction(facts: GoalFacts): ComponentProps<typeof Rou
     return {
       size: "sm",
       kind: "secondary",
-      children: `View ${formatNumber(visitorsOnline)} ${plural(visitorsOnline, "visitor", "visitors")} online`,
+      children: `View ${countOf(visitorsOnline, "visitor")} online`,
       iconSlot: visitorsOnline > 0 && <LiveDot />,
       to: AppPaths.customers.trafficAll,
       state: onboardingChecklistReferrer,

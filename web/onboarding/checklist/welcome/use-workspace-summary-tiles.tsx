@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Tag } from "@/design-system/tag/Tag";
+import { countOf } from "@/foundation/format/numbers";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { INBOX_ENTRY_PATHS } from "@/routing/landing/first-inbox-section";
@@ -39,9 +40,7 @@ export function useWorkspaceSummaryTiles(): WorkspaceTile[] {
       title: "Teammates",
       value: teammates,
       to: paths.teammates,
-      extra: agentCount > 0 && (
-        <Tag kind="ai-agent">{`+${agentCount} AI ${agentCount === 1 ? "Agent" : "Agents"}`}</Tag>
-      ),
+      extra: agentCount > 0 && <Tag kind="ai-agent">{`+${countOf(agentCount, "AI Agent")}`}</Tag>,
     },
   ];
 }

@@ -2,6 +2,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { countOf } from "@/foundation/format/numbers";
 import { cssVar } from "@/foundation/react/css-var";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { Webhook } from "@/icons/lib/Webhook";
@@ -9,8 +10,7 @@ import styles from "./http-task.module.css";
 import { type HttpTaskDraft, hasBody } from "./http-task-draft";
 import { isBlankRow } from "./key-value-rows";
 
-const count = (number: number, noun: string): string[] =>
-  number === 0 ? [] : [`${number} ${noun}${number === 1 ? "" : "s"}`];
+const count = (number: number, noun: string): string[] => (number === 0 ? [] : [countOf(number, noun)]);
 
 /** Says what else the request has, such as "2 parameters, 1 header, body". */
 function summarize(draft: HttpTaskDraft): string {

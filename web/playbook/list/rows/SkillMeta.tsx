@@ -4,7 +4,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatDate } from "@/foundation/format/date.format";
-import { formatNumber } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { Person } from "@/icons/lib/Person";
 import { PlayArrow } from "@/icons/lib/PlayArrow";
 import { Time } from "@/icons/lib/Time";
@@ -63,7 +63,7 @@ export function SkillMeta({ skill, id }: { skill: PlaybookSkill; id: string }) {
     <Text id={id} size="sm" className={styles.meta}>
       <span className={styles.fact}>
         <Icon source={PlayArrow} size="xsmall" />
-        {formatNumber(runs)} {runs === 1 ? "run" : "runs"}
+        {countOf(runs, "run")}
       </span>
       <span className={styles.fact}>
         <Icon source={Time} size="xsmall" />

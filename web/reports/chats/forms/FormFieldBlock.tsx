@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { formatPercentage } from "@/foundation/format/format-percentage";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ArrowDownward } from "@/icons/lib/ArrowDownward";
 import { ArrowsSort } from "@/icons/lib/ArrowsSort";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
@@ -26,7 +26,7 @@ function describeField({ isChoice, multiSelect, required, responses, completionR
   return [
     isChoice ? choiceKind : "Text",
     required && "Required",
-    `${formatCount(responses)} ${plural(responses, "answer", "answers")}`,
+    countOf(responses, "answer"),
     completionRate !== null && `${formatRate(completionRate)} completion`,
   ]
     .filter(Boolean)

@@ -1,12 +1,12 @@
 import { Display } from "@/design-system/display/Display";
 import { Text } from "@/design-system/text/Text";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { SeriesColorSquare } from "../../charts/legend/SeriesColorSquare";
 import styles from "./LeadsConversion.module.css";
 import { type ConversionSegment, formatSegmentRate } from "./leads-figures";
 
 export const describeSegment = ({ leads, engagedVisitors }: ConversionSegment, noun: string) =>
-  `${formatNumber(leads)} ${plural(leads, noun.slice(0, -1), noun)} from ${formatNumber(engagedVisitors)} engaged ${plural(engagedVisitors, "visitor", "visitors")}`;
+  `${countOf(leads, noun.slice(0, -1))} from ${countOf(engagedVisitors, "engaged visitor")}`;
 
 interface ConversionEntryProps {
   label: string;

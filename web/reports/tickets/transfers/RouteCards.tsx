@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf, formatNumber } from "@/foundation/format/numbers";
 import type { TransferRoute } from "@/services/reports/ticket-reports.types";
 import { ChartCard } from "../../cards/ChartCard";
 import { NoDataEmptyState } from "../../cards/empty/NoDataEmptyState";
@@ -51,8 +51,6 @@ export function TopRoutesCard({ routes, isFetching }: RouteCardProps) {
   );
 }
 
-const formatCount = (count: number, one: string) => `${formatNumber(count)} ${plural(count, one, `${one}s`)}`;
-
 interface MatrixCellProps {
   route: string;
   count: number | undefined;
@@ -63,7 +61,7 @@ interface MatrixCellProps {
 function MatrixCell({ route, count, tickets, color }: MatrixCellProps) {
   const cell = { className: styles.cell, style: { background: color } };
   if (!count) return <div {...cell} role="img" aria-label="No transfers" />;
-  const figures = [formatCount(count, "transfer"), tickets === undefined ? [] : formatCount(tickets, "ticket")];
+  const figures = [countOf(count, "transfer"), tickets === undefined ? [] : countOf(tickets, "ticket")];
   const description = `${route}: ${figures.flat().join(", ")}`;
   const trigger = (
     <button {...cell} type="button" aria-label={description}>

@@ -3,7 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Popover } from "@/design-system/popover/Popover";
 import { Text } from "@/design-system/text/Text";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { ReportTooltip, ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
 import { useChatTopics } from "../ChatTopicsProvider";
 import { type ChatTopic, countChats, formatMeasure } from "../chat-topics";
@@ -25,7 +25,7 @@ export function OtherTopicsTile({ topics }: { topics: ChatTopic[] }) {
         Other
       </Text>{" "}
       <Text size="sm" className={styles.tile__value}>
-        {topics.length} {plural(topics.length, "topic", "topics")}
+        {countOf(topics.length, "topic")}
       </Text>
     </button>
   );

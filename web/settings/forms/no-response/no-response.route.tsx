@@ -6,7 +6,7 @@ import { PickerField, SwitchField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { RouteLink } from "@/design-system/link/RouteLink";
 import { pickChanges } from "@/foundation/changes/apply-changes";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
@@ -154,7 +154,7 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
         searchMode="never"
         options={minutes.map((count) => ({
           key: String(count),
-          name: `${count} ${plural(count, "minute", "minutes")} without a reply`,
+          name: `${countOf(count, "minute")} without a reply`,
         }))}
       />
       <TextCard control={control} name="message" title="Message" />

@@ -14,6 +14,7 @@ import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
 import { noop } from "@/foundation/async/noop";
+import { countOf } from "@/foundation/format/numbers";
 import { Close } from "@/icons/lib/Close";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
 import { useTeammate } from "../teammate-context";
@@ -77,7 +78,7 @@ export function TeamMembershipSection({ field, teamType, teams, canManage, onCre
 
   const searchLabel = `Search ${teamType} team`;
   return (
-    <SettingsSection title={`Member of ${joined.length} ${teamType} ${joined.length === 1 ? "team" : "teams"}`}>
+    <SettingsSection title={`Member of ${countOf(joined.length, `${teamType} team`)}`}>
       <SearchInput
         size="sm"
         ariaLabel={searchLabel}

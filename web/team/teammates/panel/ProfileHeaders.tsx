@@ -4,6 +4,7 @@ import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import { countOf } from "@/foundation/format/numbers";
 import { useSyncedQueryData } from "@/foundation/query/hooks";
 import { useNow } from "@/foundation/react/use-now";
 import { Chats } from "@/icons/lib/Chats";
@@ -33,7 +34,7 @@ const renderName = (name: string) => <OverflowTooltipText text={name} tooltip={{
 
 function ChatLimitRow({ limit }: { limit: number | undefined }) {
   if (limit === undefined) return null;
-  return <ProfileCardRow icon={Chats}>{`${limit} concurrent ${limit === 1 ? "chat" : "chats"} limit`}</ProfileCardRow>;
+  return <ProfileCardRow icon={Chats}>{`${countOf(limit, "concurrent chat")} limit`}</ProfileCardRow>;
 }
 
 export function TeammateProfileHeader({ account }: { account: Account }) {

@@ -6,7 +6,7 @@ import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { noop } from "@/foundation/async/noop";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 
 interface CreatedTeam {
@@ -57,7 +57,7 @@ function TeamCreatedView({
         >
           {count === 0
             ? "You have successfully created a team."
-            : `You have successfully created a team with ${count} ${plural(count, "teammate", "teammates")}.`}
+            : `You have successfully created a team with ${countOf(count, "teammate")}.`}
         </ModalActionContent>
       </Modal>
     </ModalPortal>

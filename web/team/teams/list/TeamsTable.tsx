@@ -9,7 +9,7 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { type TeamKind, useTeamsStore } from "@/stores/teams";
 import listStyles from "../../list-frame/TeamList.module.css";
@@ -60,7 +60,7 @@ function NameCell({ kind, team }: { kind: TeamKind; team: TeamRow }) {
         )
       }
       badge={team.isDefault && (kind === "ticketing" ? explainedBadge : badge)}
-      note={`${count} ${plural(count, "member", "members")}`}
+      note={countOf(count, "member")}
     />
   );
 }
@@ -129,7 +129,7 @@ export function TeamsTable<Row extends TeamRow>({
     <>
       <ListToolbar
         search={{ label: `Search ${kind} teams`, query, onSearch: setQuery }}
-        summary={`${rows.length} ${plural(rows.length, "team", "teams")}`}
+        summary={countOf(rows.length, "team")}
       />
       <ListState
         count={rows.length}

@@ -1,3 +1,4 @@
+import { countOf } from "@/foundation/format/numbers";
 import type { SentForm } from "../../store/store-events.types";
 import type { Localize } from "../../store/texts";
 import type { WidgetStore } from "../../store/widget-store";
@@ -40,8 +41,7 @@ function describeAnswer({ type }: Question, answer: Answer | undefined, localize
   }
   if (type === "attachments") {
     const count = Number(answer) || 0;
-    if (count === 0) return "No files attached.";
-    return count === 1 ? "1 file attached" : `${count} files attached`;
+    return count === 0 ? "No files attached." : `${countOf(count, "file")} attached`;
   }
   return Array.isArray(answer) ? answer.join(", ") : (answer ?? "");
 }

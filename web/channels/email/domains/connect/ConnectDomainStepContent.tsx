@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { plural } from "@/foundation/format/numbers";
 import { safeLink } from "@/foundation/links/safe-link";
 import { track } from "@/services/analytics/analytics.instance";
 import type { EmailDomainDns } from "@/services/fernholt/help-desk.types";
@@ -62,7 +63,7 @@ function DomainConnectionFailedAlert({ missingRecords }: { missingRecords: strin
     <VerificationFailedAlert title="Domain connection failed">
       {missingRecords.length > 0 && (
         <div>
-          The following record{missingRecords.length === 1 ? " is missing" : "s are missing"} or set up incorrectly:{" "}
+          The following {plural(missingRecords.length, "record is", "records are")} missing or set up incorrectly:{" "}
           <b>{missingRecords.join(", ")}</b>
         </div>
       )}

@@ -1,6 +1,6 @@
 import { formatOrderTotal, type OrderPayload } from "@/customer-details/sales-events/customer-activity";
 import { formatMoney } from "@/foundation/format/format-money";
-import { plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { getStoredOrderItems, type OrderItemGroup } from "@/services/store-orders/order-items";
 import { joinOrderItems, toOrderView } from "@/services/store-orders/order-view";
 import type { StoreOrder } from "@/services/store-orders/store-orders.get";
@@ -10,7 +10,7 @@ function buildModel({ order }: OrderPayload, price: string, group: OrderItemGrou
   return {
     title: `Order ${order.order_number} placed`,
     price,
-    details: itemsCount > 0 ? [`${itemsCount} ${plural(itemsCount, "item", "items")}`, ...statuses] : statuses,
+    details: itemsCount > 0 ? [countOf(itemsCount, "item"), ...statuses] : statuses,
     orders: items.map(({ title, thumbnailUrl }) => ({ name: title, imageUrl: thumbnailUrl })),
   };
 }

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { LinkButton } from "@/design-system/link/LinkButton";
+import { countOf } from "@/foundation/format/numbers";
 import { CaretDownFilled } from "@/icons/lib/CaretDownFilled";
 import styles from "./json-tree.module.css";
 
@@ -36,7 +37,7 @@ const Name = ({ children }: { children: string }) => <span className={styles.nam
 
 function summarize(value: object, count: number, isOpen: boolean): string {
   const [brackets, noun] = Array.isArray(value) ? ["[…]", "item"] : ["{…}", "field"];
-  const size = `${count} ${noun}${count === 1 ? "" : "s"}`;
+  const size = countOf(count, noun);
   return isOpen ? size : `${brackets} ${size}`;
 }
 

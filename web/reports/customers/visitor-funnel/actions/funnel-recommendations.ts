@@ -1,4 +1,4 @@
-import { formatNumber, plural } from "@/foundation/format/numbers";
+import { countOf } from "@/foundation/format/numbers";
 import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -82,7 +82,7 @@ const RULES: FunnelRecommendation[] = [
     priority: 30,
     tone: "warning",
     icon: ShoppingCart,
-    title: ({ quitCart }) => `Catch the ${formatNumber(quitCart)} abandoned ${plural(quitCart, "cart", "carts")}`,
+    title: ({ quitCart }) => `Catch the ${countOf(quitCart, "abandoned cart")}`,
     description: "More than half of the carts are left behind. A cart campaign reaches those visitors before they go.",
     links: [{ label: "Add cart campaign", to: AppPaths.customers.campaignsAdd }],
     anchors: { nodes: ["add_to_cart", "add_to_cart|quit"], incomingLinks: ["add_to_cart|quit"] },
