@@ -3,7 +3,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { useAutomationsStore } from "@/stores/automations";
 
-function openCreateModal(): void {
+export function openCreateAiAgentModal(): void {
   track().createAiAgentClicked();
   useAutomationsStore.getState().aiAgents.openModal({ type: "create" });
 }
@@ -11,5 +11,7 @@ function openCreateModal(): void {
 /** Opens the dialog that creates an AI agent; null for those who may not. */
 export function useCreateAiAgentAction(): (() => void) | null {
   const { resolver } = usePermissionResolver();
-  return resolver(Permission.MessagingModuleAccess) && resolver(Permission.ManageAiAgents) ? openCreateModal : null;
+  return resolver(Permission.MessagingModuleAccess) && resolver(Permission.ManageAiAgents)
+    ? openCreateAiAgentModal
+    : null;
 }

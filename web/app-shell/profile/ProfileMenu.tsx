@@ -12,6 +12,7 @@ import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-stat
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
+import { LOG_OUT } from "../auth/log-out-command";
 import { MenuLabelsSwitch, ThemeChoice } from "./AppearanceMenuItems";
 import { AcceptChatsMenuItem, TicketAutoAssignmentMenuItem } from "./AvailabilityMenuItems";
 import { DownloadAppsMenuItem, MOBILE_APP_PLACEMENT } from "./DownloadAppsMenuItem";
@@ -48,7 +49,7 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
         email={email}
         avatar={<ProfileAvatar name={name} email={email} src={properties?.avatar_url ?? undefined} />}
         onProfileClick={() => void navigate(getTeamManagementPaths().teammateEdit(ME))}
-        onLogoutClick={() => void navigate("/auth/signout")}
+        onLogoutClick={() => void navigate(LOG_OUT.to)}
       >
         <RichMenuGroup ariaLabel="Availability">
           <AcceptChatsMenuItem />

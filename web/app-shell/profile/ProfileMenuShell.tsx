@@ -4,7 +4,7 @@ import { RichMenu, type RichMenuProps } from "@/design-system/rich-menu/RichMenu
 import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { Logout } from "@/icons/lib/Logout";
+import { LOG_OUT } from "../auth/log-out-command";
 import styles from "./ProfileMenu.module.css";
 import { MenuCaption } from "./SwitchMenuItem";
 
@@ -78,8 +78,8 @@ export function ProfileMenuShell({
             else onLogoutClick();
           }}
         >
-          <MenuCaption>Log out</MenuCaption>
-          <Icon source={Logout} size="small" className={styles.secondary} />
+          <MenuCaption>{LOG_OUT.name}</MenuCaption>
+          <Icon source={LOG_OUT.icon} size="small" className={styles.secondary} />
         </RichMenuItem>
       </RichMenuGroup>
     </RichMenu>

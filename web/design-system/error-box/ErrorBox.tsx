@@ -1,4 +1,5 @@
 import { useNavigate } from "react-router";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { Button } from "../button/Button";
 import { Heading } from "../heading/Heading";
 import { Icon } from "../icon/Icon";
@@ -16,8 +17,8 @@ const LABELS = {
 export function ErrorBox({ message, details, icon, actions }: ErrorContent) {
   const navigate = useNavigate();
   const effects = {
-    [ErrorAction.GoToInbox]: () => navigate("/inbox"),
-    [ErrorAction.LogOut]: () => navigate("/auth/signout"),
+    [ErrorAction.GoToInbox]: () => navigate(AppPaths.inbox.base),
+    [ErrorAction.LogOut]: () => navigate(AppPaths.signOut),
     [ErrorAction.Reload]: () => location.reload(),
   };
   return (

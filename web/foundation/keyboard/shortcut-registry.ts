@@ -17,6 +17,19 @@ interface Shortcut {
   handlers: Map<string, ShortcutHandler>;
 }
 
+/** The names of a combination's keys, for hints and the shortcuts guide. */
+export function getKeyNames(combination: KeyCombination, isOnMac = isMacOS): string[] {
+  const { ctrlKey, altKey, metaKey, shiftKey, key, keyCode = 0 } = combination;
+  const metaLabel = isOnMac ? "Command" : isWindows ? "Windows" : "Meta";
+  return [
+    ctrlKey && "Control",
+    altKey && (isOnMac ? "Option" : "Alt"),
+    metaKey && metaLabel,
+    shiftKey && "Shift",
+    key?.toUpperCase() ?? KEY_CODE_LABELS[keyCode] ?? String.fromCharCode(keyCode).toUpperCase(),
+  ].filter((label) => typeof label === "string");
+}
+
 const getCombination = ({ macos, other }: ShortcutDefinition): KeyCombination => (isMacOS ? macos : other);
 
 function matches(combination: KeyCombination, event: KeyboardEvent): boolean {
@@ -94,18 +107,7 @@ export function createShortcutRegistry() {
     detachListener(): void {
       if (--users === 0) document.removeEventListener("keydown", onKeyDown);
     },
-    /** The names of the keys, for hints and the shortcuts guide. */
-    getShortcutKeys(name: string): string[] {
-      const { ctrlKey, altKey, metaKey, shiftKey, key, keyCode = 0 } = getCombination(getShortcut(name).definition);
-      const metaLabel = isMacOS ? "Command" : isWindows ? "Windows" : "Meta";
-      return [
-        ctrlKey && "Control",
-        altKey && (isMacOS ? "Option" : "Alt"),
-        metaKey && metaLabel,
-        shiftKey && "Shift",
-        key?.toUpperCase() ?? KEY_CODE_LABELS[keyCode] ?? String.fromCharCode(keyCode).toUpperCase(),
-      ].filter((label) => typeof label === "string");
-    },
+    getShortcutKeys: (name: string): string[] => getKeyNames(getCombination(getShortcut(name).definition)),
   };
 }
 

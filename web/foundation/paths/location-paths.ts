@@ -1,5 +1,6 @@
 /** Paths of the application below its base. */
 export const AppPaths = {
+  signOut: "/auth/signout",
   inbox: { base: "/inbox" },
   chats: { chats: "/inbox/chats", archive: "/inbox/chats/archive", views: "/inbox/chats/views" },
   aiAgents: {

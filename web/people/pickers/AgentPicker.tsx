@@ -1,10 +1,9 @@
 import { useMemo } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { KeyPicker, type KeyPickerFieldProps } from "@/design-system/picker/KeyPicker";
-import { PersonAdd } from "@/icons/lib/PersonAdd";
-import { track } from "@/services/analytics/analytics.instance";
+import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { InvitationSource } from "@/stores/admin";
 import { buildAgentOptions, type PickableAgent, toAgentId, UNASSIGNED_KEY } from "./agent-options";
 
 interface AgentPickerProps extends KeyPickerFieldProps {
@@ -18,14 +17,9 @@ interface AgentPickerProps extends KeyPickerFieldProps {
 }
 
 const INVITE_FOOTER = {
-  leftNode: <Icon source={PersonAdd} size="small" />,
-  children: "Invite teammates",
-  onClick() {
-    track().inviteTeammatesModalOpened({ placement: "ticket_assignment" });
-    useAdminStore
-      .getState()
-      .openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TicketAssignment });
-  },
+  leftNode: <Icon source={INVITE_TEAMMATES.icon} size="small" />,
+  children: INVITE_TEAMMATES.name,
+  onClick: () => inviteTeammates({ source: InvitationSource.TicketAssignment, placement: "ticket_assignment" }),
 };
 
 export function AgentPicker({

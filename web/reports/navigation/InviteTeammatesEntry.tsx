@@ -1,15 +1,11 @@
 import { Button } from "@/design-system/button/Button";
-import { PersonAdd } from "@/icons/lib/PersonAdd";
-import { track } from "@/services/analytics/analytics.instance";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
+import { InvitationSource } from "@/stores/admin";
 
-function openInvitation(): void {
-  track().inviteTeammatesModalOpened({ placement: "reports_navigation" });
-  useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.Reports });
-}
+const invite = () => inviteTeammates({ source: InvitationSource.Reports, placement: "reports_navigation" });
 
 export const InviteTeammatesEntry = () => (
-  <Button kind="plain" size="sm" icon={PersonAdd} onClick={openInvitation}>
-    Invite teammates
+  <Button kind="plain" size="sm" icon={INVITE_TEAMMATES.icon} onClick={invite}>
+    {INVITE_TEAMMATES.name}
   </Button>
 );

@@ -2,6 +2,7 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { ChatWithUsButton } from "./ChatWithUsButton";
 
@@ -16,7 +17,7 @@ export function IpRestrictedPage() {
       description="Access to this workspace is limited to approved IP addresses. Contact your admin to get access."
       actions={
         <>
-          <Button kind="primary" onClick={() => navigate("/auth/signout")}>
+          <Button kind="primary" onClick={() => navigate(AppPaths.signOut)}>
             Back to login
           </Button>
           <ChatWithUsButton />

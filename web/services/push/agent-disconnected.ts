@@ -1,5 +1,6 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 
@@ -11,7 +12,6 @@ export const AgentDisconnectedReason = {
   AgentLoggedOutRemotely: "logged_out_remotely",
 } as const;
 
-const SIGN_OUT_PATH = "/auth/signout";
 const MISDIRECTION_DELAY = 5000;
 
 export function handleAgentDisconnected(push: SocketPush<{ reason: string }>): void {
@@ -24,7 +24,7 @@ export function handleAgentDisconnected(push: SocketPush<{ reason: string }>): v
       eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "agent_disconnected" });
       break;
     case AgentDisconnectedReason.AgentLoggedOutRemotely:
-      eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: SIGN_OUT_PATH });
+      eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: AppPaths.signOut });
       break;
     default:
       logError("Unhandled agent_disconnected reason", new Error(`Unknown agent_disconnected reason: ${reason}`), {

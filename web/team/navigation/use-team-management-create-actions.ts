@@ -1,8 +1,8 @@
 import { useMemo, useState } from "react";
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { Permission } from "@/services/permissions/permissions";
 import { useAvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { ModalType, useAdminStore } from "@/stores/admin";
 
 export type CreateModalKind = "create-chatting-team" | "create-ticketing-team";
 export type TeamSectionActionKind = "menu" | "chatting" | "ticketing" | null;
@@ -30,7 +30,7 @@ export function useTeamManagementCreateActions() {
       openCreateChattingTeam: () => openCreateModal("create-chatting-team"),
       openCreateTicketingTeam: () => openCreateModal("create-ticketing-team"),
       // The application's frame renders this modal, because other sections open it too.
-      handleOpenInviteTeammateModal: () => useAdminStore.getState().openModal(ModalType.InviteTeammates),
+      handleOpenInviteTeammateModal: () => inviteTeammates(),
       handleCloseCreateModal: () => openCreateModal(null),
     }),
     [resolver, canInviteTeammates, openedCreateModal],

@@ -1,4 +1,3 @@
-import { countOf } from "@/foundation/format/numbers";
 import { useEffect, useRef, useState } from "react";
 import { useLocation, useNavigate, useSearchParams } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
@@ -9,12 +8,13 @@ import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { type SortConfig, SortDirection } from "@/design-system/table/table.types";
+import { countOf } from "@/foundation/format/numbers";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
-import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useAvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { InvitationSource, ModalType } from "@/stores/admin";
 import { InviteLinkButton } from "../invite/InviteLinkButton";
 import { MobileAppPromoBanner } from "../MobileAppPromoBanner";
 import { TeammateModals } from "../roles/TeammateModals";
@@ -30,9 +30,6 @@ const INITIAL_SORT: SortConfig = { key: TeammateSortColumn.Status, direction: So
 
 const skeleton = <TableSkeleton size="large" columns={4} withAvatar />;
 
-const openInvitation = (invitationSource?: InvitationSource) =>
-  useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource });
-
 /** A link from elsewhere may ask for the invitation. */
 function useInvitationLink(canInvite: boolean): void {
   const [params] = useSearchParams();
@@ -41,7 +38,7 @@ function useInvitationLink(canInvite: boolean): void {
   const source = Object.values(InvitationSource).find((known) => known === params.get("source"));
   useEffect(() => {
     if (!isRequested) return;
-    if (canInvite) openInvitation(source);
+    if (canInvite) inviteTeammates({ source });
     write({ modal: null, source: null });
   }, [isRequested, source, canInvite, write]);
 }
@@ -59,8 +56,14 @@ export function TeammatesList({ selectedId }: { selectedId: string | undefined }
           customHideCtaBreakpoint="(width <= 1200px)"
         />
       </ContentBoundary>
-      <Button kind="primary" size="sm" icon={PersonAdd} aria-label="Invite teammates" onClick={() => openInvitation()}>
-        {isNarrow ? undefined : "Invite teammates"}
+      <Button
+        kind="primary"
+        size="sm"
+        icon={INVITE_TEAMMATES.icon}
+        aria-label={INVITE_TEAMMATES.name}
+        onClick={() => inviteTeammates()}
+      >
+        {isNarrow ? undefined : INVITE_TEAMMATES.name}
       </Button>
     </>
   );

@@ -10,10 +10,9 @@ import { Text } from "@/design-system/text/Text";
 import { HelpArticle, helpArticleUrl } from "@/foundation/links/help-article-url";
 import { Add } from "@/icons/lib/Add";
 import { ShopifyColored } from "@/icons/lib/ShopifyColored";
-import { track } from "@/services/analytics/analytics.instance";
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import type { ProductCatalog, ProductFeed } from "@/services/product-catalog/product-catalogs.instance";
-import { ModalType, useAdminStore } from "@/stores/admin";
 import { SkillActiveRow } from "../settings/SkillForm";
 import {
   CatalogSource,
@@ -102,11 +101,6 @@ function ApiSourceCard({ form, catalog }: SourceCardProps & { catalog: ProductCa
   const canInvite = useCanInviteTeammates();
   const isReady = catalog?.status === "ready";
 
-  function inviteDeveloper(): void {
-    track().inviteTeammatesModalOpened({ placement: "ai-agents" });
-    useAdminStore.getState().openModal(ModalType.InviteTeammates);
-  }
-
   return (
     <OptionCard
       {...card}
@@ -120,7 +114,7 @@ function ApiSourceCard({ form, catalog }: SourceCardProps & { catalog: ProductCa
           {!isReady && canInvite && (
             <>
               {" · "}
-              <LinkButton onClick={inviteDeveloper}>Invite developer</LinkButton>
+              <LinkButton onClick={() => inviteTeammates({ placement: "ai-agents" })}>Invite developer</LinkButton>
             </>
           )}
         </Text>

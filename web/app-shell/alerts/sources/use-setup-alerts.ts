@@ -1,12 +1,13 @@
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
+import { getInvitationPath, INVITE_TEAMMATES } from "@/routing/team/invite-teammates";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { emailDomains } from "@/services/fernholt/domains/domains.list";
 import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { Permission } from "@/services/permissions/permissions";
-import { InvitationSource, ModalType } from "@/stores/admin";
+import { InvitationSource } from "@/stores/admin";
 import {
   useAdditionalChannelsAlertStore,
   useBusinessDomainAlertStore,
@@ -85,7 +86,6 @@ export function useInviteTeammatesAlert({ can }: AlertInput): GlobalAlert {
   const isOn = useEnvironmentFlag(EnvironmentFlag.AdoptionAlerts) && can(Permission.ManageFernholtTeammates);
   const { data: accountIds } = accountsQuery.useQuery({ enabled: isOn });
   const { teammates } = useTeamManagementPaths();
-  const query = new URLSearchParams({ modal: ModalType.InviteTeammates, source: InvitationSource.GlobalAlert });
   return usePromptBuilder()({
     id: "invite-teammates",
     kind: "info",
@@ -93,7 +93,7 @@ export function useInviteTeammatesAlert({ can }: AlertInput): GlobalAlert {
     isDue: isOn && accountIds?.length === 1,
     dismissal: useInviteTeammatesAlertStore(),
     analyticsName: "invite_teammates",
-    action: { label: "Invite teammates", page: teammates, to: `${teammates}?${query}` },
+    action: { label: INVITE_TEAMMATES.name, page: teammates, to: getInvitationPath(InvitationSource.GlobalAlert) },
   });
 }
 

@@ -1,3 +1,4 @@
+import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import { useMemo } from "react";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
@@ -7,8 +8,6 @@ import { Archives } from "@/icons/lib/Archives";
 import { ClipboardCheck } from "@/icons/lib/ClipboardCheck";
 import { Contact } from "@/icons/lib/Contact";
 import { Inbox } from "@/icons/lib/Inbox";
-import { Logout } from "@/icons/lib/Logout";
-import { PersonAdd } from "@/icons/lib/PersonAdd";
 import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { Report } from "@/icons/lib/Report";
 import { Settings } from "@/icons/lib/Settings";
@@ -19,8 +18,9 @@ import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { InvitationSource } from "@/stores/admin";
 import { useCommandPaletteStore } from "@/stores/command-palette";
+import { LOG_OUT } from "../../auth/log-out-command";
 import type { NavigationEntry, SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 
@@ -70,21 +70,18 @@ const getProfileEntry = (): NavigationEntry => ({
 
 const INVITE: NavigationEntry = {
   id: "command-invite",
-  name: "Invite teammates",
-  icon: PersonAdd,
+  ...INVITE_TEAMMATES,
   onClick() {
     useCommandPaletteStore.getState().setVisible(false);
-    useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TopBar });
+    inviteTeammates({ source: InvitationSource.TopBar });
   },
-  keywords: ["Invite teammates", "Add teammates"],
+  keywords: [INVITE_TEAMMATES.name, "Add teammates"],
 };
 
-const LOG_OUT: NavigationEntry = {
+const LOG_OUT_ENTRY: NavigationEntry = {
   id: "command-log-out",
-  name: "Log out",
-  icon: Logout,
-  to: "/auth/signout",
-  keywords: ["Log out", "Sign out"],
+  ...LOG_OUT,
+  keywords: [LOG_OUT.name, "Sign out"],
 };
 
 export function useCommandsSource(
@@ -102,7 +99,7 @@ export function useCommandsSource(
       ...(canInvite ? [INVITE] : []),
       ...(hasChecklist ? [GETTING_STARTED] : []),
       getProfileEntry(),
-      LOG_OUT,
+      LOG_OUT_ENTRY,
     ],
     [sections, canNavigateChats, canInvite, hasChecklist],
   );

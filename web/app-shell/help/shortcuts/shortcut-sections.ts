@@ -1,3 +1,5 @@
+import { getKeyNames } from "@/foundation/keyboard/shortcut-registry";
+import { BUILT_IN_SHORTCUTS, ShortcutName } from "@/foundation/keyboard/shortcuts";
 import type { EnvironmentFlag } from "@/services/flags/environment-flags.instance";
 
 export interface ShortcutItem {
@@ -14,55 +16,42 @@ export interface ShortcutSection {
   flag?: EnvironmentFlag;
 }
 
-const everywhere = (label: string, ...combinations: string[][]): ShortcutItem => ({
+const toItem = (label: string, name: ShortcutName): ShortcutItem => ({
   label,
-  mac: combinations,
-  other: combinations,
-});
-
-/** The platform's own modifier: Command on macOS, Ctrl elsewhere. */
-const withModifier = (label: string, ...keys: string[]): ShortcutItem => ({
-  label,
-  mac: [["Command", ...keys]],
-  other: [["Ctrl", ...keys]],
-});
-
-const withAlt = (label: string, key: string): ShortcutItem => ({
-  label,
-  mac: [["Option", key]],
-  other: [["Alt", key]],
+  mac: [getKeyNames(BUILT_IN_SHORTCUTS[name].macos, true)],
+  other: [getKeyNames(BUILT_IN_SHORTCUTS[name].other, false)],
 });
 
 export const SHORTCUT_SECTIONS: ShortcutSection[] = [
   {
     title: "General",
     items: [
-      withModifier("Search", "K"),
-      everywhere("Show keyboard shortcuts", ["?"]),
-      everywhere("Pin or unpin the navigation", ["["]),
-      everywhere("Show or hide details", ["]"]),
+      { label: "Search", mac: [["Command", "K"]], other: [["Control", "K"]] },
+      { label: "Show keyboard shortcuts", mac: [["?"]], other: [["?"]] },
+      toItem("Pin or unpin the navigation", ShortcutName.ToggleSideNavigationPin),
+      toItem("Show or hide details", ShortcutName.ToggleDetailsPanel),
     ],
   },
   {
     title: "Inbox",
     items: [
-      withAlt("Next conversation", "↓"),
-      withAlt("Previous conversation", "↑"),
-      withModifier("Pick from queue", "Shift", "G"),
-      withModifier("Add a filter", "Shift", "F"),
-      withModifier("Open details", "."),
-      withModifier("Open Copilot", "/"),
-      withModifier("Add a tag", "Shift", "L"),
+      toItem("Next conversation", ShortcutName.NextEntity),
+      toItem("Previous conversation", ShortcutName.PreviousEntity),
+      toItem("Pick from queue", ShortcutName.PickFromQueue),
+      toItem("Add a filter", ShortcutName.AddFilter),
+      toItem("Open details", ShortcutName.OpenDetails),
+      toItem("Open Copilot", ShortcutName.OpenCopilotDetails),
+      toItem("Add a tag", ShortcutName.TagEntity),
     ],
   },
   {
     title: "Messages",
     items: [
-      everywhere("Insert a canned response", ["#"]),
-      withModifier("Refine the text", "J"),
-      withModifier("Switch between message and note", "M"),
-      withModifier("Attach a file", "U"),
-      withModifier("Run a skill", ";"),
+      toItem("Insert a canned response", ShortcutName.InsertCannedResponse),
+      toItem("Refine the text", ShortcutName.RefineText),
+      toItem("Switch between message and note", ShortcutName.ToggleEditorMode),
+      toItem("Attach a file", ShortcutName.AddAttachment),
+      toItem("Run a skill", ShortcutName.RunSkills),
     ],
   },
 ];

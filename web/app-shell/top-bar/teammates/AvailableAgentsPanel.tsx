@@ -9,6 +9,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Bot } from "@/icons/lib/Bot";
 import { PersonAdd } from "@/icons/lib/PersonAdd";
+import { INVITE_TEAMMATES } from "@/routing/team/invite-teammates";
 import { AnimatedButton } from "./AnimatedButton";
 import styles from "./AvailableAgentsPanel.module.css";
 import type { AvailableAgent } from "./use-available-agents";
@@ -61,7 +62,7 @@ export function AvailableAgentsPanel({ agents, hideActions, ...props }: Availabl
   const options: ActionMenuOption[] = [
     {
       key: "invite-teammates",
-      element: <ListItem leftNode={<Icon source={PersonAdd} />}>Invite teammates</ListItem>,
+      element: <ListItem leftNode={<Icon source={INVITE_TEAMMATES.icon} />}>{INVITE_TEAMMATES.name}</ListItem>,
       onClick: props.onAddTeammateClick,
     },
     ...(props.setUpAiAgentMenuOption ? [{ key: "create-ai-agent", ...props.setUpAiAgentMenuOption }] : []),

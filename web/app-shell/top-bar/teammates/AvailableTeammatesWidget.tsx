@@ -1,8 +1,10 @@
 import { isEmptyObject } from "es-toolkit";
+import { openCreateAiAgentModal } from "@/ai-agents/navigation/use-create-ai-agent-action";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { AiAgent } from "@/icons/lib/AiAgent";
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useRouter } from "@/routing/use-router";
 import { accountsQuery } from "@/services/accounts/accounts.list";
@@ -14,22 +16,11 @@ import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { Permission } from "@/services/permissions/permissions";
 import { useAvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";
 import { usePermission } from "@/services/permissions/use-permission";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
-import { useAutomationsStore } from "@/stores/automations";
+import { InvitationSource } from "@/stores/admin";
 import { AvailableAgentsPanel } from "./AvailableAgentsPanel";
 import { useAvailableAgents } from "./use-available-agents";
 
 const MIRROWES = "/team/mirrowes";
-
-function inviteTeammates(): void {
-  track().inviteTeammatesModalOpened({ placement: "top_bar" });
-  useAdminStore.getState().openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.TopBar });
-}
-
-function createAiAgent(): void {
-  track().createAiAgentClicked();
-  useAutomationsStore.getState().aiAgents.openModal({ type: "create" });
-}
 
 /** Shows who can take chats right now, and leads to more staff. */
 export function AvailableTeammatesWidget() {
@@ -61,14 +52,14 @@ export function AvailableTeammatesWidget() {
       showAiAgentsInTooltip
       hideActions={isEmptyObject(products)}
       onAvailableAgentsClick={openTeammates}
-      onAddTeammateClick={inviteTeammates}
+      onAddTeammateClick={() => inviteTeammates({ source: InvitationSource.TopBar, placement: "top_bar" })}
       onSetUpMirroweClick={canManageMirrowes ? setUpMirrowes : undefined}
       onSetUpAiAgentClick={canManageMirrowes ? undefined : () => void router.navigate(getAiAgentPaths().section)}
       setUpAiAgentMenuOption={
         canManageAiAgents
           ? {
               element: <ListItem leftNode={<Icon source={AiAgent} />}>Create AI Agent</ListItem>,
-              onClick: createAiAgent,
+              onClick: openCreateAiAgentModal,
               disabled: false,
             }
           : undefined

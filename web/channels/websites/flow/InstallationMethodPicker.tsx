@@ -11,9 +11,9 @@ import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { track } from "@/services/analytics/analytics.instance";
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { InvitationSource } from "@/stores/admin";
 import { getGuideUrl, INSTALLATION_METHODS, type InstallationMethod } from "../installation-methods";
 import { CONNECTION_FAILED, usePlatformConnection } from "../platforms/use-platform-connection";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
@@ -57,13 +57,10 @@ function PickerHelp({ method }: { method: Method }) {
   if (!canInvite && !guideUrl) return null;
 
   function invite() {
-    track().inviteTeammatesModalOpened({
+    inviteTeammates({
+      source: InvitationSource.WebsiteInstallationSelectMethod,
       placement: WidgetInstallationPlacement.WEBSITES_WIZARD_METHOD_PICKER_VIEW,
-      selected_installation_method: method,
-    });
-    useAdminStore.getState().openModal(ModalType.InviteTeammates, {
-      invitationSource: InvitationSource.WebsiteInstallationSelectMethod,
-      invitationDetails: { selectedInstallationMethod: method },
+      installationMethod: method,
     });
   }
 

@@ -2,9 +2,9 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Text } from "@/design-system/text/Text";
 import { toShareableLink } from "@/foundation/links/normalize-url";
-import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { getInvitationPath, INVITE_TEAMMATES } from "@/routing/team/invite-teammates";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import { InvitationSource, ModalType } from "@/stores/admin";
+import { InvitationSource } from "@/stores/admin";
 import { ChatListSkeleton } from "../list/ChatListSkeleton";
 import styles from "./Transfer.module.css";
 import { TransferAgentRow, TransferTeamRow } from "./TransferRows";
@@ -19,12 +19,11 @@ interface ListProps {
 
 /** Opens in a new tab, so that the chat and the transfer stay as they are. */
 function InviteTeammatesLink() {
-  const { teammates } = useTeamManagementPaths();
-  const params = new URLSearchParams({ modal: ModalType.InviteTeammates, source: InvitationSource.ChatTransfer });
+  const href = toShareableLink(getInvitationPath(InvitationSource.ChatTransfer));
   return (
     useCanInviteTeammates() && (
-      <Button kind="primary" href={toShareableLink(`${teammates}?${params}`)} target="_blank" rel="noopener noreferrer">
-        Invite teammates
+      <Button kind="primary" href={href} target="_blank" rel="noopener noreferrer">
+        {INVITE_TEAMMATES.name}
       </Button>
     )
   );

@@ -1,10 +1,9 @@
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
-import { track } from "@/services/analytics/analytics.instance";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import { ModalType, useAdminStore } from "@/stores/admin";
 
 interface InviteArticleMembersProps {
   className?: string;
@@ -14,10 +13,7 @@ interface InviteArticleMembersProps {
 
 const LABEL = "Invite to edit";
 
-function invite() {
-  track().inviteTeammatesModalOpened({ placement: "ai-agents" });
-  useAdminStore.getState().openModal(ModalType.InviteTeammates);
-}
+const invite = () => inviteTeammates({ placement: "ai-agents" });
 
 /** Invites a teammate who can work on the article too. */
 export function InviteArticleMembers({ className, disabled = false, mode = "button" }: InviteArticleMembersProps) {

@@ -1,9 +1,10 @@
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import type { ChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
 import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
 import { useSuspenseOnboardingConfiguration } from "@/services/onboarding/configuration.get";
-import { InvitationSource, ModalType, useAdminStore } from "@/stores/admin";
+import { InvitationSource } from "@/stores/admin";
 import { ChecklistNavigationStep } from "../steps/ChecklistNavigationStep";
 import { ChecklistStepCard } from "../steps/ChecklistStepCard";
 import { StepButton } from "../steps/StepButton";
@@ -66,19 +67,14 @@ export const ConnectDomainStep = () => (
 );
 
 export function InviteTeamStep() {
-  const openModal = useAdminStore((state) => state.openModal);
   return (
     <ChecklistStepCard
       title="Invite your team"
       description="Get your team on board to respond to every customer, faster."
       isSkippable
       action={
-        <StepButton
-          onClick={() =>
-            openModal(ModalType.InviteTeammates, { invitationSource: InvitationSource.OnboardingChecklist })
-          }
-        >
-          Invite teammates
+        <StepButton onClick={() => inviteTeammates({ source: InvitationSource.OnboardingChecklist })}>
+          {INVITE_TEAMMATES.name}
         </StepButton>
       }
     />

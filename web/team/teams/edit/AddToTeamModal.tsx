@@ -1,3 +1,4 @@
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { useEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Modal } from "@/design-system/modal/Modal";
@@ -9,7 +10,6 @@ import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { track } from "@/services/analytics/analytics.instance";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import { ModalType, useAdminStore } from "@/stores/admin";
 import type { TeamKind } from "@/stores/teams";
 import { MEMBER_PICKER_PROPS } from "../team-member";
 
@@ -41,7 +41,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
 
   function confirm(): void {
     if (allTeammatesAdded) {
-      useAdminStore.getState().openModal(ModalType.InviteTeammates);
+      inviteTeammates();
       track().teamsInviteTeammatesClicked({ total_teammates_in_org });
     } else onAdd(selected.map(({ key }) => key));
     onClose();
