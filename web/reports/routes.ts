@@ -12,7 +12,7 @@ export const reportsRoutes: RouteConfigEntry[] = [
     route("exports/scheduled", "reports/exports/scheduled-exports.route.tsx"),
 
     // Chats
-    route("total-chats", "reports/total-chats/total-chats.route.ts"),
+    route("total-chats", "reports/chats/total-chats/total-chats.route.ts"),
     route("total-cases", "reports/chats/total-cases/total-cases.route.ts"),
     route("missed-chats", "reports/chats/missed/missed-chats.route.ts"),
     route("engagement/chat-engagement", "reports/chats/engagement/chat-engagement.route.ts"),

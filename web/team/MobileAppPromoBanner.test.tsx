@@ -2,8 +2,8 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { MS_PER_DAY } from "@/foundation/format/milliseconds";
-import { mobileAppPromoBannerStore } from "@/stores/mobile-app-promo-banner";
 import { MobileAppPromoBanner } from "./MobileAppPromoBanner";
+import { mobileAppPromoBannerStore } from "./mobile-app-promo-banner-store";
 
 const banners = page.getByTestId("mobile-app-promo-banner");
 const daysAgo = (days: number) => new Date(Date.now() - days * MS_PER_DAY).toISOString();

@@ -4,7 +4,7 @@ import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { track } from "@/services/analytics/analytics.instance";
 import { getMobileStoreLink } from "@/services/desktop-app/download-links";
 import { getMobilePlatform } from "@/services/desktop-app/platforms";
-import { useMobileAppPromoBannerStore } from "@/stores/mobile-app-promo-banner";
+import { useMobileAppPromoBannerStore } from "./mobile-app-promo-banner-store";
 
 const HIDDEN_FOR = 30 * MS_PER_DAY;
 

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
+import { useSideNavStore } from "@/app-shell/frame/side-nav-store";
 import * as chatThread from "@/inbox/chats/chat-thread.route";
 import * as chatsView from "@/inbox/chats/chats-view.route";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { useSideNavStore } from "@/stores/side-nav";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "./render-screen";
 
 const routes = [routeOf("/inbox/chats/:view", chatsView, [routeOf(":chatId/:threadId", chatThread)])];

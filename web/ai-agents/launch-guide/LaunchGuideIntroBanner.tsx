@@ -6,8 +6,8 @@ import { Text } from "@/design-system/text/Text";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
 import { Close } from "@/icons/lib/Close";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { useLaunchGuideBannerStore } from "@/stores/launch-guide-banner";
 import styles from "./LaunchGuide.module.css";
+import { useLaunchGuideBannerStore } from "./launch-guide-banner-store";
 
 /** Introduces AI agents, until it is closed for this session. */
 export function LaunchGuideIntroBanner({ agentId }: { agentId: string }) {

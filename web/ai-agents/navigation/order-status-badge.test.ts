@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { useGetOrderStatusBadgeStore } from "@/stores/agents";
+import { useGetOrderStatusBadgeStore } from "../agents-store";
 import { isBadgeDue } from "./use-get-order-status-badge";
 
 test.each([

@@ -5,7 +5,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useWebsitesInfinite } from "@/services/websites/websites.list";
 import { isShopifyWebsite } from "@/services/websites/websites.types";
-import { useGetOrderStatusBadgeStore } from "@/stores/agents";
+import { useGetOrderStatusBadgeStore } from "../agents-store";
 
 const DAYS_SHOWN = 7;
 

@@ -12,9 +12,9 @@ import { GroupChatsPropertyName } from "@/services/configuration/properties/prop
 import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
 import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
-import { useMobileAppAlertStore } from "@/stores/mobile-app-alert";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { RankedAlerts } from "./RankedAlerts";
+import { useMobileAppAlertStore } from "./sources/mobile-app-alert-store";
 
 const stopAccepting = () => unwrap(routingStatusClient().set({ status: RoutingStatus.NotAcceptingChats }));
 

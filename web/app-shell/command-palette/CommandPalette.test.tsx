@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { CommandPalette } from "./CommandPalette";
+import { useCommandPaletteStore } from "./command-palette-store";
 
 async function open(at = "/reports") {
   const screen = await renderScreen(<CommandPalette />, { at });

@@ -9,8 +9,8 @@ import { isMacOS } from "@/foundation/keyboard/platform";
 import { logError } from "@/foundation/observability/log-error";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { Search } from "@/icons/lib/Search";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "./CommandPalette.module.css";
+import { useCommandPaletteStore } from "./command-palette-store";
 
 /** It knows the screens of every section, so it isn't loaded before it is opened. */
 const CommandPalettePanel = lazy(async () => ({

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
 import { Divider } from "@/design-system/divider/Divider";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "./CommandPalette.module.css";
+import { useCommandPaletteStore } from "./command-palette-store";
 import { getGoToEntries } from "./navigation/use-commands-source";
 import { Header } from "./results/use-result-tabs";
 import { CommandPaletteList } from "./rows/CommandPaletteList";

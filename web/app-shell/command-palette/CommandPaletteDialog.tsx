@@ -4,8 +4,8 @@ import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
 import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "./CommandPalette.module.css";
+import { useCommandPaletteStore } from "./command-palette-store";
 
 interface CommandPaletteDialogProps {
   setFloating: (element: HTMLElement | null) => void;

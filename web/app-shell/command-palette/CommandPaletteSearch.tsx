@@ -6,8 +6,8 @@ import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback"
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Close } from "@/icons/lib/Close";
 import { Search } from "@/icons/lib/Search";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "./CommandPalette.module.css";
+import { useCommandPaletteStore } from "./command-palette-store";
 
 const SEARCH_DELAY = 350;
 

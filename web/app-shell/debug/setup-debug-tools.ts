@@ -9,9 +9,8 @@ import { createStoreRegistry, type StoreModules } from "./store-registry";
 
 const STORE_MODULES = import.meta.glob<object>([
   "../../stores/*.ts",
-  "../../stores/*/use-*-store.ts",
-  "../../foundation/theme/use-theme-store.ts",
-  "../../services/notifications/use-notification-settings-store.ts",
+  "../../**/*-store.ts",
+  "!../../{widget,testing}/**",
   "!**/*.test.ts",
 ]);
 

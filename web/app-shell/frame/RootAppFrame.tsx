@@ -13,12 +13,12 @@ import { track } from "@/services/analytics/analytics.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
-import { useSideNavStore } from "@/stores/side-nav";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { GlobalAlerts } from "../alerts/GlobalAlerts";
 import { RootTopBar } from "../top-bar/RootTopBar";
 import styles from "./RootAppFrame.module.css";
 import { RootNavigation } from "./RootNavigation";
+import { useSideNavStore } from "./side-nav-store";
 import { useConnectivityToasts } from "./use-connectivity-toasts";
 
 const FrameDialogs = lazyWhenOnline(async () => (await import("./FrameDialogs")).FrameDialogs);

@@ -14,7 +14,10 @@ export interface TicketEditableProps extends ImageHandlers, ComponentProps<typeo
   setJustInsertedLinkPath: (path: Path | null) => void;
 }
 
-/** The text area of a ticket editor. It goes inside a `Slate` whose editor is from `createTicketEditor`. */
+/**
+ * The text area of a ticket editor. It goes inside a `Slate` whose editor is from `createTicketEditor`. With the flag
+ * `TicketsNodeEditor`, replies are written in `nodes/NodeTicketEditable` instead, a second editor on the same model.
+ */
 export function TicketEditable({
   justInsertedLinkPath,
   setJustInsertedLinkPath,

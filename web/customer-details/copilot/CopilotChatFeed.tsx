@@ -10,8 +10,8 @@ import { TextShimmer } from "@/design-system/text-shimmer/TextShimmer";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { MarkdownPreview } from "@/knowledge/source/preview/MarkdownPreview";
 import type { CopilotEvent, CopilotSource } from "@/services/copilot/copilot-chat.types";
-import { useCopilotContext } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
+import { useCopilotContext } from "./copilot-store";
 
 const SOURCE_TYPES = { url: "webpage", web_search_annotation: "web", file: "file", article: "article" } as const;
 

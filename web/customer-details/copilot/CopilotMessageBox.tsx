@@ -7,10 +7,10 @@ import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
-import { useCopilotContext, useCopilotStore } from "@/stores/copilot";
 import styles from "./Copilot.module.css";
 import { TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
 import { focusIfRequested } from "./copilot-focus";
+import { useCopilotContext, useCopilotStore } from "./copilot-store";
 
 const MESSAGE_LIMIT = 2000;
 const ORDERS = "What has this customer ordered?";

@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router";
 import { copilotHistoryQuery } from "@/services/copilot/copilot-chat";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
-import { useCopilotContext, useCopilotStore } from "@/stores/copilot";
 import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import styles from "./Copilot.module.css";
 import { CopilotChatFeed } from "./CopilotChatFeed";
 import { CopilotEmptyState } from "./CopilotEmptyState";
 import { CopilotMessageBox } from "./CopilotMessageBox";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
+import { useCopilotContext, useCopilotStore } from "./copilot-store";
 
 /** Loads the stored conversation into an empty thread. Returns whether it is still loading. */
 function useCopilotContextInitializer(contextId: string, isEmpty: boolean): boolean {

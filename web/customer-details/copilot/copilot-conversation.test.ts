@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { CopilotStreamMessage } from "@/services/copilot/copilot-chat.types";
-import { useCopilotStore } from "@/stores/copilot";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
+import { useCopilotStore } from "./copilot-store";
 
 vi.mock(import("@/services/ai-agents/stream-request-headers"), () => ({ streamRequestHeaders: async () => ({}) }));
 

@@ -14,7 +14,7 @@ import {
   createCopilotAnswerEvent,
   mapCopilotSources,
 } from "@/services/copilot/copilot-event-factories";
-import { useCopilotStore } from "@/stores/copilot";
+import { useCopilotStore } from "./copilot-store";
 
 export const TELL_ME_ABOUT_THIS_CUSTOMER = "Tell me about this customer";
 

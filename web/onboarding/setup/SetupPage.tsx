@@ -9,7 +9,6 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import type { WebsiteLook } from "@/services/websites/websites.types";
 import { getOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
-import { useSetupStore } from "@/stores/onboarding/setup";
 import { isSetupDone } from "./flow/load-setup";
 import { SetupStepProvider, useSetupStep } from "./flow/SetupStepProvider";
 import { SETUP_STEPS } from "./flow/setup-steps";
@@ -18,6 +17,7 @@ import { SetupWrapper } from "./layout/SetupWrapper";
 import { preloadAsset } from "./preview/preload-asset";
 import { SetupPreviewPanel } from "./preview/SetupPreviewPanel";
 import { WidgetPreviewConfigProvider } from "./preview/WidgetPreviewConfigProvider";
+import { useSetupStore } from "./setup-store";
 
 /** Fetches the next step's code and images while the user is busy with the active one. */
 function usePreloadNextStep(): void {

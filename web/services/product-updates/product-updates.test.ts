@@ -1,5 +1,4 @@
 import { expect, it, vi } from "vitest";
-import { productUpdatesStore } from "@/stores/product-updates";
 import { productUpdatesClient } from "./product-updates";
 
 const UPDATE = { id: "1", title: "Tags", url: "https://news.example/1", publishedAt: "2026-12-01T09:00:00Z" };
@@ -20,10 +19,4 @@ it("takes publication times of any time zone", async () => {
   const feed = { updates: [{ ...UPDATE, publishedAt: "2026-12-01T09:00:00+01:00" }], allUpdatesUrl: "" };
   vi.stubGlobal("fetch", async () => Response.json(feed));
   await expect(productUpdatesClient().get()).resolves.toMatchObject({ result: feed });
-});
-
-it("remembers the newest update that has been seen", () => {
-  const { markSeen } = productUpdatesStore.getState();
-  for (const day of ["02", "03", "01"]) markSeen(`2026-12-${day}T09:00:00Z`);
-  expect(productUpdatesStore.getState().lastSeenPublishedAt).toBe("2026-12-03T09:00:00Z");
 });

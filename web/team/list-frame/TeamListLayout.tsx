@@ -8,7 +8,7 @@ import { ListDetailsLayout, NARROW_LIST_DETAILS } from "@/design-system/list/Lis
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import type { IconComponent } from "@/icons/icon-component";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
-import { useTeamsStore } from "@/stores/teams";
+import { useTeamsStore } from "../teams-store";
 
 interface DetailsProps {
   /** The list's path without a row, where the narrow layout's back button leads. */

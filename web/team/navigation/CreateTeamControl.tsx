@@ -3,8 +3,8 @@ import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Add } from "@/icons/lib/Add";
-import type { TeamKind } from "@/stores/teams";
 import { TEAM_KINDS } from "../teams/team-kinds";
+import type { TeamKind } from "../teams-store";
 import type { TeamManagementCreateActions } from "./use-team-management-create-actions";
 
 export function CreateTeamControl({ actions }: { actions: TeamManagementCreateActions }) {

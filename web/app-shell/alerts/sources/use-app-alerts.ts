@@ -12,13 +12,13 @@ import { useNotificationSettingsStore } from "@/services/notifications/use-notif
 import { useNotifications } from "@/services/notifications/use-notifications";
 import { Permission } from "@/services/permissions/permissions";
 import { storeQuery } from "@/services/user-configuration/store.get";
-import { useDesktopAppAlertStore } from "@/stores/desktop-app-alert";
-import { MOBILE_APP_ALERT_DISMISS_LIMIT, useMobileAppAlertStore } from "@/stores/mobile-app-alert";
 import { getMobileAppAction } from "../../mobile-app/mobile-app-action";
 import type { GlobalAlert } from "../global-alert";
 import { reportAlertAction } from "../report-alert-action";
 import type { AlertInput } from "../use-global-alerts";
+import { useDesktopAppAlertStore } from "./desktop-app-alert-store";
 import { isNotificationsAlertDue } from "./is-notifications-alert-due";
+import { MOBILE_APP_ALERT_DISMISS_LIMIT, useMobileAppAlertStore } from "./mobile-app-alert-store";
 
 const NOTIFICATIONS_ALERT = "enable-notifications-alert";
 

@@ -3,9 +3,9 @@ import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths
 import { useRouter } from "@/routing/use-router";
 import { useManualRoutingInfo } from "@/services/ai-agents/readiness/use-manual-routing-info";
 import { Permission } from "@/services/permissions/permissions";
-import { selectIsManualRoutingAlertDismissed, useManualRoutingAlertStore } from "@/stores/manual-routing-alert";
 import type { GlobalAlert } from "../global-alert";
 import type { AlertInput } from "../use-global-alerts";
+import { selectIsManualRoutingAlertDismissed, useManualRoutingAlertStore } from "./manual-routing-alert-store";
 
 /** An AI agent is on, but gets no chats from teams that leave them to be picked up by hand. */
 export function useManualRoutingAlert({ can, aiAgents = [] }: AlertInput): GlobalAlert {

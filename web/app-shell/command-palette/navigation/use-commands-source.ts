@@ -1,4 +1,3 @@
-import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import { useMemo } from "react";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
@@ -12,6 +11,7 @@ import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { Report } from "@/icons/lib/Report";
 import { Settings } from "@/icons/lib/Settings";
 import { TeamSparkle } from "@/icons/lib/TeamSparkle";
+import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import { getTeamManagementPaths, isTeamManagementInSettings } from "@/routing/team/use-team-management-paths";
 import { ME } from "@/services/accounts/accounts.instance";
 import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
@@ -19,8 +19,8 @@ import { Permission } from "@/services/permissions/permissions";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { InvitationSource } from "@/stores/admin";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import { LOG_OUT } from "../../auth/log-out-command";
+import { useCommandPaletteStore } from "../command-palette-store";
 import type { NavigationEntry, SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 

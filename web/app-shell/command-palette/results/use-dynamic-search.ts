@@ -5,7 +5,7 @@ import { useMergedCustomerList } from "@/services/customer-data/merged-customers
 import { useTicketListQuery } from "@/services/fernholt/tickets/tickets.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { useCommandPaletteStore } from "@/stores/command-palette";
+import { useCommandPaletteStore } from "../command-palette-store";
 
 const PAGE_SIZE = 5;
 const MIN_CONTACT_QUERY = 3;

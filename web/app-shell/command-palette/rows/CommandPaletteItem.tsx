@@ -1,8 +1,8 @@
 import { type HTMLAttributes, type MouseEvent, type ReactNode, use } from "react";
 import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "../CommandPalette.module.css";
+import { useCommandPaletteStore } from "../command-palette-store";
 import { RowIndexContext } from "./CommandPaletteList";
 
 const MIDDLE_BUTTON = 1;

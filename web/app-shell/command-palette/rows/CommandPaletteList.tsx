@@ -1,7 +1,7 @@
-import { Children, createContext, isValidElement, type ReactNode, useEffect, useRef, useEffectEvent } from "react";
+import { Children, createContext, isValidElement, type ReactNode, useEffect, useEffectEvent, useRef } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { useCommandPaletteStore } from "@/stores/command-palette";
 import styles from "../CommandPalette.module.css";
+import { useCommandPaletteStore } from "../command-palette-store";
 
 /** A row's place in its list, headers and separators included. */
 export const RowIndexContext = createContext(0);

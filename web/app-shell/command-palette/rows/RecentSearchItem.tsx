@@ -1,7 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { Close } from "@/icons/lib/Close";
 import { Time } from "@/icons/lib/Time";
-import { useCommandPaletteStore } from "@/stores/command-palette";
+import { useCommandPaletteStore } from "../command-palette-store";
 import { CommandPaletteEntry } from "./CommandPaletteEntry";
 
 export function RecentSearchItem({ phrase, onRemove }: { phrase: string; onRemove: () => void }) {

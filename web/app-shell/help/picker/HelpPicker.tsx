@@ -17,11 +17,11 @@ import { HelpCircle } from "@/icons/lib/HelpCircle";
 import { track } from "@/services/analytics/analytics.instance";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
-import { useProductUpdatesStore } from "@/stores/product-updates";
 import { KeyboardShortcutsGuide } from "../shortcuts/KeyboardShortcutsGuide";
 import { useShortcutsGuide } from "../shortcuts/use-shortcuts-guide";
 import styles from "./HelpPicker.module.css";
 import { useListedUpdates } from "./listed-updates";
+import { useProductUpdatesStore } from "./product-updates-store";
 import { WhatsNewGroup } from "./WhatsNewGroup";
 
 interface HelpPickerProps {

@@ -3,7 +3,7 @@ import {
   type ProductUpdatesFeed,
   useProductUpdates,
 } from "@/services/product-updates/product-updates";
-import { useProductUpdatesStore } from "@/stores/product-updates";
+import { useProductUpdatesStore } from "./product-updates-store";
 
 const MAX_UPDATES = 3;
 

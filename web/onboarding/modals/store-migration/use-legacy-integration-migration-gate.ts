@@ -6,7 +6,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useExternalAccounts } from "@/services/store-orders/external-accounts.get";
 import { type LegacyStoreAccount, selectLegacyStores } from "@/services/store-orders/legacy-stores";
-import { useLegacyIntegrationMigrationGateStore } from "@/stores/onboarding/legacy-integration-migration-gate";
+import { useLegacyIntegrationMigrationGateStore } from "./migration-gate-store";
 
 interface GateInput {
   stores: readonly LegacyStoreAccount[];

@@ -10,7 +10,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { getCachedWebsitesPage } from "@/services/websites/websites.list";
 import { WebsiteStatus } from "@/services/websites/websites.types";
-import { useSetupStore } from "@/stores/onboarding/setup";
+import { useSetupStore } from "../setup-store";
 import { useSetupStep } from "./SetupStepProvider";
 import type { SetupCompletion } from "./setup-storage";
 import { useSendCompletion } from "./use-send-completion";

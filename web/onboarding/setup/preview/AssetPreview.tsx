@@ -1,5 +1,5 @@
 import { classNames } from "@/design-system/class-names";
-import type { AssetPreview as AssetPreviewProps } from "@/stores/onboarding/setup";
+import type { AssetPreview as AssetPreviewProps } from "../setup-store";
 import styles from "./AssetPreview.module.css";
 
 /** A still image or a looping video of the product. */

@@ -7,7 +7,7 @@ import {
   type IntentOverviewPreview,
   type ReplyIdentityPreview,
   useSetupStore,
-} from "@/stores/onboarding/setup";
+} from "../setup-store";
 import type { PreviewMessage } from "./conversation-player";
 import type { WidgetPreviewConfig } from "./preview-config";
 import { useWidgetPreviewMessages } from "./use-widget-preview-messages";

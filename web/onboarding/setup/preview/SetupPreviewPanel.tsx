@@ -3,7 +3,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { cssVar } from "@/foundation/react/css-var";
 import { useThemedAsset } from "@/foundation/theme/use-themed-asset";
-import type { ActivePreview } from "@/stores/onboarding/setup";
+import type { ActivePreview } from "../setup-store";
 import { AssetPreview } from "./AssetPreview";
 import { ChannelPile } from "./channel-pile/ChannelPile";
 import { IntentOverview } from "./intent-overview/IntentOverview";

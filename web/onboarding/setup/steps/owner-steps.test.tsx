@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { useSetupStore } from "@/stores/onboarding/setup";
 import { sandbox } from "@/testing/render-screen";
+import { useSetupStore } from "../setup-store";
 import { openStep, refuse } from "../testing/open-step";
 import { EmailForwardingStep } from "./email-forwarding/EmailForwardingStep";
 import { InviteTeammatesStep } from "./invite/InviteTeammatesStep";

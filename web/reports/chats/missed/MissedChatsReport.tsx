@@ -4,9 +4,9 @@ import { MISSED_CHATS_PROMO_ID, useAiAgentPromoBanner } from "../../banners/use-
 import { ReportBody } from "../../cards/ReportBody";
 import { useTotalChatsFilters } from "../../filters/report-filters-hooks";
 import { ReportName } from "../../report-names";
-import { TotalChatsChartCard } from "../../total-chats/TotalChatsChartCard";
-import { TotalChatsHeatmapCard, TotalChatsHeatmapWarnings } from "../../total-chats/TotalChatsHeatmapCard";
-import { useTotalChatsReportData } from "../../total-chats/use-total-chats-report-data";
+import { TotalChatsChartCard } from "../total-chats/TotalChatsChartCard";
+import { TotalChatsHeatmapCard, TotalChatsHeatmapWarnings } from "../total-chats/TotalChatsHeatmapCard";
+import { useTotalChatsReportData } from "../total-chats/use-total-chats-report-data";
 import { MISSED_CHATS_FILTERS } from "./missed-chats-filters";
 
 const NAMES = {

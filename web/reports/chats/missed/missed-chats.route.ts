@@ -2,7 +2,7 @@ import { getChatFiltersExcept } from "../../filters/definitions/chat-report-filt
 import { useTotalChatsFilters } from "../../filters/report-filters-hooks";
 import { createReportRoute } from "../../frame/create-report-route";
 import { ReportName } from "../../report-names";
-import { prefetchTotalChats } from "../../total-chats/use-total-chats-report-data";
+import { prefetchTotalChats } from "../total-chats/use-total-chats-report-data";
 import { MissedChatsReport } from "./MissedChatsReport";
 import { MISSED_CHATS_FILTERS } from "./missed-chats-filters";
 

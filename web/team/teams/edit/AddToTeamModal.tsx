@@ -1,4 +1,3 @@
-import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { useEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Modal } from "@/design-system/modal/Modal";
@@ -7,10 +6,11 @@ import { Picker } from "@/design-system/picker/Picker";
 import { isRealOption, type PickerOption } from "@/design-system/picker/picker.types";
 import { Text } from "@/design-system/text/Text";
 import { useHasPainted } from "@/foundation/react/use-value-after-paint";
+import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { track } from "@/services/analytics/analytics.instance";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
-import type { TeamKind } from "@/stores/teams";
+import type { TeamKind } from "../../teams-store";
 import { MEMBER_PICKER_PROPS } from "../team-member";
 
 interface AddToTeamModalProps {

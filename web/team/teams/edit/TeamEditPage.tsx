@@ -6,7 +6,7 @@ import { Tabs } from "@/design-system/tabs/Tabs";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { usePermission } from "@/services/permissions/use-permission";
-import type { TeamKind } from "@/stores/teams";
+import type { TeamKind } from "../../teams-store";
 import { RestrictTeams } from "../RestrictTeams";
 import { TeamAvatar } from "../TeamAvatar";
 import { TEAM_KINDS } from "../team-kinds";

@@ -9,10 +9,10 @@ import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import type { TeamKind } from "@/stores/teams";
 import { TeamListLayout } from "../../list-frame/TeamListLayout";
 import { MobileAppPromoBanner } from "../../MobileAppPromoBanner";
 import { useCreateTeamActions } from "../../navigation/use-create-team-actions";
+import type { TeamKind } from "../../teams-store";
 import { TEAM_KINDS } from "../team-kinds";
 import { TeamDetailsSkeleton } from "./TeamDetails";
 

@@ -11,10 +11,10 @@ import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { countOf } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
-import { type TeamKind, useTeamsStore } from "@/stores/teams";
 import listStyles from "../../list-frame/TeamList.module.css";
 import { useRowSelection } from "../../list-frame/use-row-selection";
 import { getAvatarProps } from "../../roles/teammate-identity";
+import { type TeamKind, useTeamsStore } from "../../teams-store";
 import { AvatarLabel } from "../AvatarLabel";
 import { TeamAvatar } from "../TeamAvatar";
 import { TEAM_KINDS } from "../team-kinds";

@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { usePermission } from "@/services/permissions/use-permission";
-import type { TeamKind } from "@/stores/teams";
+import type { TeamKind } from "../../teams-store";
 import { TEAM_KINDS } from "../team-kinds";
 
 export function useTeamManagement(kind: TeamKind) {

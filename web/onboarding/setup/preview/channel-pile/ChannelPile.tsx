@@ -8,7 +8,7 @@ import { DesignToken, DurationToken } from "@/design-system/tokens/design-tokens
 import { cssVar } from "@/foundation/react/css-var";
 import { ThemeClassName } from "@/foundation/theme/theme.types";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
-import type { ChannelPreviewEntry } from "@/stores/onboarding/setup";
+import type { ChannelPreviewEntry } from "../../setup-store";
 import styles from "./ChannelPile.module.css";
 import { getSetupChannelIcon } from "./channel-icons";
 import { getGhostPlace, getPilePlace } from "./pile-place";

@@ -6,7 +6,7 @@ import { DesignToken, DurationToken } from "@/design-system/tokens/design-tokens
 import { cssVar } from "@/foundation/react/css-var";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import type { OnboardingIntent } from "@/services/onboarding/onboarding.types";
-import type { IntentOverviewPreview } from "@/stores/onboarding/setup";
+import type { IntentOverviewPreview } from "../../setup-store";
 import styles from "./IntentOverview.module.css";
 import { getGoalCustomers, INTENT_METRICS } from "./intent-metrics";
 import { useGoalPhases } from "./use-goal-phases";

@@ -1,13 +1,13 @@
 import { useEffect, useState } from "react";
 import { Divider } from "@/design-system/divider/Divider";
 import { track } from "@/services/analytics/analytics.instance";
-import type { ChannelPreviewEntry } from "@/stores/onboarding/setup";
 import { useSetupStep } from "../../flow/SetupStepProvider";
 import { useSetupAnswers } from "../../flow/use-setup-answers";
 import { useSubmitAnswer } from "../../flow/use-submit-answer";
 import { SetupStepLayout } from "../../layout/SetupStepLayout";
 import { preloadAsset } from "../../preview/preload-asset";
 import { SetupPreview } from "../../preview/SetupPreview";
+import type { ChannelPreviewEntry } from "../../setup-store";
 import { ChannelOptionCard } from "./ChannelOptionCard";
 import styles from "./ChannelsStep.module.css";
 import { getChannelContacts } from "./channel-contacts";

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
-import { ReportName } from "../report-names";
+import { ReportName } from "../../report-names";
 import { TotalChatsChartCard } from "./TotalChatsChartCard";
 import { TotalChatsReport } from "./TotalChatsReport";
 

@@ -1,4 +1,4 @@
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 interface ProductUpdatesStore {
   /** When the newest update that the agent has seen was published, as an ISO string. */

@@ -1,4 +1,4 @@
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 interface SideNavStore {
   pinned: boolean;

@@ -1,7 +1,7 @@
-import { CHAT_REPORT_FILTERS } from "../filters/definitions/chat-report-filters";
-import { useTotalChatsFilters } from "../filters/report-filters-hooks";
-import { createReportRoute } from "../frame/create-report-route";
-import { ReportName } from "../report-names";
+import { CHAT_REPORT_FILTERS } from "../../filters/definitions/chat-report-filters";
+import { useTotalChatsFilters } from "../../filters/report-filters-hooks";
+import { createReportRoute } from "../../frame/create-report-route";
+import { ReportName } from "../../report-names";
 import { TotalChatsReport } from "./TotalChatsReport";
 import { prefetchTotalChats } from "./use-total-chats-report-data";
 

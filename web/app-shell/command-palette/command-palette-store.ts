@@ -1,5 +1,5 @@
 import { MS_PER_WEEK } from "@/foundation/format/milliseconds";
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 const MAX_RECENT_SEARCHES = 3;
 

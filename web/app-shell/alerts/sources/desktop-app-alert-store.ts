@@ -1,4 +1,4 @@
-import { createDismissibleAlertStore } from "./dismissible-alerts";
+import { createDismissibleAlertStore } from "@/stores/dismissible-alerts";
 
 export const desktopAppAlertStore = createDismissibleAlertStore("DesktopAppAlert");
 

@@ -1,11 +1,11 @@
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 interface CustomSkillsStore {
   isPromoBannerDismissed: boolean;
   dismissPromoBanner: () => void;
 }
 
-/** The banner about skills of one's own, on an AI agent's pages. */
+/** The banner about skills of one's own, on an AI agent's pages. @public */
 export const useCustomSkillsStore = createPersistedStore<CustomSkillsStore>({
   name: "AgentsCustomSkills",
   create: (set) => ({

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { selectIsManualRoutingAlertDismissed, useManualRoutingAlertStore } from "./manual-routing-alert";
+import { selectIsManualRoutingAlertDismissed, useManualRoutingAlertStore } from "./manual-routing-alert-store";
 
 test("the alert comes back with another team", () => {
   const isDismissed = (...manualRoutingGroupIds: number[]) =>

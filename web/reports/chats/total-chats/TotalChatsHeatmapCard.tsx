@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import type { TotalChatsRecord, TotalChatsResult } from "@/services/reports/reports.types";
-import { type CountName, HeatMapCard } from "../cards/HeatMapCard";
-import { HeatMapWarnings } from "../cards/HeatMapWarnings";
-import { useTotalChatsFilters } from "../filters/report-filters-hooks";
-import type { ReportName } from "../report-names";
+import { type CountName, HeatMapCard } from "../../cards/HeatMapCard";
+import { HeatMapWarnings } from "../../cards/HeatMapWarnings";
+import { useTotalChatsFilters } from "../../filters/report-filters-hooks";
+import type { ReportName } from "../../report-names";
 
 interface TotalChatsHeatmapCardProps {
   data: TotalChatsResult;

@@ -1,5 +1,5 @@
 import { union } from "es-toolkit";
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 interface AlertKey {
   agentId: string;

@@ -1,9 +1,9 @@
 import { formatNumber } from "@/foundation/format/numbers";
 import type { FirstMessageSource, FirstMessageSourceResult } from "@/services/reports/reports.types";
-import { TimeSeriesCard } from "../cards/time-series/TimeSeriesCard";
-import type { ChartMetric } from "../cards/time-series/time-series.types";
-import { ReportTooltipRow } from "../charts/tooltips/ReportTooltip";
-import { ReportName } from "../report-names";
+import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
+import type { ChartMetric } from "../../cards/time-series/time-series.types";
+import { ReportTooltipRow } from "../../charts/tooltips/ReportTooltip";
+import { ReportName } from "../../report-names";
 
 const SOURCES: [key: FirstMessageSource, label: string, description: string][] = [
   ["message_box", "Message box", "The customer typed a message of their own."],

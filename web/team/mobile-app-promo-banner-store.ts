@@ -1,4 +1,4 @@
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 interface MobileAppPromoBannerStore {
   /** When each banner was dismissed, as an ISO string. */

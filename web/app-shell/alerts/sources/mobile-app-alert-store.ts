@@ -1,4 +1,4 @@
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 /** After so many dismissals the alert stays away for good. */
 export const MOBILE_APP_ALERT_DISMISS_LIMIT = 3;

@@ -2,7 +2,7 @@ import { useStore } from "zustand";
 import { createStore } from "zustand/vanilla";
 import { singleton } from "@/foundation/config/singleton";
 import { StorageKeys } from "@/foundation/storage/json";
-import type { DismissibleAlert } from "../dismissible-alerts";
+import type { DismissibleAlert } from "@/stores/dismissible-alerts";
 
 const { DISMISSED } = StorageKeys.LEGACY_INTEGRATION_MIGRATION_GATE;
 

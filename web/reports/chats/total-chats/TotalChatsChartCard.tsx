@@ -2,10 +2,10 @@ import { snakeCase } from "es-toolkit";
 import { type ReactNode, useMemo } from "react";
 import { StatsMetric, type TargetMetric } from "@/services/reports/report-metrics";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
-import type { CountName } from "../cards/HeatMapCard";
-import { TimeSeriesCard } from "../cards/time-series/TimeSeriesCard";
-import type { ChartMetric } from "../cards/time-series/time-series.types";
-import type { ReportName } from "../report-names";
+import type { CountName } from "../../cards/HeatMapCard";
+import { TimeSeriesCard } from "../../cards/time-series/TimeSeriesCard";
+import type { ChartMetric } from "../../cards/time-series/time-series.types";
+import type { ReportName } from "../../report-names";
 
 interface TotalChatsChartCardProps {
   data: TotalChatsResult[] | undefined;

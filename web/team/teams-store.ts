@@ -1,4 +1,4 @@
-import { createPersistedStore } from "./persist-store";
+import { createPersistedStore } from "@/stores/persist-store";
 
 export type TeamKind = "chatting" | "ticketing";
 
