@@ -33,10 +33,14 @@ export function insertTicketSignature(editor: Editor, signature: RichTextDocumen
     Transforms.insertNodes(editor, [...separator, block], { at: [at], select: false });
   });
   const inserted = editor.children;
-  // The click that focused the editor places its own caret first.
-  setTimeout(() => {
+  // The click that focused the editor places its own caret first. The next key acts on the start in any case.
+  const timer = setTimeout(placeCaret);
+  window.addEventListener("keydown", placeCaret, { capture: true });
+  function placeCaret(): void {
+    clearTimeout(timer);
+    window.removeEventListener("keydown", placeCaret, { capture: true });
     if (editor.children === inserted) Transforms.select(editor, Editor.start(editor, []));
-  });
+  }
 }
 
 export function removeTicketSignature(editor: Editor): void {

@@ -1,6 +1,7 @@
 import { Editor, type Node, Transforms } from "slate";
 import { expect, test } from "vitest";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
+import { sleep } from "@/foundation/async/promise-utils";
 import type { RichTextElement } from "@/services/fernholt/tickets/rich-text.types";
 import { findUnusedAttachments } from "./attachments/inline-attachments";
 import { createTicketEditor } from "./create-ticket-editor";
@@ -134,6 +135,19 @@ test("a signature is no message, and comes and goes without touching the text", 
   removeTicketSignature(editor);
   insertTicketSignature(editor, [p("Tom")]);
   expect(editor.children).toEqual([list("a"), p(""), { ...p(p("Tom")), signature: true }]);
+});
+
+test("the caret goes above a new signature before the next key moves it", async () => {
+  const editor = openEditor(p(""));
+  insertTicketSignature(editor, [p("Tom")]);
+  const goToEnd = () => Transforms.select(editor, Editor.end(editor, []));
+  // As the click on the text does.
+  goToEnd();
+  window.dispatchEvent(new KeyboardEvent("keydown"));
+  expect(editor.selection?.anchor).toEqual(Editor.start(editor, []));
+  goToEnd();
+  await sleep();
+  expect(editor.selection?.anchor).toEqual(Editor.end(editor, []));
 });
 
 test("text typed over a selection that reaches into the signature is the agent's own", () => {
