@@ -47,12 +47,12 @@ async function renderCounter(integrations = CONNECTED) {
   const section = page.getByRole("region", { name: "Today's results" });
   async function next() {
     // A result that is still sliding in can't be turned away.
-    await Promise.all(
+    const getRunning = () =>
       section
         .element()
         .getAnimations({ subtree: true })
-        .map(({ finished }) => finished),
-    );
+        .filter(({ playState }) => playState !== "finished");
+    await expect.poll(getRunning).toEqual([]);
     await section.getByRole("button", { name: "Next result" }).click();
   }
   return { section, bubble: section.getByRole("status"), next, onMetricCommit };

@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from "vitest";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { WidgetFeatures } from "../store/config.types";
 import { DEFAULT_TEXTS } from "../store/default-texts";
@@ -173,15 +173,21 @@ describe("the message list", () => {
 
   it("reveals a streamed answer word by word, and ends as Markdown", async () => {
     const { store, receive } = await openChat();
+    // Each word is an element of its own for a moment only, and would be there twice if it mounted again.
+    const words = new Set<Element>();
+    const observer = new MutationObserver(() => {
+      for (const word of document.querySelectorAll("[data-word-index]")) words.add(word);
+    });
+    observer.observe(document.body, { childList: true, subtree: true });
+    onTestFinished(() => observer.disconnect());
+    const getWords = () => [...words].map(({ textContent }) => textContent);
     const id = receive({ properties: { text: "Your order", formatting: "commonmark", isStreamingPreview: true } });
-    await expect.element(page.getByText("order")).toHaveAttribute("data-word-index", "1");
-    const firstWord = page.getByText("Your", { exact: true }).element();
+    await expect.poll(getWords).toEqual(["Your", "order"]);
     store.updateEvent(quintaroChatId, id, {
       properties: { text: "Your order has **shipped**", isStreamingPreview: false },
     });
-    await expect.element(page.getByText("has")).toHaveAttribute("data-word-index", "2");
-    expect(firstWord.isConnected).toBe(true);
     await expect.poll(() => page.getByText("shipped").query()?.tagName).toBe("STRONG");
+    expect(getWords()).toEqual(["Your", "order", "has", "shipped"]);
   });
 
   it("opens images in the lightbox, where the arrow keys wrap around", async () => {

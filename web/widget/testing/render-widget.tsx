@@ -1,3 +1,5 @@
+// Loaded lazily by the widget, and here with the test file, so that no wait includes it.
+import "../chat/MainView";
 import type { ReactNode } from "react";
 import { render } from "vitest-browser-react";
 import { WidgetProviders } from "../root/WidgetProviders";
