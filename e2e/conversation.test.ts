@@ -1,5 +1,5 @@
 import type { SandboxControl } from "../sandbox/testing/control-client";
-import { inboxOf } from "./support/inbox";
+import { inboxOf, openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
 
 /** The socket is connected once it has sent this action: by default, the read receipt of a chat that was unread. */
@@ -29,6 +29,26 @@ test("a customer's message arrives, is answered, and both see the same", async (
     "It is, since this morning!",
     "Wonderful, thank you",
   ]);
+});
+
+test("chats are answered one after the other by keyboard", async ({ agentPage: page, sandbox }) => {
+  const { textbox, messages } = await openInbox(page, sandbox);
+  const names = ["Ada", "Bo", "Cleo"];
+  for (const name of names) await sandbox.startChat({ name, text: "Hello?" });
+  const heading = (name: string) => page.getByRole("heading", { name, exact: true });
+  await expect(async () => {
+    await page.keyboard.press("Alt+ArrowUp");
+    await expect(heading("Cleo")).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  // The newest is at the top, and each answer moves its chat back there.
+  for (const name of names.toReversed()) {
+    await expect(heading(name)).toBeVisible();
+    await expect(textbox).toBeFocused();
+    await page.keyboard.type(`Hello ${name}`);
+    await page.keyboard.press("Enter");
+    await expect(messages(`Hello ${name}`)).toBeVisible();
+    await page.keyboard.press("Alt+ArrowDown");
+  }
 });
 
 test("messages show at once and arrive in order while the service is slow", async ({ agentPage, sandbox }) => {

@@ -65,7 +65,7 @@ test("a conversation goes from the queue to the archive by keyboard alone", asyn
   const button = (name: string) => page.getByRole("main").getByRole("button", { name, exact: true });
 
   await page.goto("inbox/chats/queued");
-  await pressUntilFocused("Tab", page.getByRole("button", { name: /^Open the chat with/ }).first());
+  await pressUntilFocused("Shift+Tab", page.getByRole("button", { name: /^Open the chat with/ }).first());
   await activate("ArrowDown", inbox.listItem("Ada Quill"));
   const notice = page.getByText("Ada Quill is waiting");
   await expect(notice).toBeVisible();

@@ -116,6 +116,7 @@ export function CannedResponsesList<Canned>({
       >
         <Virtuoso
           className={styles.list}
+          tabIndex={-1}
           data={results}
           computeItemKey={(_, canned) => getId(canned)}
           itemContent={(_, canned) => <div className={styles.item}>{renderCard(canned)}</div>}

@@ -23,6 +23,7 @@ export function BrowseList({ names, onSelect }: BrowseListProps) {
       </Heading>
       <Virtuoso
         className={styles.browse__list}
+        tabIndex={-1}
         data={names}
         itemContent={(index, name) => {
           const label = getDisplayName(name);
