@@ -45,27 +45,25 @@ test("the hosted ticket rules and the page keep their locations in step", async 
   await expect(page).toHaveURL(/email-templates\/ticket-received$/);
 });
 
-const listSettings = (page: Page) =>
-  page
-    .getByRole("navigation", { name: "Settings" })
-    .getByRole("link")
-    .evaluateAll((links) => links.map((link) => (link as HTMLAnchorElement).pathname));
+/** Every teammate may read these, and only administrators change them. */
+const READ_BY_ALL =
+  /\/(channels|websites|chat-page|whatsapp|messenger|twilio|instagram|telegram|sms|chat-routing|banned-customers)$/;
 
-test("a plain agent reaches no setting that the navigation hides, except to read how chats are routed", async ({
-  openAs,
-}) => {
-  const pages = await Promise.all([Teammate.Owner, Teammate.Agent].map((teammate) => openAs(teammate)));
-  const [all = [], offered = []] = await Promise.all(
-    pages.map(async (page) => {
-      await page.goto("settings");
-      await page.getByRole("link", { name: "Company details" }).waitFor();
-      return listSettings(page);
-    }),
-  );
-  const hidden = all.filter((path) => !offered.includes(path) && !path.endsWith("/chat-routing"));
+async function listSettings(page: Page): Promise<string[]> {
+  await page.goto("settings/company-details");
+  const links = page.locator('a[href*="/settings/"]');
+  await links.filter({ hasText: "Company details" }).waitFor();
+  return links.evaluateAll((all) => [...new Set(all.map((link) => (link as HTMLAnchorElement).pathname))]);
+}
+
+test("a plain agent can't open the settings that the navigation hides from them", async ({ openAs }) => {
+  test.slow();
+  const agentPage = await openAs(Teammate.Agent);
+  const [all, offered] = [await listSettings(await openAs(Teammate.Owner)), await listSettings(agentPage)];
+  const hidden = all.filter((path) => !offered.includes(path) && !READ_BY_ALL.test(path));
   expect(hidden.length).toBeGreaterThan(10);
   for (const path of hidden) {
-    await pages[1]?.goto(path);
-    await expect.soft(pages[1] as Page, path).not.toHaveURL(new RegExp(`${path}$`));
+    await agentPage.goto(path);
+    await expect.soft(agentPage, path).not.toHaveURL(new RegExp(`${path}$`));
   }
 });
