@@ -1,3 +1,4 @@
+import { MS_PER_MINUTE } from "../format/milliseconds";
 import { isRefusal } from "./api-error";
 
 /** The marks of the attempts whose outcome is unknown. */
@@ -16,6 +17,9 @@ interface Creation<Request, Made, Mark> {
   /** Requests with the same key are attempts at the same thing. */
   getKey?: (request: Request) => string;
 }
+
+/** A mark for things that say when they were made. This computer's clock may differ from the service's. */
+export const markTime = (): string => new Date(Date.now() - 5 * MS_PER_MINUTE).toISOString();
 
 /**
  * Creates a thing once, although the response may be lost after the service has done its work: the thing is looked for

@@ -1,6 +1,6 @@
 import { omit } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { createOnce, markTime } from "@/foundation/http/create-once";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { invalidateQuery } from "@/foundation/query/single-query";
@@ -29,13 +29,13 @@ function patchWorkflow(id: string, patch: (workflow: Workflow) => Workflow): voi
   for (const key of [workflowsKeys.get(id), workflowsKeys.listItem(id)]) patchQuery(key, patch);
 }
 
-const fetchNamesakes = async ({ name }: Pick<NewWorkflow, "name">): Promise<Workflow[]> =>
-  (await unwrap(workflowsClient().list({ size: 100, filter: [{ field: "name", operator: "eq", value: name }] }))).data;
-
 const createOrFind = createOnce({
   create: (fields: NewWorkflow) => unwrap(workflowsClient().create(fields)),
-  getMark: async (fields) => (await fetchNamesakes(fields)).map(({ id }) => id),
-  find: async (fields, earlierIds) => (await fetchNamesakes(fields)).find(({ id }) => !earlierIds.includes(id)),
+  getMark: markTime,
+  async find({ name }, createdFrom) {
+    const namesakes = workflowsClient().list({ size: 100, filter: [{ field: "name", operator: "eq", value: name }] });
+    return (await unwrap(namesakes)).data.find(({ created_at }) => created_at >= createdFrom);
+  },
 });
 
 export async function createWorkflow(fields: NewWorkflow | SkillDraft, options?: WriteOptions): Promise<Workflow> {

@@ -1,7 +1,7 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
 import { isNotNil, pick, pickBy, union, without } from "es-toolkit";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
-import { createOnce, type UnansweredAttempts } from "@/foundation/http/create-once";
+import { createOnce, markTime, type UnansweredAttempts } from "@/foundation/http/create-once";
 import type { MutationHookOptions } from "@/foundation/query/resource";
 import type { Patch } from "@/foundation/query/running-fetches";
 import { fernholtAgentQuery } from "../agents/agents.get";
@@ -108,14 +108,11 @@ export const useUpdateTicketMutation = (
   options?: MutationHookOptions<Ticket, TicketUpdate> & { mutationKey?: QueryKey },
 ) => useMutation({ ...options, mutationFn: updateTicket });
 
-/** By how much this computer's clock may differ from the service's. */
-const CLOCK_TOLERANCE = 5 * 60_000;
-
 /** A chat makes one ticket, whatever it says. Without a chat, it is the agent's with this requester and subject. */
 const sendNewTicket = createOnce({
   create: (request: NewTicket) => unwrap(ticketsClient().create(request)),
   getKey: ({ threadID, requester, subject }) => threadID ?? JSON.stringify([requester.email, subject]),
-  getMark: () => new Date(Date.now() - CLOCK_TOLERANCE).toISOString(),
+  getMark: markTime,
   async find({ threadID, customerID, requester, subject }, createdDateFrom) {
     const { ID: ownID } = await fernholtAgentQuery.ensure();
     const customer = threadID ? { customerID } : { "requester.email": requester.email };

@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { createOnce } from "@/foundation/http/create-once";
 import { createEntityQuery } from "@/foundation/query/resource";
@@ -12,15 +13,14 @@ export const smsCampaignDocumentQuery = createEntityQuery<SmsCampaignDocument>({
   fetch: (id) => unwrap(smsCampaignsClient.getDocumentMetadata(id)),
 });
 
-const fetchCampaigns = async () => (await unwrap(smsCampaignsClient.list())).campaigns;
-
+/** A number has one campaign. */
 const createCampaign = createOnce({
   create: (payload: SmsCampaignPayload) => unwrap(smsCampaignsClient.create(payload)),
-  getMark: async () => (await fetchCampaigns()).map(({ id }) => id),
-  find: async ({ name, brandId }, earlierIds) =>
-    (await fetchCampaigns()).find(
-      (made) => !earlierIds.includes(made.id) && made.name === name && made.brandId === brandId,
-    ),
+  getMark: () => true,
+  async find({ name, numberKeys }) {
+    const { campaigns } = await unwrap(smsCampaignsClient.list());
+    return campaigns.find((made) => made.name === name && isEqual(made.numberKeys, numberKeys));
+  },
 });
 
 /** Creates the campaign, or replaces the one with this id. Returns its id. */
