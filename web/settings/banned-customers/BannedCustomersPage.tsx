@@ -67,7 +67,7 @@ export function BannedCustomersPage() {
             icon={<Icon source={Block} />}
             title="No banned customers"
             description="Customers you ban from a chat or by their IP address will show up here."
-            actions={banButton}
+            actions={canBan && <Button onClick={() => setIsBanning(true)}>Ban customer</Button>}
           />
         }
       >

@@ -24,8 +24,9 @@ export default function CustomerFieldsPage() {
   const { isFlagOn } = usePropertyQualification();
   const definitions = useListedFields() ?? [];
 
+  const addField = () => navigate(SettingsPaths.ADD_CUSTOMER_CUSTOM_FIELD);
   const addButton = (
-    <Button kind="primary" size="sm" icon={Add} onClick={() => navigate(SettingsPaths.ADD_CUSTOMER_CUSTOM_FIELD)}>
+    <Button kind="primary" size="sm" icon={Add} onClick={addField}>
       Add field
     </Button>
   );
@@ -53,7 +54,7 @@ export default function CustomerFieldsPage() {
             icon={<Icon source={Contact} />}
             title="No customer fields yet"
             description="Keep details such as the company or the budget with each customer, and see them beside every chat and ticket."
-            actions={addButton}
+            actions={<Button onClick={addField}>Add field</Button>}
           />
         }
       >
