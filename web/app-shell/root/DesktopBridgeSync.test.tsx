@@ -50,6 +50,8 @@ afterEach(() => void vi.unstubAllGlobals());
 
 async function renderSync() {
   const { router } = await renderInApp(<DesktopBridgeSync>page</DesktopBridgeSync>);
+  // The tray's code loads after the page.
+  await expect.poll(() => reports.length).toBeGreaterThan(0);
   return { getPath: () => router.state.location.pathname };
 }
 

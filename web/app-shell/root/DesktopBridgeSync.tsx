@@ -1,15 +1,16 @@
 import { type ReactNode, useMemo } from "react";
 import { useNavigate } from "react-router";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { AppEvent } from "@/foundation/events/event-bus";
 import { safeAppPath } from "@/foundation/links/safe-app-path";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { EventBusListenerProvider, type EventListener } from "./EventBusListenerProvider";
-import { useDesktopRoutingStatusSync } from "./use-desktop-routing-status-sync";
-import { useDesktopTicketAutoAssignmentSync } from "./use-desktop-ticket-auto-assignment-sync";
 
-const AWAY = "away";
+const DesktopTraySync = lazyWhenOnline(async () => (await import("./DesktopTraySync")).DesktopTraySync);
+
 const SIGN_IN_AGAIN_PATH = "/auth/error";
 
 function clearTray(): void {
@@ -30,8 +31,6 @@ function useFollowLink() {
 export function DesktopBridgeSync({ children }: { children: ReactNode }) {
   const navigate = useNavigate();
   const followLink = useFollowLink();
-  const routing = useLatest(useDesktopRoutingStatusSync());
-  const tickets = useLatest(useDesktopTicketAutoAssignmentSync());
 
   const listeners = useMemo<EventListener[]>(
     () => [
@@ -50,22 +49,8 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
           void desktopBridge().getPendingUniversalLink();
         },
       },
-      {
-        event: AppEvent.DESKTOP.SET_ROUTING_STATUS_REQUESTED,
-        handler: ({ status }) => routing.current.requestStatus(status),
-      },
-      {
-        event: AppEvent.DESKTOP.SET_TICKET_AUTO_ASSIGNMENT_REQUESTED,
-        handler: ({ enabled }) => void tickets.current.requestTicketAutoAssignment(enabled),
-      },
-      {
-        event: AppEvent.DESKTOP.AUTO_AWAY_STATUS_CHANGED,
-        handler({ status }) {
-          if (status === AWAY) routing.current.stopAccepting();
-        },
-      },
     ],
-    [navigate, followLink, routing, tickets],
+    [navigate, followLink],
   );
 
   useMountEffect(() => {
@@ -76,5 +61,14 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
     return () => end?.();
   });
 
-  return <EventBusListenerProvider listeners={listeners}>{children}</EventBusListenerProvider>;
+  return (
+    <EventBusListenerProvider listeners={listeners}>
+      {desktopBridge().isEnabled() && (
+        <ContentBoundary>
+          <DesktopTraySync />
+        </ContentBoundary>
+      )}
+      {children}
+    </EventBusListenerProvider>
+  );
 }

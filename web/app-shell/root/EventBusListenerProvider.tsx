@@ -36,7 +36,17 @@ export function useEventBus(): EventBusAccess {
 
 const NO_LISTENERS: EventListener[] = [];
 
-/** Listens to the page's events while it is mounted. */
+/** Listens to the page's events while the component is mounted. */
+export function useEventListeners(listeners: EventListener[]): void {
+  useEffect(() => {
+    const releases = listeners.map(({ event, handler }) => access.on(event, handler as (payload: unknown) => void));
+    return () => {
+      for (const release of releases) release();
+    };
+  }, [listeners]);
+}
+
+/** Listens to the page's events, and lets its children do so. */
 export function EventBusListenerProvider({
   listeners = NO_LISTENERS,
   children,
@@ -44,11 +54,6 @@ export function EventBusListenerProvider({
   listeners?: EventListener[];
   children: ReactNode;
 }) {
-  useEffect(() => {
-    const releases = listeners.map(({ event, handler }) => access.on(event, handler as (payload: unknown) => void));
-    return () => {
-      for (const release of releases) release();
-    };
-  }, [listeners]);
+  useEventListeners(listeners);
   return <EventBusContext value={access}>{children}</EventBusContext>;
 }

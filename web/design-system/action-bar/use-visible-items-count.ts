@@ -21,7 +21,7 @@ export function useVisibleItemsCount({
   itemsCount,
   initialCount = 0,
 }: VisibleItemsCountOptions): number {
-  const [visibleItemsCount, setVisibleItemsCount] = useState<number>();
+  const [visibleItemsCount, setVisibleItemsCount] = useState(initialCount);
   useLayoutEffect(
     () =>
       sharedResizeObserver.observe(elementRef.current, ({ width, height }) => {
@@ -32,5 +32,5 @@ export function useVisibleItemsCount({
       }),
     [elementRef, singleElementSize, extraSpacing, vertical, itemsCount],
   );
-  return visibleItemsCount ?? initialCount;
+  return visibleItemsCount;
 }

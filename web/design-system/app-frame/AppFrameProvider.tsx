@@ -1,7 +1,13 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useBreakpointDetector } from "../measurement/use-breakpoint-detector";
-import { AppFrameContext, type AppFrameMode, type AppFrameState, type ViewSizeType } from "./app-frame-context";
+import {
+  AppFrameContext,
+  type AppFrameMode,
+  type AppFrameState,
+  ViewSizeContext,
+  type ViewSizeType,
+} from "./app-frame-context";
 
 const OVERLAY_WIDTH = 768;
 const FLOATING_WIDTH = 1024;
@@ -52,7 +58,6 @@ export function AppFrameProvider({
       isNavigationPinned,
       setIsNavigationPinned,
       mode,
-      viewSizeType,
       setViewSizeType,
       navigationReselectionTrigger,
       triggerNavigationReselection,
@@ -66,12 +71,15 @@ export function AppFrameProvider({
       isNavigationPinned,
       setIsNavigationPinned,
       mode,
-      viewSizeType,
       navigationReselectionTrigger,
       triggerNavigationReselection,
       showNavigationLabels,
       sideNavigationPinTooltipContent,
     ],
   );
-  return <AppFrameContext value={frame}>{children}</AppFrameContext>;
+  return (
+    <AppFrameContext value={frame}>
+      <ViewSizeContext value={viewSizeType}>{children}</ViewSizeContext>
+    </AppFrameContext>
+  );
 }

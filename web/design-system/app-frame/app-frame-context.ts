@@ -18,8 +18,7 @@ export interface AppFrameState {
   /** Requests a change of the pin state, which the parent controls. */
   setIsNavigationPinned: (isPinned: boolean) => void;
   mode: AppFrameMode;
-  /** How wide the content of the current section is. */
-  viewSizeType: ViewSizeType;
+  /** Reports how wide the content of the current section is. */
   setViewSizeType: (type: ViewSizeType) => void;
   /** Increments whenever the active entry is selected again. */
   navigationReselectionTrigger: number;
@@ -29,6 +28,12 @@ export interface AppFrameState {
 }
 
 export const AppFrameContext = createContext<AppFrameState | undefined>(undefined);
+
+/** Apart from the frame's state, so that only what depends on the width renders with it. */
+export const ViewSizeContext = createContext<ViewSizeType | undefined>(undefined);
+
+/** How wide the content of the current section is. */
+export const useViewSizeType = (): ViewSizeType => useContext(ViewSizeContext) ?? "medium";
 
 export function useAppFrame(): AppFrameState {
   const frame = useContext(AppFrameContext);

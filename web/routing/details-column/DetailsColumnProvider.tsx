@@ -1,5 +1,5 @@
-import { type ReactNode, useContext, useMemo, useRef } from "react";
-import { AppFrameContext } from "@/design-system/app-frame/app-frame-context";
+import { type ReactNode, useMemo, useRef } from "react";
+import { useViewSizeType } from "@/design-system/app-frame/app-frame-context";
 import {
   DetailsColumnContext,
   type DetailsColumnState,
@@ -27,7 +27,7 @@ export function DetailsColumnProvider({
   customResizeConfig = {},
   children,
 }: DetailsColumnProviderProps) {
-  const viewSize = useContext(AppFrameContext)?.viewSizeType ?? "medium";
+  const viewSize = useViewSizeType();
   const {
     defaultWidth = detailsColumnWidths[viewSize],
     minWidth = 280,

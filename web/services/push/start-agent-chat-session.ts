@@ -1,5 +1,6 @@
 import { noop } from "@/foundation/async/noop";
 import { retryUntilDone } from "@/foundation/async/retry-until-done";
+import { whenIdle } from "@/foundation/async/when-idle";
 import { createCatchUp } from "@/foundation/query/catch-up";
 import { authService } from "@/services/auth/auth.instance";
 import { addSoundElements } from "@/services/notifications/sound-player.instance";
@@ -29,7 +30,7 @@ export function startAgentChatSession(): () => void {
     client.on("push", queue.add),
     client.on("ready", () => {
       // Pushes make the first sounds, so the page's start needn't wait for these elements.
-      addSoundElements();
+      void whenIdle().then(addSoundElements);
       catchUp.start();
       hasBeenReady = true;
     }),

@@ -1,6 +1,6 @@
 import { useMergeRefs } from "@floating-ui/react";
-import { type Ref, useContext, useEffect, useRef } from "react";
-import { AppFrameContext } from "@/design-system/app-frame/app-frame-context";
+import { type Ref, useEffect, useRef } from "react";
+import { useViewSizeType } from "@/design-system/app-frame/app-frame-context";
 import { classNames } from "@/design-system/class-names";
 import { DetailsPanel } from "@/design-system/details-column/DetailsPanel";
 import { detailsColumnWidths } from "@/design-system/details-column/details-column-context";
@@ -38,7 +38,7 @@ export function PlaygroundDetailsPanel({
   const { answers, pendingAnswer, expandedAnswerId, onExpandedAnswerIdChange } = details;
   const isNarrow = useWindowResize(MAX_NARROW_WIDTH);
   const { isBusy } = useAiAgentChatWidget();
-  const viewSize = useContext(AppFrameContext)?.viewSizeType ?? "medium";
+  const viewSize = useViewSizeType();
   const persisted = usePersistedPanelWidth({ panelId: PANEL_ID, baseReservedWidth: RESERVED_WIDTH });
   const paneRef = useRef<HTMLElement>(null);
   const attach = useMergeRefs([paneRef, ref]);

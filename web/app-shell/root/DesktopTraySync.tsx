@@ -1,0 +1,35 @@
+import { useMemo } from "react";
+import { AppEvent } from "@/foundation/events/event-bus";
+import { useLatest } from "@/foundation/react/use-latest";
+import { type EventListener, useEventListeners } from "./EventBusListenerProvider";
+import { useDesktopRoutingStatusSync } from "./use-desktop-routing-status-sync";
+import { useDesktopTicketAutoAssignmentSync } from "./use-desktop-ticket-auto-assignment-sync";
+
+const AWAY = "away";
+
+/** Reports to the desktop application's tray what the agent accepts, and carries out what they choose there. */
+export function DesktopTraySync() {
+  const routing = useLatest(useDesktopRoutingStatusSync());
+  const tickets = useLatest(useDesktopTicketAutoAssignmentSync());
+  const listeners = useMemo<EventListener[]>(
+    () => [
+      {
+        event: AppEvent.DESKTOP.SET_ROUTING_STATUS_REQUESTED,
+        handler: ({ status }) => routing.current.requestStatus(status),
+      },
+      {
+        event: AppEvent.DESKTOP.SET_TICKET_AUTO_ASSIGNMENT_REQUESTED,
+        handler: ({ enabled }) => void tickets.current.requestTicketAutoAssignment(enabled),
+      },
+      {
+        event: AppEvent.DESKTOP.AUTO_AWAY_STATUS_CHANGED,
+        handler({ status }) {
+          if (status === AWAY) routing.current.stopAccepting();
+        },
+      },
+    ],
+    [routing, tickets],
+  );
+  useEventListeners(listeners);
+  return null;
+}
