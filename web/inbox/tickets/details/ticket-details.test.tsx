@@ -23,6 +23,8 @@ async function openTicket(prepare?: (id: string) => Promise<unknown>, as?: strin
   const { ticket_id: id } = await mail("Where is my invoice?");
   await prepare?.(id);
   const screen = await renderScreen(ticketRoutes, { at: `/inbox/tickets/all/${id}`, width: 1400 });
+  // The first screen of a file takes long on a busy machine, and isn't part of any step's time.
+  await expect.element(row("Status")).toBeVisible();
   return { id, screen, read: () => unwrap(ticketsClient().get(id)) };
 }
 
