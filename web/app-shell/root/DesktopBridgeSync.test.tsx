@@ -34,7 +34,7 @@ beforeEach(() => {
     onEvent: () => () => {},
     async sendRequest(channel: string, payload: unknown) {
       if (channel === "get-pending-universal-link") return pendingLink;
-      reports.push([channel, payload]);
+      if (channel !== "update-badge") reports.push([channel, payload]);
     },
   });
   accountQuery.set("me", { account_id: "a1", email, name: "Me", roles: [], properties: {} });

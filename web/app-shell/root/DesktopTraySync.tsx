@@ -2,13 +2,18 @@ import { useMemo } from "react";
 import { AppEvent } from "@/foundation/events/event-bus";
 import { useLatest } from "@/foundation/react/use-latest";
 import { type EventListener, useEventListeners } from "./EventBusListenerProvider";
+import { useDesktopBadge } from "./use-desktop-badge";
 import { useDesktopRoutingStatusSync } from "./use-desktop-routing-status-sync";
 import { useDesktopTicketAutoAssignmentSync } from "./use-desktop-ticket-auto-assignment-sync";
 
 const AWAY = "away";
 
-/** Reports to the desktop application's tray what the agent accepts, and carries out what they choose there. */
+/**
+ * Shows the inbox's badge on the desktop application's icon, reports to its tray what the agent accepts, and carries out
+ * what they choose there.
+ */
 export function DesktopTraySync() {
+  useDesktopBadge();
   const routing = useLatest(useDesktopRoutingStatusSync());
   const tickets = useLatest(useDesktopTicketAutoAssignmentSync());
   const listeners = useMemo<EventListener[]>(

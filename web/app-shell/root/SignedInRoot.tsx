@@ -13,7 +13,6 @@ import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
 import { UrlParamCleanup } from "./UrlParamCleanup";
-import { useDesktopBadge } from "./use-desktop-badge";
 
 /** Handles every push, which is much code, and nothing on the first screen waits for it. */
 const Connections = lazyWhenOnline(async () => (await import("./Connections")).Connections);
@@ -28,7 +27,6 @@ function ChatNotices() {
 }
 
 function InboxNotices() {
-  useDesktopBadge();
   const { input } = usePermissionInput().state;
   // The chat service refuses every request of a teammate without chats.
   return input && PERMISSION_RULES.MessagingModuleAccess(input) && <ChatNotices />;

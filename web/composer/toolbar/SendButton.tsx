@@ -1,36 +1,35 @@
-import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
-import { SplitButton } from "@/design-system/split-button/SplitButton";
 import { SendArrow } from "@/icons/lib/SendArrow";
 import styles from "./SendButton.module.css";
 
-interface SendButtonProps {
-  label?: string;
-  disabled?: boolean;
+interface SendLabelProps {
+  label: string;
   /** Shows the arrow at any width, for a long label that needs more room. */
   isNarrowViewport?: boolean;
-  /** Other ways to send, in a menu beside the button. */
-  options?: ActionMenuOption[];
-  onClick: () => void;
 }
 
-/** Shows an arrow instead of its label when the toolbar is narrow. */
-export function SendButton({ label = "Send", disabled, isNarrowViewport, options = [], onClick }: SendButtonProps) {
-  const button = { kind: "primary", size: "sm", "aria-label": label, disabled, onClick: () => onClick() } as const;
-  const content = isNarrowViewport ? (
-    <Icon source={SendArrow} />
-  ) : (
+/** Gives way to an arrow when the toolbar is narrow. */
+export function SendLabel({ label, isNarrowViewport = false }: SendLabelProps) {
+  if (isNarrowViewport) return <Icon source={SendArrow} />;
+  return (
     <>
       <span className={styles.label}>{label}</span>
       <Icon source={SendArrow} className={styles.arrow} />
     </>
   );
-  return options.length > 0 ? (
-    <SplitButton {...button} options={options}>
-      {content}
-    </SplitButton>
-  ) : (
-    <Button {...button}>{content}</Button>
+}
+
+interface SendButtonProps {
+  isNarrowViewport?: boolean;
+  disabled?: boolean;
+  onClick: () => void;
+}
+
+export function SendButton({ isNarrowViewport, disabled, onClick }: SendButtonProps) {
+  return (
+    <Button kind="primary" size="sm" aria-label="Send" disabled={disabled} onClick={() => onClick()}>
+      <SendLabel label="Send" isNarrowViewport={isNarrowViewport} />
+    </Button>
   );
 }

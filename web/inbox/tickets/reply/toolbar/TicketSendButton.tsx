@@ -1,8 +1,10 @@
-import { SendButton } from "@/composer/toolbar/SendButton";
+import { SendButton, SendLabel } from "@/composer/toolbar/SendButton";
 import { ListItem } from "@/design-system/list-item/ListItem";
+import { SplitButton } from "@/design-system/split-button/SplitButton";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { useTicketComposer } from "../ticket-composer-context";
 
+const LABEL = "Send as Pending";
 const OTHER_STATUSES = [
   { key: "send-as-open", label: "Send as Open", status: TicketStatus.Open },
   { key: "send-as-on-hold", label: "Send as On hold", status: TicketStatus.OnHold },
@@ -12,18 +14,22 @@ const OTHER_STATUSES = [
 
 export function TicketSendButton({ isNarrowViewport }: { isNarrowViewport: boolean }) {
   const { isPrivate, disableSendButton, isSending, sendPrivateMessage, sendMessageWithStatus } = useTicketComposer();
-  const button = { isNarrowViewport, disabled: disableSendButton || isSending };
-  if (isPrivate) return <SendButton {...button} label="Send" onClick={sendPrivateMessage} />;
+  const disabled = disableSendButton || isSending;
+  if (isPrivate) return <SendButton {...{ isNarrowViewport, disabled }} onClick={sendPrivateMessage} />;
   return (
-    <SendButton
-      {...button}
-      label="Send as Pending"
+    <SplitButton
+      kind="primary"
+      size="sm"
+      aria-label={LABEL}
+      disabled={disabled}
       onClick={() => sendMessageWithStatus(TicketStatus.Pending)}
       options={OTHER_STATUSES.map(({ key, label, status }) => ({
         key,
         element: <ListItem>{label}</ListItem>,
         onClick: () => sendMessageWithStatus(status),
       }))}
-    />
+    >
+      <SendLabel label={LABEL} isNarrowViewport={isNarrowViewport} />
+    </SplitButton>
   );
 }
