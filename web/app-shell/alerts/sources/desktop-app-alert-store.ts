@@ -2,4 +2,5 @@ import { createDismissibleAlertStore } from "@/stores/dismissible-alerts";
 
 export const desktopAppAlertStore = createDismissibleAlertStore("DesktopAppAlert");
 
+/** @alias */
 export const useDesktopAppAlertStore = desktopAppAlertStore;
