@@ -1,7 +1,9 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
 import { REPORT_FRESHNESS } from "@/services/reports/reports-api.constants";
 import { storeQuery } from "@/services/user-configuration/store.get";
@@ -99,7 +101,10 @@ test("the overview and the AI agent report warn while no AI agent accepts chats"
   const ids = await aiAgentsQuery.ensure();
   await expect.element(banner).not.toBeInTheDocument();
 
-  for (const id of ids) aiAgentQuery.update(String(id), (agent) => ({ ...agent, enabled: false }));
+  for (const id of ids) {
+    await unwrap(aiAgentsClient().updateStatus({ id, enabled: false }));
+    aiAgentQuery.update(id, (agent) => ({ ...agent, enabled: false }));
+  }
   await expect.element(banner).toBeVisible();
   await page.getByRole("region", { name: "AI Agent" }).getByRole("button", { name: /close/i }).click();
   await expect.element(banner).not.toBeInTheDocument();
