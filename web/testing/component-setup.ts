@@ -1,5 +1,5 @@
 import "@/design-system/tokens/theme.css";
-import { beforeEach } from "vitest";
+import { afterEach, beforeEach, expect } from "vitest";
 import { commands, utils } from "vitest/browser";
 
 declare module "vitest/browser" {
@@ -15,3 +15,12 @@ await document.fonts.load("14px Inter");
 utils.configurePrettyDOM({ maxDepth: 100, filterNode: "svg, style, script" });
 
 beforeEach(() => commands.parkPointer());
+
+// An element gets a prop that it doesn't know when a component's own prop was renamed at one of its two ends.
+const unknownProps: unknown[] = [];
+const report = console.error;
+console.error = (...message) => {
+  if (String(message[0]).startsWith("React does not recognize the")) unknownProps.push(message[1]);
+  report(...message);
+};
+afterEach(() => expect(unknownProps.splice(0), "props that the element doesn't know").toEqual([]));
