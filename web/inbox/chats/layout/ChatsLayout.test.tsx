@@ -1,4 +1,4 @@
-import { Suspense } from "react";
+import { Profiler, Suspense } from "react";
 import { Outlet } from "react-router";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
@@ -6,6 +6,7 @@ import { cleanup } from "vitest-browser-react";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatViewType, ListChatsRequest } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
+import { updateChatSummary } from "@/services/agent-chat/chats/chat-summaries";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -17,6 +18,17 @@ import { ChatsLayout } from "./ChatsLayout";
 
 vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock(import("@/services/configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
+const headerRenders = vi.fn();
+vi.mock(import("./ChatHeader"), async (load) => {
+  const { ChatHeader } = await load();
+  return {
+    ChatHeader: (props) => (
+      <Profiler id="header" onRender={headerRenders}>
+        <ChatHeader {...props} />
+      </Profiler>
+    ),
+  };
+});
 mockToken();
 
 function sampleChat(name: string, change: Partial<ChatSummary> = {}): ChatSummary {
@@ -86,6 +98,27 @@ test("counts each unassigned chat once, also those that the list has fetched", a
   const { screen } = await show("unassigned");
   await expect.element(screen.getByText("Unassigned", { exact: true }).last()).toBeVisible();
   await expect.element(screen.getByText("5", { exact: true })).toBeVisible();
+});
+
+test("a message that reorders the list renders nothing of the open chat's header", async () => {
+  serve([sampleChat("Ada"), sampleChat("Ben"), sampleChat("Cleo")]);
+  const { screen } = await show("all", "/Ben/Ben-t1");
+  const rows = screen.getByRole("button", { name: /^Open the chat with/ });
+  await expect.element(rows.nth(2)).toBeVisible();
+  // The header's last part to load.
+  await expect.element(screen.getByTestId("chat-header-actions")).toBeVisible();
+  const getOrder = () => rows.elements().map((row) => row.getAttribute("aria-label")?.split(" ").at(-1));
+  const [first = ""] = getOrder();
+  const last = getOrder().at(-1) ?? "";
+  headerRenders.mockClear();
+
+  const event = sampleMessage("new", { text: "Still there?", created_at: new Date().toISOString() });
+  updateChatSummary(last, (summary) => ({
+    ...summary,
+    last_event_per_type: { message: { event, thread_id: `${last}-t1`, thread_created_at: event.created_at } },
+  }));
+  await expect.poll(() => getOrder()[0]).not.toBe(first);
+  expect(headerRenders).not.toHaveBeenCalled();
 });
 
 test("a folded group shows the chat that is open in it, until it is folded again", async () => {
