@@ -1,3 +1,4 @@
+import { flushSync } from "react-dom";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { TypingText } from "./TypingText";
@@ -9,31 +10,29 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function pass(milliseconds: number) {
-  vi.advanceTimersByTime(milliseconds);
-  await new Promise(requestAnimationFrame);
-}
+/** Renders at once, since a busy machine may draw a frame before React has rendered. */
+const pass = (milliseconds: number) => flushSync(() => vi.advanceTimersByTime(milliseconds));
 const shown = () => document.getElementById("typed")?.textContent;
 
 test("types one character after the other, says once that it is done, and starts over with a new text", async () => {
   const onTypingEnd = vi.fn();
   const renderView = (text: string) => <TypingText id="typed" text={text} onTypingEnd={() => onTypingEnd(text)} />;
   const screen = await render(renderView("Hello"));
-  await pass(609);
+  pass(609);
   expect(shown()).toBe("");
-  await pass(1);
+  pass(1);
   expect(shown()).toBe("H");
-  await pass(40);
+  pass(40);
   expect(shown()).toBe("Hello");
   expect(onTypingEnd).not.toHaveBeenCalled();
-  await pass(10);
+  pass(10);
   expect(onTypingEnd).toHaveBeenCalledTimes(1);
   await screen.rerender(renderView("Hello"));
-  await pass(2000);
+  pass(2000);
   expect(onTypingEnd).toHaveBeenCalledTimes(1);
   await screen.rerender(renderView("Bye"));
   expect(shown()).toBe("");
-  await pass(640);
+  pass(640);
   expect(shown()).toBe("Bye");
 });
 
