@@ -1,6 +1,6 @@
 import { AccountsScope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import { createApi } from "../core/endpoint";
 import { newId } from "../core/ids";

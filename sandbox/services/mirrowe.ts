@@ -1,4 +1,4 @@
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { createApi } from "../core/endpoint";
 import { forbidden } from "../core/service-error";
 import { type AccountCaller, authenticateAccount } from "./authenticate";

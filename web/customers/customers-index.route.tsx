@@ -2,7 +2,7 @@ import { Navigate, useLocation } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { ContactSegmentId } from "./segments/customer-segment";
 
 export const clientLoader = createSectionRedirectLoader("customers");

@@ -1,6 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Text } from "@/design-system/text/Text";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 
 interface ViewOnlyAlertProps {
   className?: string;

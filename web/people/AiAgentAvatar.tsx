@@ -1,5 +1,5 @@
 import { Avatar, type AvatarProps, type AvatarSize } from "@/design-system/avatar/Avatar";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 interface AiAgentAvatarProps {

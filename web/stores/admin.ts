@@ -1,5 +1,5 @@
 import { create } from "zustand";
-import type { Product } from "@/services/accounts/products";
+import type { Product } from "@/services/accounts/products/products";
 
 export const ModalType = {
   WfaReject: "wfaReject",

@@ -1,4 +1,4 @@
-import type { AutotagConfig } from "@/services/ai-agents/autotags.instance";
+import type { AutotagConfig } from "@/services/ai-agents/autotags/autotags.instance";
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import type { TicketCannedResponseRecord } from "@/services/fernholt/help-desk.types";
 import { createPersistedStore } from "./persist-store";

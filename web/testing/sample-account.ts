@@ -1,6 +1,6 @@
 import type { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import type { Product } from "@/services/accounts/products";
+import type { Product } from "@/services/accounts/products/products";
 
 /** The name is also the account's id and, with its capitals, the start of its e-mail address. */
 export const sampleAccount = (

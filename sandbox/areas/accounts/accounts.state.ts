@@ -1,8 +1,12 @@
 import { randomUUID } from "node:crypto";
 import { AccountsScope } from "@/services/accounts/account-roles";
 import type { Account, ExternalIdentity } from "@/services/accounts/accounts.types";
-import type { Organization, OrganizationLoginMethod, SamlConfiguration } from "@/services/accounts/organizations.types";
-import { Product } from "@/services/accounts/products";
+import type {
+  Organization,
+  OrganizationLoginMethod,
+  SamlConfiguration,
+} from "@/services/accounts/organizations/organizations.types";
+import { Product } from "@/services/accounts/products/products";
 import type { AreaState, Workspace } from "../../core/workspace";
 import { Agent, createAccounts, createExternalIdentities, ORGANIZATION_ID } from "../team/sample";
 import { createSignIns, type SignIns } from "./sign-ins";

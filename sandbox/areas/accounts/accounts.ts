@@ -1,7 +1,7 @@
 import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { InvitationMode } from "@/services/accounts/organizations.types";
-import { Product } from "@/services/accounts/products";
+import { InvitationMode } from "@/services/accounts/organizations/organizations.types";
+import { Product } from "@/services/accounts/products/products";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
 import { getScopes } from "../../services/accounts";

@@ -1,7 +1,7 @@
 import { html } from "hono/html";
 import { z } from "zod";
 import { AccountRole } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { emailAddress } from "../../core/schemas";

@@ -1,5 +1,5 @@
 import type { Account } from "@/services/accounts/accounts.types";
-import { SsoLoginMethod } from "@/services/accounts/organizations.types";
+import { SsoLoginMethod } from "@/services/accounts/organizations/organizations.types";
 import type { Workspace } from "../../core/workspace";
 
 const PUBLIC_MAIL_DOMAINS = ["gmail.com", "outlook.com", "hotmail.com", "yahoo.com", "icloud.com"];

@@ -5,7 +5,7 @@ import {
   type OrganizationLoginMethod,
   type SamlConfiguration,
   SsoLoginMethod,
-} from "@/services/accounts/organizations.types";
+} from "@/services/accounts/organizations/organizations.types";
 import { wire } from "../../core/endpoint";
 import { httpUrl, nonBlank } from "../../core/schemas";
 import type { SandboxContext } from "../../core/service";

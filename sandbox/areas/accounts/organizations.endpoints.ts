@@ -1,6 +1,6 @@
 import { z } from "zod";
-import { InvitationMode, type Organization } from "@/services/accounts/organizations.types";
-import { Product } from "@/services/accounts/products";
+import { InvitationMode, type Organization } from "@/services/accounts/organizations/organizations.types";
+import { Product } from "@/services/accounts/products/products";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { anyObject, strings } from "../../core/schemas";

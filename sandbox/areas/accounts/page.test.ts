@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { accountsClient } from "@/services/accounts/accounts.instance";
-import { organizationsClient } from "@/services/accounts/organizations.instance";
-import { rolesQuery } from "@/services/accounts/roles.list";
+import { organizationsClient } from "@/services/accounts/organizations/organizations.instance";
+import { rolesQuery } from "@/services/accounts/products/roles.list";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";

@@ -1,6 +1,6 @@
 import { AccountRole, AccountsScope as Scope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 
 /** These say which generation of products the organization has, whoever asks. */
 export const ORGANIZATION_SCOPES: string[] = [Scope.AccessToLegacyProducts, Scope.AccessToZideVazOnly];

@@ -2,7 +2,7 @@ import { html } from "hono/html";
 import { z } from "zod";
 import { config } from "@/foundation/config/sandbox.json";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type { SandboxContext } from "../../core/service";
 import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";

@@ -1,6 +1,6 @@
 import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../core/backend";

@@ -1,7 +1,7 @@
 import { z } from "zod";
 import { AccountRole, AccountsScope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { chatWithAiAgent } from "@/services/ai-agents/agents.chat";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { chatWithAiAgent } from "@/services/ai-agents/agents/agents.chat";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import type { AiAgentChatEvent } from "@/services/ai-agents/ai-agents.types";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 

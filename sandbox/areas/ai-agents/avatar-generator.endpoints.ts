@@ -1,5 +1,5 @@
 import { z } from "zod";
-import type { AvatarAllowance } from "@/services/ai-agents/avatar-generator.instance";
+import type { AvatarAllowance } from "@/services/ai-agents/avatar-generator/avatar-generator.instance";
 import { wire } from "../../core/endpoint";
 import { notFound, ServiceError } from "../../core/service-error";
 import { DAY, type Workspace } from "../../core/workspace";

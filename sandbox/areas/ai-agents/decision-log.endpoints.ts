@@ -1,6 +1,6 @@
 import { uniqBy } from "es-toolkit";
 import { z } from "zod";
-import type { DecisionLogExplanation, DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import type { DecisionLogExplanation, DecisionLogSource } from "@/services/ai-agents/decision-log/decision-log.types";
 import { wire } from "../../core/endpoint";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";

@@ -1,5 +1,5 @@
 import { z } from "zod";
-import type { AutotagConfig } from "@/services/ai-agents/autotags.instance";
+import type { AutotagConfig } from "@/services/ai-agents/autotags/autotags.instance";
 import { wire } from "../../core/endpoint";
 import { strings } from "../../core/schemas";
 import { found } from "../../core/service-error";

@@ -1,4 +1,4 @@
-import type { AutotagConfig } from "@/services/ai-agents/autotags.instance";
+import type { AutotagConfig } from "@/services/ai-agents/autotags/autotags.instance";
 import { CannedResponseEvent as Event } from "@/services/configuration/canned-responses/canned-response-events";
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import { type AreaState, daysAgo } from "../../core/workspace";

@@ -1,7 +1,7 @@
 import { kebabCase } from "es-toolkit";
 import { config } from "@/foundation/config/sandbox.json";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";
 import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent, TicketField, TicketingTeam } from "@/services/fernholt/help-desk.types";

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { chatWithAiAgent } from "@/services/ai-agents/agents.chat";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { chatWithAiAgent } from "@/services/ai-agents/agents/agents.chat";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { agentSourcesClient } from "@/services/knowledge/assignment/agent-sources.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";

@@ -1,5 +1,5 @@
 import { AccountRole } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type { MirroweKnowledge, MirroweStory } from "@/services/mirrowe/mirrowe.types";
 import { MIRROWE_TRIGGERS } from "@/services/mirrowe/triggers";
 import { idFrom } from "../../core/ids";

@@ -1,5 +1,5 @@
 import { config } from "@/foundation/config/sandbox.json";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type { ProductSourceRecord } from "@/services/configuration/product-source.instance";
 import { GET_STARTED_STEPS } from "@/services/onboarding/checklist-step-keys";
 import type {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { AccountRole } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { Teammate } from "../../testing/control-client";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";

@@ -1,5 +1,5 @@
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { Backend } from "../../core/backend";
 import { setRole } from "../accounts/accounts";

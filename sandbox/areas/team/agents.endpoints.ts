@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { AccountRole } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import {
   AgentEmailSubscription,
   AgentNotificationKey,

@@ -1,7 +1,7 @@
 import { config } from "@/foundation/config/sandbox.json";
 import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account, AccountRoleEntry, ExternalIdentity } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import type { BotAgent, ChattingTeam, ConfigurationAgent, Weekday } from "@/services/configuration/configuration.types";
 import { idFrom } from "../../core/ids";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents.update-status";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents/agents.update-status";
 import { useManualRoutingInfo } from "@/services/ai-agents/readiness/use-manual-routing-info";
 import { useBatchUpdateBots } from "@/services/configuration/agents/bots.batch-update";
 import { GroupAgentPriority } from "@/services/configuration/configuration.types";

@@ -1,12 +1,12 @@
 import { useNavigate } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { logError } from "@/foundation/observability/log-error";
-import { useDeleteAiAgent } from "@/services/ai-agents/agents.delete";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { getAiAgentProfilePath } from "@/services/ai-agents/ai-agent-links";
+import { useDeleteAiAgent } from "@/services/ai-agents/agents/agents.delete";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { getAiAgentProfilePath } from "@/services/ai-agents/agents/ai-agent-links";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { getOldestAiAgentId } from "@/services/ai-agents/agents/oldest-ai-agent";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
 import { track } from "@/services/analytics/analytics.instance";
 import { findUnusedSources } from "@/services/knowledge/find-unused-sources";
 import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";

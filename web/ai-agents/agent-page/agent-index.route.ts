@@ -1,5 +1,5 @@
 import { redirect } from "react-router";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { resolveDefaultTabPath } from "../navigation/default-tab";
 

@@ -1,6 +1,6 @@
 import { matchPath } from "react-router";
 import type { AiAgentTabId } from "@/foundation/paths/ai-agent-tabs";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { findAgentTab } from "../navigation/use-agent-tabs";
 
 /** What a navigation inside an agent's pages is about to open. */

@@ -1,4 +1,4 @@
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 
 /** The same page of another agent, or the section's first page without one. What a link wanted to activate is dropped. */
 export function replaceAgentInPath(path: string, agentId: string | null): string {

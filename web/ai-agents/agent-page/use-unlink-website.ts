@@ -1,6 +1,6 @@
 import { logError } from "@/foundation/observability/log-error";
-import { aiAgentQuery, aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { aiAgentQuery, aiAgentSkillQuery } from "@/services/ai-agents/agents/agents.get";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import {
   buildRestoreSalesSettings,
   salesSkillSettingsQuery,

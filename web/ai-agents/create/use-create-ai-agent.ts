@@ -1,9 +1,9 @@
 import { useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import { useCreateAiAgentMutation } from "@/services/ai-agents/agents.create";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
-import { AnswerLength, ToneOfVoice } from "@/services/ai-agents/ai-agent-voice";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { useCreateAiAgentMutation } from "@/services/ai-agents/agents/agents.create";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
+import { AnswerLength, ToneOfVoice } from "@/services/ai-agents/agents/ai-agent-voice";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { toAgentTeamIds } from "./chatting-teams";
 import { type AiAgentGoal, aiAgentGoalPresets } from "./goal-presets";

@@ -8,7 +8,7 @@ import { Remove } from "@/icons/lib/Remove";
 import { SendArrow } from "@/icons/lib/SendArrow";
 import { Sparkles } from "@/icons/lib/Sparkles";
 import { TextBlock } from "@/icons/lib/TextBlock";
-import { AnswerLength, ToneOfVoice } from "@/services/ai-agents/ai-agent-voice";
+import { AnswerLength, ToneOfVoice } from "@/services/ai-agents/agents/ai-agent-voice";
 
 export interface VoiceOption<Value extends string = string> {
   value: Value;

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Outlet, useLocation, useNavigate, useParams } from "react-router";
 import { MissingAnswersOverlay } from "@/knowledge/gaps/MissingAnswersOverlay";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { getAiAgentOverviewPath, getAiAgentPlaygroundPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentOverviewPath, getAiAgentPlaygroundPath } from "@/services/ai-agents/agents/ai-agent-links";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 

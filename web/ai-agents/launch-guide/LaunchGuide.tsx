@@ -1,12 +1,12 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { KnowledgeModals } from "@/knowledge/sources/KnowledgeModals";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import {
   useLaunchGuideCompletionHistory,
   useSyncLaunchGuideHistory,
 } from "@/services/ai-agents/readiness/launch-guide-history";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { botQuery } from "@/services/configuration/agents/bots.get";
 import { GroupAgentPriority } from "@/services/configuration/configuration.types";
 import {

@@ -5,7 +5,7 @@ import { ChatIllustration } from "@/design-system/illustration/ChatIllustration"
 import { Text } from "@/design-system/text/Text";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
 import { Close } from "@/icons/lib/Close";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import styles from "./LaunchGuide.module.css";
 import { useLaunchGuideBannerStore } from "./launch-guide-banner-store";
 

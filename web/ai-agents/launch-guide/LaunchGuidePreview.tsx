@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
-import { useSuggestedQuestions } from "@/services/ai-agents/suggested-questions.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
+import { useSuggestedQuestions } from "@/services/ai-agents/agents/suggested-questions.get";
 import { track } from "@/services/analytics/analytics.instance";
 import { findGoalPreset } from "../create/goal-presets";
 import { AiAgentChatWidgetProvider } from "../test-chat/AiAgentChatWidgetProvider";

@@ -1,5 +1,5 @@
 import { redirect } from "react-router";
-import { getAiAgentOverviewPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentOverviewPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { resolveLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as launchGuide from "./launch-guide.route";

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { isSourceUsable } from "@/services/ai-agents/ai-agent-sources";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { isSourceUsable } from "@/services/ai-agents/agents/ai-agent-sources";
 import { useOperationalChannels } from "@/services/ai-agents/readiness/use-operational-channels";
 import { isSourceLearning } from "@/services/knowledge/knowledge.types";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";

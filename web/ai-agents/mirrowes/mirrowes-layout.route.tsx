@@ -1,6 +1,6 @@
 import { Navigate, Outlet } from "react-router";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 

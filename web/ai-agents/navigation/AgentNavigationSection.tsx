@@ -2,7 +2,7 @@ import { Suspense, useRef } from "react";
 import { useParams } from "react-router";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
-import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
+import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import { AgentTabsNavigation } from "./AgentTabsNavigation";
 import { getAgentTabs } from "./use-agent-tabs";
 

@@ -11,8 +11,8 @@ import { AiAgentTab, getDefaultAiAgentTabPath } from "@/foundation/paths/ai-agen
 import { Add } from "@/icons/lib/Add";
 import { AiAgentAvatar } from "@/people/AiAgentAvatar";
 import { usePagePrefetch } from "@/routing/use-page-prefetch";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "./AgentTabsNavigation.module.css";
 import { TAB_ICONS } from "./tab-icons";

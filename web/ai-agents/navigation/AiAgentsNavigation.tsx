@@ -12,7 +12,7 @@ import { Folder } from "@/icons/lib/Folder";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { useIsActivePath } from "@/routing/sections/use-is-active-path";
 import { usePagePrefetch } from "@/routing/use-page-prefetch";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";

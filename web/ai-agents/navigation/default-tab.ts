@@ -1,5 +1,5 @@
 import { getDefaultAiAgentTabPath } from "@/foundation/paths/ai-agent-tabs";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { resolveLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 
 /** The page that an agent opens on. */

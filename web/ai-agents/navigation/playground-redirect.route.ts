@@ -1,8 +1,8 @@
 import { redirect } from "react-router";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { getAiAgentPlaygroundPath } from "@/services/ai-agents/ai-agent-links";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { getAiAgentPlaygroundPath } from "@/services/ai-agents/agents/ai-agent-links";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { getOldestAiAgentId } from "@/services/ai-agents/agents/oldest-ai-agent";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 import { checkPermission, Permission } from "@/services/permissions/permissions";

@@ -1,7 +1,7 @@
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { getOldestAiAgentId } from "@/services/ai-agents/oldest-ai-agent";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { getOldestAiAgentId } from "@/services/ai-agents/agents/oldest-ai-agent";
 import { resolveLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import { prefetchManualRoutingInfo } from "@/services/ai-agents/readiness/use-manual-routing-info";
 import { signedInLoader } from "@/services/auth/signed-in-loader";

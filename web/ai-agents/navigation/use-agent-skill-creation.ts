@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { buildSkillBuilderPath, type SkillBuilderState } from "@/foundation/paths/skill-builder-entry";
-import { getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { chatSkillsSummaryQuery } from "@/services/workflows/workflows.summary";

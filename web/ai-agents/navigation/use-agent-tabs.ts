@@ -1,7 +1,7 @@
 import { matchPath } from "react-router";
 import { type AiAgentTab, buildAiAgentTabs } from "@/foundation/paths/ai-agent-tabs";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { useLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 

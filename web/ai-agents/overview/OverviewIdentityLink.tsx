@@ -3,9 +3,9 @@ import { Avatar } from "@/design-system/avatar/Avatar";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Edit } from "@/icons/lib/Edit";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
-import { getAiAgentProfilePath } from "@/services/ai-agents/ai-agent-links";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
+import { getAiAgentProfilePath } from "@/services/ai-agents/agents/ai-agent-links";
 import styles from "./AiAgentOverview.module.css";
 
 export function OverviewIdentityLink({ agentId }: { agentId: string }) {

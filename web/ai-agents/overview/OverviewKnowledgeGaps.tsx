@@ -11,7 +11,7 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
 import { Sparkles } from "@/icons/lib/Sparkles";
-import { getKnowledgeGapsPath } from "@/services/ai-agents/ai-agent-links";
+import { getKnowledgeGapsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
 import { useMissingAnswersList } from "@/services/knowledge/questions/use-missing-answers-list";
 import styles from "./AiAgentOverview.module.css";

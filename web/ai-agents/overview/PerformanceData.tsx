@@ -9,7 +9,7 @@ import { agentFilter, defaultDateRanges, formatRangeComparison } from "@/foundat
 import { buildReportLink } from "@/reports/links/report-link";
 import { MetricPlain } from "@/reports/overview/tiles/MetricPlain";
 import { useAiAgentQueriesData } from "@/reports/query/use-ai-agent-queries-data";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import styles from "./AiAgentOverview.module.css";
 
 function useOverviewPerformance(botId: string) {

@@ -9,10 +9,10 @@ import { Text } from "@/design-system/text/Text";
 import { Book } from "@/icons/lib/Book";
 import { Sparkles } from "@/icons/lib/Sparkles";
 import { World } from "@/icons/lib/World";
-import { getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
-import { isSourceUsable } from "@/services/ai-agents/ai-agent-sources";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { useEnabledSkillsCount } from "@/services/ai-agents/use-enabled-skills-count";
+import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
+import { isSourceUsable } from "@/services/ai-agents/agents/ai-agent-sources";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useEnabledSkillsCount } from "@/services/ai-agents/agents/use-enabled-skills-count";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import styles from "./AiAgentOverview.module.css";
 

@@ -2,7 +2,7 @@ import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { buildAiResolutionQueries } from "@/reports/query/previous-range-queries";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/questions.list";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";

@@ -1,7 +1,7 @@
 import { useLocation } from "react-router";
 import { expect, test } from "vitest";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as overview from "./overview.route";
 

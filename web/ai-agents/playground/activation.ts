@@ -2,7 +2,7 @@ import { redirect } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { checkPermission, Permission } from "@/services/permissions/permissions";
 import { getOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";

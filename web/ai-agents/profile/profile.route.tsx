@@ -1,7 +1,7 @@
 import { ViewOnlyAlert } from "@/knowledge/ViewOnlyAlert";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";

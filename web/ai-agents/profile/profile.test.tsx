@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as profile from "./profile.route";

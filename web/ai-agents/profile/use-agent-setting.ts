@@ -1,5 +1,5 @@
 import { showToast } from "@/design-system/toast/toasts";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgent, AiAgentChanges } from "@/services/ai-agents/ai-agents.types";
 
 type SettingName = Exclude<keyof AiAgentChanges, "id" | "skills">;

@@ -1,7 +1,7 @@
 import { useParams } from "react-router";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 
 /** The agent whose page is open. Suspends until it is loaded. */
 export function useProfileAgent(): { agent: AiAgent; canManage: boolean } {

@@ -3,11 +3,11 @@ import { showToast } from "@/design-system/toast/toasts";
 import { AiAgentTab, getDefaultAiAgentTabPath } from "@/foundation/paths/ai-agent-tabs";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
-import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents.update-status";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents/agents.update-status";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import type { AiAgentReadinessStatus } from "@/services/ai-agents/readiness/readiness-status";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { describeRemainingSteps, READINESS_POPOVERS } from "./readiness-texts";
 
 interface Readiness {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useParams } from "react-router";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getWebsiteSetupState, WebsiteSetupState } from "@/services/upsell/use-assign-website-to-agent";
 import { useWebsite } from "@/services/websites/website.get";
 import { AiAgentSalesResults } from "./results/AiAgentSalesResults";

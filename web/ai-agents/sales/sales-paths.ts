@@ -1,7 +1,7 @@
 import { redirect } from "react-router";
 import { buildWebsiteFlowRoutes } from "@/channels/websites/flow/website-flow-context";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 

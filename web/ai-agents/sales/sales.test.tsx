@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { salesSkillSettingsClient } from "@/services/upsell/skill-settings.instance";
 import { websitesClient } from "@/services/websites/websites.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";

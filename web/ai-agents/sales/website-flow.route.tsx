@@ -3,7 +3,7 @@ import { ChannelAccessDenied } from "@/channels/frame/ChannelAccessDenied";
 import { WebsiteFlowContext } from "@/channels/websites/flow/website-flow-context";
 import { WebsitesModals } from "@/channels/websites/WebsitesModals";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { Permission } from "@/services/permissions/permissions";
 import { useAssignWebsiteToAgent } from "@/services/upsell/use-assign-website-to-agent";
 import { AgentWebsiteAssignLayout } from "./AgentWebsiteAssignLayout";

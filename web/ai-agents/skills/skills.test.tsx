@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { productCatalogsClient } from "@/services/product-catalog/product-catalogs.instance";
 import { salesSkillSettingsClient } from "@/services/upsell/skill-settings.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";

@@ -1,7 +1,7 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgentRecord, AiAgentSkill } from "@/services/ai-agents/ai-agents.types";
 
 interface UpdateSkillOptions {

@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { cacheAiAgent } from "@/services/ai-agents/agents.patch";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { cacheAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgentChatEvent } from "@/services/ai-agents/ai-agents.types";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { AiAgentChatWidgetProvider } from "./AiAgentChatWidgetProvider";

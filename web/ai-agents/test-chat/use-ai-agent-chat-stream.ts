@@ -1,7 +1,7 @@
 import { useMemo, useRef } from "react";
 import { noop } from "@/foundation/async/noop";
 import { useLatest } from "@/foundation/react/use-latest";
-import { chatWithAiAgent } from "@/services/ai-agents/agents.chat";
+import { chatWithAiAgent } from "@/services/ai-agents/agents/agents.chat";
 import type { AiAgentChatEvent, AiAgentChatRequest } from "@/services/ai-agents/ai-agents.types";
 
 interface StreamHandlers {

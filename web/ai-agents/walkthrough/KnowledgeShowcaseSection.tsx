@@ -9,7 +9,7 @@ import { HelpCircle } from "@/icons/lib/HelpCircle";
 import { TextBlock } from "@/icons/lib/TextBlock";
 import { World } from "@/icons/lib/World";
 import type { KnowledgeReferrerState } from "@/knowledge/navigation/use-knowledge-referrer";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath, withSourceTab } from "@/services/knowledge/knowledge-paths";

@@ -2,7 +2,7 @@ import { useNavigate, useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { useLaunchGuideVisibility } from "@/services/ai-agents/readiness/launch-guide-visibility";
 import { useCreateAiAgentAction } from "../navigation/use-create-ai-agent-action";
 import { MergeVisual } from "./MergeVisual";

@@ -1,6 +1,6 @@
 import { createContext, useContext } from "react";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 
 /** The ids are also the query parameters that select a section's tab. */
 export const WalkthroughSectionId = {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
 import { openWorkspace, renderScreen, routeOf, Teammate } from "@/testing/render-screen";
 import * as walkthrough from "./walkthrough.route";

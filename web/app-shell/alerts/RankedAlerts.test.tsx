@@ -4,7 +4,7 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { routingStatusClient } from "@/services/agent-chat/routing-status/routing-status.instance";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { propertiesClient } from "@/services/configuration/properties/properties.instance";
 import { PropertyNamespace } from "@/services/configuration/properties/properties.types";

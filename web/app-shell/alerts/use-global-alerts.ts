@@ -1,6 +1,6 @@
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import type { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";

@@ -1,7 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { BASENAME } from "@/foundation/links/strip-basename";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { MY, organizationsClient } from "@/services/accounts/organizations.instance";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { MY, organizationsClient } from "@/services/accounts/organizations/organizations.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { authRedirectGuard } from "@/services/auth/auth-redirect-guard.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";

@@ -13,7 +13,7 @@ import { Report } from "@/icons/lib/Report";
 import { ReportFilled } from "@/icons/lib/ReportFilled";
 import { TeamSparkle } from "@/icons/lib/TeamSparkle";
 import { TeamSparkleFilled } from "@/icons/lib/TeamSparkleFilled";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
 import type { SideNavigationItem } from "./NavigationItem";

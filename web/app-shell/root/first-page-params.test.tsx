@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { Product } from "@/services/accounts/products";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { Product } from "@/services/accounts/products/products";
 import { createHandoffParamsStorage } from "@/services/onboarding/handoff-params";
 import { clearSignUpCompleted, markSignUpCompleted } from "@/services/onboarding/setup.instance";
 import { renderInApp } from "@/testing/render-in-app";

@@ -1,7 +1,7 @@
 import { logError } from "@/foundation/observability/log-error";
 import { RoleRequirement } from "@/services/accounts/account-roles";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { Product } from "@/services/accounts/products";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { Product } from "@/services/accounts/products/products";
 import { SsoApiError } from "@/services/accounts/sso-api.error";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { cacheRoutingStatus } from "@/services/agent-chat/routing-status/routing-status";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { renderInApp } from "@/testing/render-in-app";
 import { renderScreen, Teammate } from "@/testing/render-screen";
 import { AvailableTeammatesWidget } from "./teammates/AvailableTeammatesWidget";

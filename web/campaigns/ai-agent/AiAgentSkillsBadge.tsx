@@ -4,7 +4,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Sparkles } from "@/icons/lib/Sparkles";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import type { Campaign } from "../model/campaign.types";
 
 export function AiAgentSkillsBadge({ campaign }: { campaign: Campaign }) {

@@ -1,4 +1,4 @@
-import { useHasEnabledAiAgent } from "@/services/ai-agents/use-has-enabled-ai-agent";
+import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 import type { Campaign } from "../model/campaign.types";
 
 export type AiCampaignAgentState = "Loading" | "RequiresAgent" | "Handled";

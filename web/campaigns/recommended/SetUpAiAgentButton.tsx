@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
-import { getAiAgentProfilePath } from "@/services/ai-agents/ai-agent-links";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentProfilePath } from "@/services/ai-agents/agents/ai-agent-links";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { RecommendedActionStrings } from "./recommended-action-strings";
 import type { AiPersonalization } from "./use-ai-personalization";
 

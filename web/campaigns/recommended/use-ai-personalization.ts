@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useHasEnabledAiAgent } from "@/services/ai-agents/use-has-enabled-ai-agent";
+import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 
 /**
  * Whether an AI agent is to write a team's campaign. Without a `storedValue` it starts on where the team has an enabled

@@ -8,7 +8,7 @@ import { Text } from "@/design-system/text/Text";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
-import { useHasEnabledAiAgent } from "@/services/ai-agents/use-has-enabled-ai-agent";
+import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import { getCampaignGroupName } from "../access/campaign-group-options";
 import { RequiresActiveAgentPill } from "../ai-agent/RequiresActiveAgentPill";

@@ -2,7 +2,7 @@ import { Navigate, Outlet, useLocation } from "react-router";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { RequestAccessPage } from "@/routing/access/RequestAccessPage";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";

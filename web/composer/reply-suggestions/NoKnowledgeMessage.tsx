@@ -1,6 +1,6 @@
 import { useNavigate } from "react-router";
 import type { AppLocation } from "@/foundation/paths/location";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";

@@ -2,7 +2,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { ApiError, getErrorMessage } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
 import type { AppLocation } from "@/foundation/paths/location";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { readReasonCode } from "@/services/ai-agents/reason-code";
 import { track } from "@/services/analytics/analytics.instance";
 import { copilotClient } from "@/services/copilot/copilot.instance";

@@ -4,7 +4,7 @@ import { classNames } from "@/design-system/class-names";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 import styles from "./Copilot.module.css";

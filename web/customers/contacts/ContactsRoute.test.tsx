@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getConfig } from "@/foundation/config/config.instance";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import { ActiveSegmentProvider } from "../segments/ActiveSegmentProvider";

@@ -8,10 +8,10 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { Warning } from "@/icons/lib/Warning";
 import { CustomFormsLink } from "@/routing/settings/CustomFormsLink";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { useCustomFormsUsageIndex } from "@/services/customer-data/fields/use-forms-usage";
 import styles from "./Qualification.module.css";
 

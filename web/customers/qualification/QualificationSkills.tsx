@@ -6,7 +6,7 @@ import { InfoNote } from "@/design-system/tooltip/InfoNote";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
 import { Tickets } from "@/icons/lib/Tickets";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import styles from "./Qualification.module.css";
 import { useCreateTicketSkillSetup } from "./use-create-ticket-skill-setup";
 

@@ -1,6 +1,6 @@
 import { noop } from "@/foundation/async/noop";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { authService } from "@/services/auth/auth.instance";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";

@@ -2,7 +2,7 @@ import { Suspense } from "react";
 import { Outlet, useParams } from "react-router";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ChatsLayout } from "./layout/ChatsLayout";
 import { ChatsLayoutSkeleton } from "./layout/ChatsLayoutSkeleton";

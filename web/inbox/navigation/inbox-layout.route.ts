@@ -1,5 +1,5 @@
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { authService } from "@/services/auth/auth.instance";
 import { tokenInfoQuery } from "@/services/permissions/token-info.get";
 import { syncInboxSectionsOrder } from "./sections-order/sync-sections-order";

@@ -2,9 +2,9 @@ import { Suspense } from "react";
 import { Navigate } from "react-router";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { ChatsLayoutSkeleton } from "../chats/layout/ChatsLayoutSkeleton";
 
 export { ChatsErrorBoundary as ErrorBoundary } from "../chats/errors/ChatsErrorBoundary";

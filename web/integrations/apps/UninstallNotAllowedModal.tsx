@@ -8,7 +8,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { permissionChecker, RoleRequirement } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery } from "@/services/configuration/agents/agents.list";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";

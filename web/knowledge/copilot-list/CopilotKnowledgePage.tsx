@@ -3,7 +3,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Add } from "@/icons/lib/Add";
 import { Book } from "@/icons/lib/Book";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { useLearningPolling } from "@/services/knowledge/use-learning-polling";

@@ -1,6 +1,6 @@
 import { Suspense } from "react";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { systemAgentSourcesQuery } from "@/services/knowledge/assignment/system-agents";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { useCachedEntities, useFilteredEntityIds } from "@/foundation/query/hooks";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 import { getSystemAgentsOfSourceKey, systemAgentSourcesQuery } from "@/services/knowledge/assignment/system-agents";
 import { hubSourcesKeys } from "@/services/knowledge/hub/hub-sources.keys";

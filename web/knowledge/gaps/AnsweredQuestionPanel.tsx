@@ -1,6 +1,6 @@
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import {
   questionAnswerByQuestionIdQuery,
   questionAnswerQuery,

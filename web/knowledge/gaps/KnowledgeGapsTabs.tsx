@@ -1,6 +1,6 @@
 import { useNavigate, useParams } from "react-router";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
-import { getKnowledgeGapsPath, type KnowledgeGapsTab } from "@/services/ai-agents/ai-agent-links";
+import { getKnowledgeGapsPath, type KnowledgeGapsTab } from "@/services/ai-agents/agents/ai-agent-links";
 
 interface KnowledgeGapsTabsProps {
   activeTab: KnowledgeGapsTab;

@@ -5,7 +5,7 @@ import { useEscapeToClose } from "@/design-system/discard-overlay/use-escape-to-
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
-import type { KnowledgeGapsTab } from "@/services/ai-agents/ai-agent-links";
+import type { KnowledgeGapsTab } from "@/services/ai-agents/agents/ai-agent-links";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
 import type { SortOrder } from "@/services/knowledge/questions/questions.types";
 import { ViewOnlyAlert } from "../ViewOnlyAlert";

@@ -1,6 +1,6 @@
 import { useNavigate, useParams } from "react-router";
-import { getKnowledgeGapsPath } from "@/services/ai-agents/ai-agent-links";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { getKnowledgeGapsPath } from "@/services/ai-agents/agents/ai-agent-links";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
 import type { KnowledgeGapStatus, SortOrder } from "@/services/knowledge/questions/questions.types";
 import { useMissingAnswersList } from "@/services/knowledge/questions/use-missing-answers-list";

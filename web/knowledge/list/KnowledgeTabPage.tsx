@@ -4,7 +4,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Book } from "@/icons/lib/Book";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { KnowledgeSource } from "@/services/knowledge/knowledge.types";
 import type { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";

@@ -1,7 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { Flex } from "@/design-system/flex/Flex";
 import { Close } from "@/icons/lib/Close";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useDeleteLearnedSource } from "@/services/knowledge/assignment/use-delete-learned-source";
 import { useSourceAssignment } from "@/services/knowledge/assignment/use-source-assignment";
 import { isSourceLearning } from "@/services/knowledge/knowledge.types";

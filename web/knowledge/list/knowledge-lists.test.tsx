@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { getCopilotAgentIds } from "@/services/copilot/internal-agents";
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";

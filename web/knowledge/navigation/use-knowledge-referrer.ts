@@ -1,5 +1,5 @@
 import { useLocation, useNavigate, useParams, useSearchParams } from "react-router";
-import { getAiAgentPlaygroundPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentPlaygroundPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath, withSourceTab } from "@/services/knowledge/knowledge-paths";
 

@@ -1,5 +1,5 @@
 import { useParams } from "react-router";
-import { getAiAgentPlaygroundPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentPlaygroundPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { KNOWLEDGE_SOURCE_TYPES, type KnowledgeSourceKind } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeRootPath, withSourceTab } from "@/services/knowledge/knowledge-paths";
 import { type KnowledgeModalType, useKnowledgeHubStore } from "@/stores/knowledge-hub";

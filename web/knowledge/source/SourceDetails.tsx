@@ -3,7 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { Calendar } from "@/icons/lib/Calendar";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { KnowledgeSourceKind } from "@/services/knowledge/knowledge-hub";
 import { useKnowledgePage } from "../navigation/use-knowledge-page";
 import { useOpenDeleteSourceModal } from "../navigation/use-open-delete-source-modal";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { Redirect } from "@/routing/Redirect";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 
 interface SourceOwnershipGuardProps {

@@ -2,7 +2,7 @@ import type { RouteObject } from "react-router";
 import { beforeEach, expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";

@@ -3,7 +3,7 @@ import { RowMenu } from "@/design-system/table/RowMenu";
 import { Delete } from "@/icons/lib/Delete";
 import { Refresh } from "@/icons/lib/Refresh";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { isHubSourceType, type KnowledgeSourceType } from "@/services/knowledge/knowledge.types";
 import { KNOWLEDGE_SOURCE_TYPES } from "@/services/knowledge/knowledge-hub";

@@ -2,7 +2,7 @@ import type { ShouldRevalidateFunctionArgs } from "react-router";
 import { noop } from "@/foundation/async/noop";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { SetupCompletionRetry } from "./flow/SetupCompletionRetry";

@@ -8,7 +8,7 @@ import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { Report } from "@/icons/lib/Report";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { getShownRole } from "@/services/accounts/roles-by-product";
+import { getShownRole } from "@/services/accounts/products/roles-by-product";
 import { getLastSeenLabel } from "@/services/agent-chat/customers/customer-state";
 import { routingStatusQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";

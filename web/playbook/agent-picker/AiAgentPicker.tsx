@@ -7,8 +7,8 @@ import { ListItem } from "@/design-system/list-item/ListItem";
 import { Popover, type PopoverProps } from "@/design-system/popover/Popover";
 import { useTimerSlot } from "@/foundation/react/use-timer-slot";
 import { Check } from "@/icons/lib/Check";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
-import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
+import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import styles from "./AiAgentPicker.module.css";
 
 const CLOSE_DELAY = 120;

@@ -3,8 +3,8 @@ import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.t
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
-import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
+import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import { AiAgentPicker } from "./AiAgentPicker";
 
 interface AiAgentOption extends Pick<ActionMenuOption, "key" | "element"> {

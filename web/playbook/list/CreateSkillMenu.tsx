@@ -8,7 +8,7 @@ import { buildSkillBuilderPath, type SkillBuilderState } from "@/foundation/path
 import type { IconComponent } from "@/icons/icon-component";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Automation } from "@/icons/lib/Automation";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { useAiAgentOption } from "../agent-picker/use-ai-agent-option";
 import styles from "./Playbook.module.css";

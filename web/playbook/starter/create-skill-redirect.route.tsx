@@ -1,6 +1,6 @@
 import { Navigate, useParams, useSearchParams } from "react-router";
 import { buildSkillBuilderPath, PROMPT_PARAM, type SkillBuilderState } from "@/foundation/paths/skill-builder-entry";
-import { getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { findSkillExampleByParam } from "./example-catalogue";
 
 /** For links from outside: opens the skill builder with a named example, or with the link's own prompt. */

@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { BannerRenderer } from "@/design-system/banner/BannerRenderer";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
 import { ReportBody } from "../cards/ReportBody";
 import { useReportAiAgents } from "../directories/use-directory-list";

@@ -7,7 +7,7 @@ import { ChatIllustration } from "@/design-system/illustration/ChatIllustration"
 import { Text } from "@/design-system/text/Text";
 import { countOf } from "@/foundation/format/numbers";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import styles from "./AiAgentPromoBanner.module.css";
 import { trackBannerAction, useTrackBannerDisplayed } from "./banner-tracking";
 import { useBannerInteractions } from "./use-banner-interactions";

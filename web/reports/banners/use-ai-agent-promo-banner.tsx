@@ -1,5 +1,5 @@
 import type { BannerDefinition } from "@/design-system/banner/banner.types";
-import { useEnabledAiAgents } from "@/services/ai-agents/use-enabled-ai-agents";
+import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import { AiAgentPromoBanner } from "./AiAgentPromoBanner";
 import { useBannerInteractions } from "./use-banner-interactions";
 

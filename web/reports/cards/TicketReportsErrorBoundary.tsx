@@ -1,6 +1,6 @@
 import { RequestAccessPage } from "@/routing/access/RequestAccessPage";
 import { GenericErrorPage } from "@/routing/errors/GenericErrorPage";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { FernholtApiErrorType } from "@/services/fernholt/fernholt-api.types";
 import { ReportsApiError } from "@/services/reports/reports-api.error";

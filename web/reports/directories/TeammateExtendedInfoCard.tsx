@@ -1,6 +1,6 @@
 import { DisplayTeammate } from "@/design-system/avatar/DisplayTeammate";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import { useReportDirectory } from "./report-directory";
 import { useReportAiAgents } from "./use-directory-list";
 

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 interface ListRequest {

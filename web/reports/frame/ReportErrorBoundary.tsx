@@ -3,7 +3,7 @@ import { HttpStatus } from "@/foundation/http/http-status";
 import { RequestAccessPage } from "@/routing/access/RequestAccessPage";
 import { ErrorBoundary } from "@/routing/errors/ErrorBoundary";
 import { GenericErrorPage } from "@/routing/errors/GenericErrorPage";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";

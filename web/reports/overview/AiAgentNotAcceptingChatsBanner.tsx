@@ -1,6 +1,6 @@
 import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
 import { useBannerInteractions } from "../banners/use-banner-interactions";
 import { useReportAiAgents } from "../directories/use-directory-list";

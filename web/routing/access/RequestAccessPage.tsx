@@ -10,7 +10,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { useRequestAccess } from "@/services/accounts/accounts.request-access";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { REQUEST_ACCESS_TEXTS, type RequestableProduct, SUSPENDED_TEXT } from "./request-access-texts";

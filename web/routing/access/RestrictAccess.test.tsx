@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import type { Account } from "@/services/accounts/accounts.types";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { tokenInfoQuery } from "@/services/permissions/token-info.get";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { renderInApp } from "@/testing/render-in-app";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 
 export type RequestableProduct = typeof Product.Quintaro | typeof Product.Fernholt | typeof Product.Mirrowe;
 

@@ -2,7 +2,7 @@ import { AccountRole } from "@/services/accounts/account-roles";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import type { AccountRoleEntry } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 

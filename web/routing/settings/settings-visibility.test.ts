@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { AccountRole } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type { Permission } from "@/services/permissions/permissions";
 import { isSettingsMember } from "../access/settings-roles";
 import { settingsNavigation } from "./settings-navigation";

@@ -1,4 +1,4 @@
-import { Product } from "./products";
+import { Product } from "./products/products";
 
 export const AccountsScope = {
   ManageOrganization: "accounts:manage-organization",

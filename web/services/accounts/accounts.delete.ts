@@ -1,8 +1,8 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { accountsClient } from "./accounts.instance";
-import { dropProductRole } from "./drop-product-role";
-import { Product } from "./products";
+import { dropProductRole } from "./products/drop-product-role";
+import { Product } from "./products/products";
 
 export const useDeleteAccount = createMutationHook({
   mutationFn: (accountId: string) => unwrap(accountsClient().delete(accountId)),

@@ -11,7 +11,7 @@ import type {
   WelcomeEmail,
 } from "./accounts.types";
 import { createSsoApiClient } from "./create-sso-api-client";
-import type { Product } from "./products";
+import type { Product } from "./products/products";
 
 export type AccountChanges = Partial<Omit<Account, "account_id">>;
 

@@ -6,8 +6,8 @@ import { accountsQuery } from "./accounts.list";
 import type { Account } from "./accounts.types";
 import { getCurrentAgentEmail } from "./get-current-agent-email";
 import { isCurrentAgent } from "./is-current-agent";
-import { organizationQuery } from "./organizations.get";
-import { organizationsClient } from "./organizations.instance";
+import { organizationQuery } from "./organizations/organizations.get";
+import { organizationsClient } from "./organizations/organizations.instance";
 
 const SERVICE = "http://localhost:4780/services/accounts/";
 const nora: Account = { account_id: "a1", email: "Nora@shop.example", name: "Nora", roles: [], properties: {} };

@@ -4,7 +4,7 @@ import { AccountRole } from "./account-roles";
 import { accountQuery } from "./accounts.get";
 import { accountsClient, ME } from "./accounts.instance";
 import type { Account } from "./accounts.types";
-import { Product } from "./products";
+import { Product } from "./products/products";
 
 const NEW_OWNER_ROLES: Partial<Record<Product, AccountRole>> = {
   [Product.Accounts]: AccountRole.Owner,

@@ -1,5 +1,5 @@
 import type { AccountRole } from "./account-roles";
-import type { Product } from "./products";
+import type { Product } from "./products/products";
 
 export interface AccountRoleEntry {
   product: Product;

@@ -1,5 +1,5 @@
 import { createDirectChatUrl } from "@/foundation/links/direct-chat-url";
-import { organizationQuery } from "../accounts/organizations.get";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
 
 /** Empty until the organization has been loaded. */
 export function useChatPageUrl(): string {

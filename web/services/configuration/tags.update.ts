@@ -2,8 +2,8 @@ import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
-import { autotagsClient } from "../ai-agents/autotags.instance";
-import { autotagsQuery } from "../ai-agents/autotags.list";
+import { autotagsClient } from "../ai-agents/autotags/autotags.instance";
+import { autotagsQuery } from "../ai-agents/autotags/autotags.list";
 import { CHAT_TAGS_KEY, chatTagsQuery, tagsClient } from "./tags.list";
 import type { ChatTag, ChatTagChanges } from "./tags.types";
 

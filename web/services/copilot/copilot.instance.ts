@@ -1,6 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { AgentsApiError } from "../ai-agents/agents-api.error";
+import { AgentsApiError } from "../ai-agents/agents/agents-api.error";
 import { createServiceClient } from "../auth/create-service-client";
 import type { RichTextDocument } from "../fernholt/tickets/rich-text.types";
 import type { CopilotHistoryEvent } from "./copilot-chat.types";

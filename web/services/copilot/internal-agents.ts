@@ -1,5 +1,5 @@
 import type { InternalAgent } from "../ai-agents/ai-agents.types";
-import { internalAgentsQuery } from "../ai-agents/internal-agents.list";
+import { internalAgentsQuery } from "../ai-agents/internal-agents/internal-agents.list";
 
 export const InternalAgentTemplate = { Copilot: "one", ReplySuggestions: "reply-suggestions" } as const;
 type Template = (typeof InternalAgentTemplate)[keyof typeof InternalAgentTemplate];

@@ -1,5 +1,5 @@
 import { getConfig } from "@/foundation/config/config.instance";
-import { organizationQuery } from "../accounts/organizations.get";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
 
 /** Also true until the organization has loaded, so that nothing flashes up before the check. */
 function useIsHidden(organizationIds: readonly string[]): boolean {

@@ -4,7 +4,7 @@ import type { AccountRole } from "@/services/accounts/account-roles";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { mockToken } from "@/testing/mock-token";
 import { cacheCreatedAgent } from "./agents/agents.create";
 import { removeDeletedAgent } from "./agents/agents.delete";

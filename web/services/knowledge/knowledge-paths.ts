@@ -1,7 +1,7 @@
 import { safeLink } from "@/foundation/links/safe-link";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
-import { getAiAgentPaths } from "../ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "../ai-agents/agents/get-ai-agent-paths";
 import type { AnswerSource } from "./knowledge.types";
 import { KnowledgeSourceTab } from "./knowledge-hub";
 

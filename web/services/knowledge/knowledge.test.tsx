@@ -4,8 +4,8 @@ import { mockService, Refusal } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { renderDataHook } from "@/testing/render-data-hook";
 import { runMutation } from "@/testing/run-mutation";
-import { aiAgentQuery } from "../ai-agents/agents.get";
-import { cacheAiAgent } from "../ai-agents/agents.patch";
+import { aiAgentQuery } from "../ai-agents/agents/agents.get";
+import { cacheAiAgent } from "../ai-agents/agents/agents.patch";
 import type { AiAgentRecord } from "../ai-agents/ai-agents.types";
 import { addAgentSources } from "./assignment/agent-sources.update";
 import {

@@ -1,6 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import type { NewWebsiteSource } from "./knowledge.types";
 import { skillsClient } from "./skills.instance";
 import { skillsQuery } from "./skills.list";

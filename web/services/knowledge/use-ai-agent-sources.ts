@@ -1,12 +1,12 @@
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentQuery } from "../ai-agents/agents.get";
+import { aiAgentQuery } from "../ai-agents/agents/agents.get";
 import {
   type AiAgentSourceSummary,
   hasUsableSource,
   summarizeHubSource,
   summarizeLearnedSource,
-} from "../ai-agents/ai-agent-sources";
+} from "../ai-agents/agents/ai-agent-sources";
 import { hubSourcesKeys } from "./hub/hub-sources.keys";
 import { hubSourcesQuery } from "./hub/hub-sources.list";
 import { type HubSource, isSourceLearning, type LearnedSource } from "./knowledge.types";

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentQuery } from "../ai-agents/agents.get";
-import { isSourceUsable } from "../ai-agents/ai-agent-sources";
+import { aiAgentQuery } from "../ai-agents/agents/agents.get";
+import { isSourceUsable } from "../ai-agents/agents/ai-agent-sources";
 import { hubSourcesKeys } from "./hub/hub-sources.keys";
 import { hubSourcesQuery } from "./hub/hub-sources.list";
 import type { HubSource, LearnedSource } from "./knowledge.types";

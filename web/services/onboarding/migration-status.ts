@@ -1,6 +1,6 @@
 import { addDays, differenceInCalendarDays, startOfDay } from "date-fns";
-import { organizationQuery } from "../accounts/organizations.get";
-import { Product } from "../accounts/products";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
+import { Product } from "../accounts/products/products";
 import { FeatureFlag, featureQuery } from "../flags/features.list";
 import { Permission } from "../permissions/permissions";
 import { usePermissionResolver } from "../permissions/use-permission";

@@ -1,8 +1,8 @@
 import { accountQuery } from "../accounts/accounts.get";
 import type { Account } from "../accounts/accounts.types";
-import { organizationQuery } from "../accounts/organizations.get";
-import type { Organization } from "../accounts/organizations.types";
-import { getRolesByProduct } from "../accounts/roles-by-product";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
+import type { Organization } from "../accounts/organizations/organizations.types";
+import { getRolesByProduct } from "../accounts/products/roles-by-product";
 import type { TokenInfo } from "../auth/sso-client.instance";
 import type { PermissionInput } from "./permission-rules";
 import { tokenInfoQuery } from "./token-info.get";

@@ -1,5 +1,5 @@
 import { AccountsScope, permissionChecker, RoleRequirement, type RolesByProduct } from "../accounts/account-roles";
-import { Product } from "../accounts/products";
+import { Product } from "../accounts/products/products";
 
 /** The data about the signed-in user from which every permission is derived. */
 export interface PermissionInput {

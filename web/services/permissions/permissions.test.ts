@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { type AccountRole, AccountsScope } from "../accounts/account-roles";
-import { Product } from "../accounts/products";
+import { Product } from "../accounts/products/products";
 import { PERMISSION_RULES } from "./permission-rules";
 import { checkAccountsPermission, checkPermission, Permission } from "./permissions";
 

@@ -1,5 +1,5 @@
 import type { Account } from "../accounts/accounts.types";
-import { Product } from "../accounts/products";
+import { Product } from "../accounts/products/products";
 import { ensurePermissionInput, splitScopes } from "./permission-input";
 import { PERMISSION_RULES } from "./permission-rules";
 

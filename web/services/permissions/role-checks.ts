@@ -1,8 +1,8 @@
 import { permissionChecker, RoleRequirement, type RolesByProduct } from "../accounts/account-roles";
 import { accountQuery } from "../accounts/accounts.get";
 import type { Account } from "../accounts/accounts.types";
-import { Product } from "../accounts/products";
-import { getRolesByProduct } from "../accounts/roles-by-product";
+import { Product } from "../accounts/products/products";
+import { getRolesByProduct } from "../accounts/products/roles-by-product";
 
 const checkRole = (roles: RolesByProduct, requirement: RoleRequirement) =>
   permissionChecker(Product.Quintaro, requirement)({ roles });

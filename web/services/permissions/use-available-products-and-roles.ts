@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { AccountRole } from "../accounts/account-roles";
-import { getSelectableRoles, type SelectableRole } from "../accounts/product-role-options";
-import { Product } from "../accounts/products";
+import { getSelectableRoles, type SelectableRole } from "../accounts/products/product-role-options";
+import { Product } from "../accounts/products/products";
 import type { PermissionInput } from "./permission-rules";
 import { getInvitableProducts } from "./use-can-invite-teammates";
 import { usePermissionResolver } from "./use-permission";

@@ -1,5 +1,5 @@
 import { AccountRole } from "../accounts/account-roles";
-import { Product } from "../accounts/products";
+import { Product } from "../accounts/products/products";
 import { PERMISSION_RULES, type PermissionInput } from "./permission-rules";
 import { usePermissionInput } from "./use-permission";
 

@@ -2,8 +2,8 @@ import { type UseQueryResult, useQuery, useSuspenseQueries } from "@tanstack/rea
 import { useCallback, useMemo, useRef } from "react";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
-import { organizationQuery } from "../accounts/organizations.get";
-import { MY } from "../accounts/organizations.instance";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
+import { MY } from "../accounts/organizations/organizations.instance";
 import { buildPermissionInput } from "./permission-input";
 import { PERMISSION_RULES } from "./permission-rules";
 import type { Permission } from "./permissions";

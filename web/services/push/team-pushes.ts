@@ -1,7 +1,7 @@
 import { refetchChatLists } from "../agent-chat/chats/chat-lists";
 import { forgetRoutingStatus } from "../agent-chat/routing-status/routing-status";
-import { refreshAiAgent } from "../ai-agents/agents.get";
-import { aiAgentsQuery, findAiAgentIdOfBot, forgetAiAgent } from "../ai-agents/agents.list";
+import { refreshAiAgent } from "../ai-agents/agents/agents.get";
+import { aiAgentsQuery, findAiAgentIdOfBot, forgetAiAgent } from "../ai-agents/agents/agents.list";
 import { botQuery } from "../configuration/agents/bots.get";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";

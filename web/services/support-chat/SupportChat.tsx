@@ -1,6 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { accountQuery } from "../accounts/accounts.get";
-import { organizationQuery } from "../accounts/organizations.get";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
 import { authService } from "../auth/auth.instance";
 import { SupportChatWidget } from "./SupportChatWidget";
 import { useMigrationVariables } from "./use-migration-variables";

@@ -1,8 +1,8 @@
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { aiAgentSkillQuery } from "../ai-agents/agents.get";
-import { usePatchAiAgent } from "../ai-agents/agents.patch";
+import { aiAgentSkillQuery } from "../ai-agents/agents/agents.get";
+import { usePatchAiAgent } from "../ai-agents/agents/agents.patch";
 import { AiAgentSkillSlug } from "../ai-agents/ai-agents.types";
 import { technologyQuery } from "../websites/technology.get";
 import { setCachedWebsite, websiteQuery } from "../websites/website.get";

@@ -1,4 +1,4 @@
-import { aiAgentSkillQuery } from "../ai-agents/agents.get";
+import { aiAgentSkillQuery } from "../ai-agents/agents/agents.get";
 import { AiAgentSkillSlug } from "../ai-agents/ai-agents.types";
 import { resolveSalesAdvisor } from "./patch-sales-advisor-skills-exclusive";
 

@@ -10,8 +10,8 @@ import { countryQuery } from "@/services/accounts/accounts.get-country";
 import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { Product } from "@/services/accounts/products";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { Product } from "@/services/accounts/products/products";
 import styles from "./CompanyDetails.module.css";
 import { CompanyDetailsForm } from "./CompanyDetailsForm";
 

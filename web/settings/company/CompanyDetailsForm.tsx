@@ -6,8 +6,8 @@ import { SettingsForm, SettingsSection } from "@/design-system/settings-form/Set
 import { getRegions } from "@/foundation/regions/regions";
 import { loadPhoneMetadata } from "@/foundation/validation/phone-validation";
 import { countryQuery } from "@/services/accounts/accounts.get-country";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { useUpdateOrganization } from "@/services/accounts/organizations.update";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { useUpdateOrganization } from "@/services/accounts/organizations/organizations.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import styles from "./CompanyDetails.module.css";

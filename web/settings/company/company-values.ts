@@ -4,8 +4,8 @@ import { requiredText } from "@/design-system/form/field-schemas";
 import { getRegionNameOrCode } from "@/foundation/regions/regions";
 import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import type { PhoneLibrary } from "@/foundation/validation/phone-validation";
-import type { OrganizationChanges } from "@/services/accounts/organizations.instance";
-import type { Organization } from "@/services/accounts/organizations.types";
+import type { OrganizationChanges } from "@/services/accounts/organizations/organizations.instance";
+import type { Organization } from "@/services/accounts/organizations/organizations.types";
 import { PLACEHOLDER_WEBSITE_PATTERN } from "@/services/websites/website-patterns";
 
 export const INDUSTRIES = [

@@ -4,7 +4,7 @@ import { currentTimeZone } from "@/foundation/format/date.convert";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";

@@ -2,7 +2,7 @@ import { getTicketListPath } from "@/foundation/paths/ticket-paths";
 import { TicketsTeamFilterPicker } from "@/people/pickers/TicketsTeamFilterPicker";
 import { useTicketAuthors } from "@/people/use-authors";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { TAGS_TICKET_MODAL, TICKETS_ALL_TEAMS_ID } from "@/stores/settings/settings-modals";

@@ -3,7 +3,7 @@ import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { Permission } from "@/services/permissions/permissions";
 import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
 

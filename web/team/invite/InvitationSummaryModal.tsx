@@ -9,7 +9,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { plural } from "@/foundation/format/numbers";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import styles from "./Invite.module.css";
 import {
   getInvitationFailureMessage,

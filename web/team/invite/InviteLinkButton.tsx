@@ -9,7 +9,7 @@ import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Check } from "@/icons/lib/Check";
 import { Link } from "@/icons/lib/Link";
 import { accountsClient } from "@/services/accounts/accounts.instance";
-import { loginMethodsQuery } from "@/services/accounts/organizations.get-login-methods";
+import { loginMethodsQuery } from "@/services/accounts/organizations/organizations.get-login-methods";
 import { track } from "@/services/analytics/analytics.instance";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 

@@ -6,7 +6,7 @@ import { PickerField, TextareaField, useBoundField } from "@/design-system/form/
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { noop } from "@/foundation/async/noop";
 import { logError } from "@/foundation/observability/log-error";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import type {
   AvailableProductsAndRoles,
   ProductInvitation,

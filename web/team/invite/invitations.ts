@@ -7,7 +7,7 @@ import type { AccountRole } from "@/services/accounts/account-roles";
 import { accountsClient } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { SsoApiError, SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { agentsQuery } from "@/services/configuration/agents/agents.list";

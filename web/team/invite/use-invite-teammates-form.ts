@@ -5,7 +5,7 @@ import { emailList } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { useAccounts } from "@/services/accounts/accounts.list";
-import { Product, productDisplayName } from "@/services/accounts/products";
+import { Product, productDisplayName } from "@/services/accounts/products/products";
 import type { AvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";
 import { getSkipList } from "./invitations";
 

@@ -2,8 +2,8 @@ import { Flex } from "@/design-system/flex/Flex";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
-import { productCatalogue } from "@/services/accounts/product";
-import { type Product, productDisplayName } from "@/services/accounts/products";
+import { productCatalogue } from "@/services/accounts/products/product";
+import { type Product, productDisplayName } from "@/services/accounts/products/products";
 
 /** A product's badge and name; nothing for a product without a badge, such as this application itself. */
 export function ProductLabel({ product }: { product: Product }) {

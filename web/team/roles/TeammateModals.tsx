@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import type { AccountRole } from "@/services/accounts/account-roles";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import type { Product } from "@/services/accounts/products";
+import type { Product } from "@/services/accounts/products/products";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import { InviteToProductModal } from "../invite/InviteToProductModal";
 import { RemoveAccessModal } from "../invite/RemoveAccessModal";

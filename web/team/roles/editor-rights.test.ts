@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { getSelectableRoles } from "@/services/accounts/product-role-options";
+import { getSelectableRoles } from "@/services/accounts/products/product-role-options";
 import { sampleAccount as person } from "@/testing/sample-account";
 import { getEditorRights } from "./editor-rights";
 

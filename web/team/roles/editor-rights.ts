@@ -2,9 +2,9 @@ import { useMemo } from "react";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import type { Account } from "@/services/accounts/accounts.types";
-import { getRoleRank } from "@/services/accounts/product-role-options";
-import { Product } from "@/services/accounts/products";
-import { getRolesByProduct, isAccountOwner, isSuspended } from "@/services/accounts/roles-by-product";
+import { getRoleRank } from "@/services/accounts/products/product-role-options";
+import { Product } from "@/services/accounts/products/products";
+import { getRolesByProduct, isAccountOwner, isSuspended } from "@/services/accounts/products/roles-by-product";
 import type { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 

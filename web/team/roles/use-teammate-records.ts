@@ -2,7 +2,7 @@ import { useSuspenseQueries } from "@tanstack/react-query";
 import { useSyncedQueryData } from "@/foundation/query/hooks";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
-import { loginMethodsQuery } from "@/services/accounts/organizations.get-login-methods";
+import { loginMethodsQuery } from "@/services/accounts/organizations/organizations.get-login-methods";
 import { getRoutingStatus, routingStatusesQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { routingStatusKeys } from "@/services/agent-chat/routing-status/routing-status.keys";
 import { agentQuery } from "@/services/configuration/agents/agents.get";

@@ -8,7 +8,7 @@ import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { ME } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { usePermission } from "@/services/permissions/use-permission";
 import { TeammateModals } from "../roles/TeammateModals";
 import { ProductRolesSection } from "./access/ProductRolesSection";

@@ -3,7 +3,7 @@ import { createContext, useContext, useEffect, useMemo, useRef, useState } from 
 import { useWatch } from "react-hook-form";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { isAccountOwner } from "@/services/accounts/roles-by-product";
+import { isAccountOwner } from "@/services/accounts/products/roles-by-product";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { getProductRoleMap, useEditorRights } from "../roles/editor-rights";
 import { useChatAgent, useTicketAgent } from "../roles/use-teammate-records";

@@ -4,7 +4,7 @@ import { getPlainText, readDocument } from "@/conversation/ticket-text/rich-text
 import { requiredText } from "@/design-system/form/field-schemas";
 import { pickChanges, rebaseEdits } from "@/foundation/changes/apply-changes";
 import type { Account } from "@/services/accounts/accounts.types";
-import type { Product } from "@/services/accounts/products";
+import type { Product } from "@/services/accounts/products/products";
 import {
   type AgentEmailSubscription,
   AgentLoginStatus,

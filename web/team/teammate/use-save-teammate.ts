@@ -2,7 +2,7 @@ import { isUndefined, omitBy } from "es-toolkit";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import type { RoleAssignment } from "@/services/accounts/accounts.types";
 import { useSetAccountRoles, useUpdateAccount } from "@/services/accounts/accounts.update";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { useUpdateAgent } from "@/services/configuration/agents/agents.update";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { toFernholtRole } from "@/services/fernholt/agents/agent-account-role";

@@ -7,7 +7,7 @@ import type { SortConfig, TableColumn } from "@/design-system/table/table.types"
 import { Time } from "@/icons/lib/Time";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { Account } from "@/services/accounts/accounts.types";
-import { isAccountOwner } from "@/services/accounts/roles-by-product";
+import { isAccountOwner } from "@/services/accounts/products/roles-by-product";
 import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { usePermissionResolver } from "@/services/permissions/use-permission";

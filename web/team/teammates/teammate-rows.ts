@@ -1,7 +1,7 @@
 import { type SortConfig, SortDirection } from "@/design-system/table/table.types";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
-import { isAccountOwner, isInvitationPending, isSuspended } from "@/services/accounts/roles-by-product";
+import { Product } from "@/services/accounts/products/products";
+import { isAccountOwner, isInvitationPending, isSuspended } from "@/services/accounts/products/roles-by-product";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { ROUTING_STATUS_DISPLAY } from "@/services/agent-chat/routing-status/routing-status-display";
 import type { BotAgent } from "@/services/configuration/configuration.types";

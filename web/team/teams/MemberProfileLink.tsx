@@ -1,6 +1,6 @@
 import { AgentProfileLink } from "@/design-system/avatar/AgentProfileLink";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
-import { useAiAgentProfilePath } from "@/services/ai-agents/use-ai-agent-profile-path";
+import { useAiAgentProfilePath } from "@/services/ai-agents/agents/use-ai-agent-profile-path";
 import type { TeamMember } from "./team-member";
 
 /** The name of a member, which leads to the profile of a teammate or an AI agent. Other bots have none. */

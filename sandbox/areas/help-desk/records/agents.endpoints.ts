@@ -1,5 +1,5 @@
 import { z } from "zod";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { getAccountRole } from "@/services/fernholt/agents/agent-account-role";
 import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from "react";
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
-import type { DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import type { DecisionLogSource } from "@/services/ai-agents/decision-log/decision-log.types";
 import type { PlaygroundAnswer } from "@/stores/automations";
 import { PENDING_ANSWER, type PendingPlaygroundAnswer } from "../use-playground-answers";
 import styles from "./AnswerDetails.module.css";

@@ -4,7 +4,7 @@ import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { World } from "@/icons/lib/World";
 import { KnowledgeSourceIcon } from "@/knowledge/sources/KnowledgeSourceIcon";
-import type { DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import type { DecisionLogSource } from "@/services/ai-agents/decision-log/decision-log.types";
 import { getAnswerSourceUrl } from "@/services/knowledge/knowledge-paths";
 import styles from "./AnswerDetails.module.css";
 

@@ -12,7 +12,7 @@ import { SourceModalBody, SourceModalColumn } from "@/knowledge/source/SourceMod
 import { SourceOverlayContext } from "@/knowledge/source/source-overlay-context";
 import { WebsiteDocumentModalView } from "@/knowledge/source/website/WebsiteDocumentModalView";
 import { KnowledgeModals } from "@/knowledge/sources/KnowledgeModals";
-import type { DecisionLogSource } from "@/services/ai-agents/decision-log.types";
+import type { DecisionLogSource } from "@/services/ai-agents/decision-log/decision-log.types";
 import { isSourcePreviewError } from "@/services/ai-agents/is-source-preview-error";
 
 interface PlaygroundSourcePreviewProps {

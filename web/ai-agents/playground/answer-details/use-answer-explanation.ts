@@ -3,8 +3,8 @@ import {
   decisionLogExplanationQuery,
   EXPLANATION_POLLS,
   isExplanationFinal,
-} from "@/services/ai-agents/decision-log.explain";
-import { DecisionLogScope } from "@/services/ai-agents/decision-log.types";
+} from "@/services/ai-agents/decision-log/decision-log.explain";
+import { DecisionLogScope } from "@/services/ai-agents/decision-log/decision-log.types";
 import type { PlaygroundAnswer } from "@/stores/automations";
 
 /** Why the agent gave this answer. The explanation is written after the answer, and fetched until it is final. */

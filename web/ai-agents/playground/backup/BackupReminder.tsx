@@ -3,7 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";
 import { PowerSettings } from "@/icons/lib/PowerSettings";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "./BackupReminder.module.css";
 import { useBackupPrompt } from "./use-backup-prompt";

@@ -2,7 +2,7 @@ import { useSearchParams } from "react-router";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { ACTIVATION_PARAM, backupReminderKey, parseActivationParam } from "../activation";
 

@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { useCloseKnowledgeModalOnLeave } from "@/knowledge/list/use-close-knowledge-modal-on-leave";
 import type { KnowledgeReferrerState } from "@/knowledge/navigation/use-knowledge-referrer";
-import { getAiAgentPlaygroundPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentPlaygroundPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { track } from "@/services/analytics/analytics.instance";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";

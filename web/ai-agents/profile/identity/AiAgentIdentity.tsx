@@ -4,7 +4,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Edit } from "@/icons/lib/Edit";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import { AcceptChatsStatus } from "../status/AcceptChatsStatus";
 import { useFocusReturn } from "../use-focus-return";
 import { useProfileAgent } from "../use-profile-agent";

@@ -1,6 +1,6 @@
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
-import { getAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import { EditButton } from "../EditButton";
 import { ProfileField } from "../ProfileField";
 import fieldStyles from "../ProfileField.module.css";

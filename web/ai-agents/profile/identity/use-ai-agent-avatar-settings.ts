@@ -1,8 +1,8 @@
 import { useState } from "react";
 import type { AvatarUploadRequest } from "@/design-system/avatar-upload/avatar-upload.types";
 import { showToast } from "@/design-system/toast/toasts";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
-import { useUploadAiAgentAvatar } from "@/services/ai-agents/agents.upload-avatar";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
+import { useUploadAiAgentAvatar } from "@/services/ai-agents/agents/agents.upload-avatar";
 import { track } from "@/services/analytics/analytics.instance";
 
 export type AvatarModal = "ai-avatar" | "upload" | "gallery" | "remove";

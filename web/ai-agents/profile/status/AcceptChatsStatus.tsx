@@ -4,7 +4,7 @@ import { StatusBadge } from "@/design-system/status-badge/StatusBadge";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { metaStorage } from "@/foundation/storage/meta.instance";
-import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents.update-status";
+import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents/agents.update-status";
 import { track } from "@/services/analytics/analytics.instance";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import { useProfileAgent } from "../use-profile-agent";

@@ -7,7 +7,7 @@ import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AiAgentTab } from "@/foundation/paths/ai-agent-tabs";
 import { Book } from "@/icons/lib/Book";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 
 interface EnableWithoutSourcesModalProps {
   onClose: () => void;

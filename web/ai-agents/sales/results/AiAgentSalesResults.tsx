@@ -6,7 +6,7 @@ import { Text } from "@/design-system/text/Text";
 import { formatDuration } from "@/foundation/format/format-duration";
 import { formatMoney } from "@/foundation/format/format-money";
 import { formatNumber } from "@/foundation/format/numbers";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import type { SalesResult } from "@/services/reports/reports.types";
 import styles from "./Results.module.css";
 import { SalesCampaignOpportunities } from "./SalesCampaignOpportunities";

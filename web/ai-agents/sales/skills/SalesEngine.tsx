@@ -3,7 +3,7 @@ import { useParams } from "react-router";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { SkillSettingsDialog } from "../../skills/SkillSettingsDialog";

@@ -7,7 +7,7 @@ import type { SchemaForm, SubmitOptions } from "@/design-system/form/use-schema-
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useSwitchSalesSkill } from "@/services/upsell/skill-settings";
 import { CatalogSources } from "../../skills/product-catalog/CatalogSourceForm";
 import { CatalogError } from "../../skills/product-catalog/ProductCatalogDialog";

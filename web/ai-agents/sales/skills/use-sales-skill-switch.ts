@@ -1,6 +1,6 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { patchSalesAdvisorSkillsExclusive } from "@/services/upsell/patch-sales-advisor-skills-exclusive";
 import { useSalesAdvisor } from "@/services/upsell/use-sales-advisor";

@@ -15,7 +15,7 @@ import { Text } from "@/design-system/text/Text";
 import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import { Add } from "@/icons/lib/Add";
 import { World } from "@/icons/lib/World";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import styles from "./Store.module.css";
 import { useStoreOptions } from "./use-store-options";

@@ -6,7 +6,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { Circle } from "@/icons/lib/Circle";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { getShopifyExternalAccountUuid } from "@/services/upsell/store-assignment";
 import { FINISH_SETUP_STATE, WEBSITE_UUID_PARAM } from "@/services/upsell/use-assign-website-to-agent";
 import { useSuspenseWebsite } from "@/services/websites/website.get";

@@ -1,7 +1,7 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { countOf } from "@/foundation/format/numbers";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { isProductImportRunning, useProductCatalog } from "@/services/product-catalog/product-catalogs";
 import { patchSalesAdvisorSkillsExclusive } from "@/services/upsell/patch-sales-advisor-skills-exclusive";

@@ -4,7 +4,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { buildSkillBuilderPath, type SkillBuilderState } from "@/foundation/paths/skill-builder-entry";
 import { Add } from "@/icons/lib/Add";
-import { getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "./CustomSkills.module.css";
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useParams } from "react-router";
 import { InfiniteScrollSentinel } from "@/design-system/list/InfiniteScrollSentinel";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { SkillGrid } from "../SkillGrid";
 import { CreateSkillCard } from "./CreateSkillCard";

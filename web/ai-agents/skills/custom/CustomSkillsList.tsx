@@ -5,7 +5,7 @@ import { Alert } from "@/design-system/alert/Alert";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Loader } from "@/design-system/loader/Loader";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { SkillPromptBox } from "../prompt-box/SkillPromptBox";
 import { AddNewSkillRow } from "./AddNewSkillRow";

@@ -1,6 +1,6 @@
 import { useParams } from "react-router";
 import { useOpenSkill } from "@/playbook/navigation/use-open-skill";
-import { getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 
 /** Opens a skill, or a screen below it, with this agent's skills as the page to return to. */
 export function useOpenCustomSkill(): (id: string, path?: string) => void {

@@ -2,7 +2,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
 import { getErrorMessage, isNotFound } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import { type AiAgentSkill, AiAgentSkillSlug, CatalogueSource } from "@/services/ai-agents/ai-agents.types";
 import { importProductFeed, setProductFeedActive } from "@/services/product-catalog/product-catalogs";
 import {

@@ -1,5 +1,5 @@
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { useAiAgentState } from "@/services/ai-agents/use-ai-agent-state";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useAiAgentState } from "@/services/ai-agents/agents/use-ai-agent-state";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { Permission } from "@/services/permissions/permissions";
 import {

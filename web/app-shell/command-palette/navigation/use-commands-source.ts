@@ -14,7 +14,7 @@ import { TeamSparkle } from "@/icons/lib/TeamSparkle";
 import { INVITE_TEAMMATES, inviteTeammates } from "@/routing/team/invite-teammates";
 import { getTeamManagementPaths, isTeamManagementInSettings } from "@/routing/team/use-team-management-paths";
 import { ME } from "@/services/accounts/accounts.instance";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { usePermissionResolver } from "@/services/permissions/use-permission";

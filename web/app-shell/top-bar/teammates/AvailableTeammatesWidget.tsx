@@ -9,8 +9,8 @@ import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths
 import { useRouter } from "@/routing/use-router";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { routingStatusesQuery } from "@/services/agent-chat/routing-status/routing-status";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { Permission } from "@/services/permissions/permissions";

@@ -3,7 +3,7 @@ import { accountsKeys } from "@/services/accounts/accounts.keys";
 import type { Account } from "@/services/accounts/accounts.types";
 import { useRoutingStatuses } from "@/services/agent-chat/routing-status/routing-status";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
 import type { BotAgent } from "@/services/configuration/configuration.types";

@@ -1,7 +1,7 @@
 import { showToast } from "@/design-system/toast/toasts";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { findTeamAiAgent } from "@/services/ai-agents/use-has-enabled-ai-agent";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { findTeamAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 import type { NewGreeting } from "@/services/configuration/greetings/greetings.types";
 import type { Campaign } from "../../model/campaign.types";
 import { MAX_CAMPAIGN_NAME_LENGTH } from "../../model/campaign-name";

@@ -5,7 +5,7 @@ import { InstructionsList } from "@/design-system/instructions-list/Instructions
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { getConfig } from "@/foundation/config/config.instance";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { buildWidgetCode } from "@/services/websites/widget-code";
 import { sourceForFramework, useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
 import { WidgetInstallationEvent, type WidgetInstallationPlacement } from "../widget-installation-events";

@@ -16,7 +16,7 @@ import { isValidEmail, parseEmailList } from "@/foundation/validation/email";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { Link } from "@/icons/lib/Link";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { websitesClient } from "@/services/websites/websites.instance";
 import { useWidgetInstallationAnalytics } from "../use-widget-installation-analytics";
 import styles from "./Code.module.css";

@@ -14,7 +14,7 @@ import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
 import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
-import { rebaseAutotags, saveAutotagConfig } from "@/services/ai-agents/autotags.update";
+import { rebaseAutotags, saveAutotagConfig } from "@/services/ai-agents/autotags/autotags.update";
 import { track } from "@/services/analytics/analytics.instance";
 import {
   CANNED_RESPONSE_EVENT_NAMES,

@@ -4,7 +4,7 @@ import { SystemMessageType } from "@/services/agent-chat/chat.types";
 import { sendSystemMessageEvent } from "@/services/agent-chat/sending/chat-events.send";
 import { readThread } from "@/services/agent-chat/threads/threads";
 import { tagThread } from "@/services/agent-chat/threads/threads.tag";
-import { autotagConfigQuery, autotagsQuery } from "@/services/ai-agents/autotags.list";
+import { autotagConfigQuery, autotagsQuery } from "@/services/ai-agents/autotags/autotags.list";
 import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { cannedResponseQuery } from "@/services/configuration/canned-responses/canned-responses.get";
 import type { UsedCannedResponse } from "@/stores/inbox-chats/inbox-chats.types";

@@ -1,7 +1,7 @@
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { MY } from "@/services/accounts/organizations.instance";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { MY } from "@/services/accounts/organizations/organizations.instance";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { track } from "@/services/analytics/analytics.instance";
 import { chatFormQuery } from "@/services/fernholt/contact-forms/contact-forms.chat-form";

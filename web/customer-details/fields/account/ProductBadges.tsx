@@ -6,7 +6,7 @@ import { OstravelliumColored } from "@/icons/lib/OstravelliumColored";
 import { PallastrixColored } from "@/icons/lib/PallastrixColored";
 import { QuintaroColored } from "@/icons/lib/QuintaroColored";
 import { RuxoLogo } from "@/icons/lib/RuxoLogo";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { isRuxoAccountProducts, parseProductCodes } from "@/services/customer-data/fields/account-properties";
 import styles from "./AccountProperties.module.css";
 

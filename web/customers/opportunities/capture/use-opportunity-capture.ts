@@ -9,7 +9,7 @@ import {
   queueLaunch,
 } from "@/campaigns/recommended/recommended-greetings";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
-import { useHasEnabledAiAgent } from "@/services/ai-agents/use-has-enabled-ai-agent";
+import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 import { track } from "@/services/analytics/analytics.instance";
 import { useCreateGreeting } from "@/services/configuration/greetings/greetings.create";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";

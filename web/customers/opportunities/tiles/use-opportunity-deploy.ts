@@ -9,7 +9,7 @@ import { DEFAULT_GROUP_ID } from "@/campaigns/recommended/recommended-greetings"
 import { useShoppingInsightsTracking } from "@/campaigns/recommended/shopping-insights-tracking";
 import { useSmartReachActions } from "@/campaigns/recommended/use-smart-reach";
 import { trackCampaignAction } from "@/campaigns/track-campaign-action";
-import { useHasEnabledAiAgent } from "@/services/ai-agents/use-has-enabled-ai-agent";
+import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 
 /** A tile's switch. Unlike the dialog it acts on the first greeting alone, and creates for the default team. */
 export function useOpportunityDeploy(opportunityId: ShoppingOpportunityId, map: OpportunityCampaignMap) {

@@ -5,7 +5,7 @@ import { ListItem } from "@/design-system/list-item/ListItem";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { AiAgentAvatar } from "@/people/AiAgentAvatar";
-import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
+import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 
 const ALL = "all";
 

@@ -2,7 +2,7 @@ import { useParams } from "react-router";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { aiAgentIdOf } from "@/services/agent-chat/chats/ai-agent-bots";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 /** The AI agent that the URL names; undefined in the view of all agents, and while it loads. */

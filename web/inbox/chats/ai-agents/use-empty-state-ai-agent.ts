@@ -1,8 +1,8 @@
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents.update-status";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents/agents.update-status";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";

@@ -11,7 +11,7 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { PageMeta } from "@/routing/titles/PageMeta";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { hasArchivedChats } from "@/services/agent-chat/chats/archives";
 import { listArchiveViews } from "@/services/user-configuration/archive-views";
 import { storeQuery } from "@/services/user-configuration/store.get";

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
 /** The account's AI agents that take part in chats, each under the id of its bot. */

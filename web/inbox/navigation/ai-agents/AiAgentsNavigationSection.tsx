@@ -3,9 +3,9 @@ import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigati
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { Chats } from "@/icons/lib/Chats";
 import { getAiAgentAvatarProps } from "@/people/AiAgentAvatar";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { useOrderedAiAgents } from "@/services/ai-agents/use-ordered-ai-agents";
 import { InboxSection } from "@/stores/inbox-sections-order";
 import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
 import { NavigationCount } from "../NavigationBadgeIndicator";

@@ -3,8 +3,8 @@ import { useMatch, useNavigate } from "react-router";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 
 /** Leaves an AI agent's chats when that agent is removed: for the only other agent's, or else for all agents'. */
 export function useLeaveRemovedAiAgent(): void {

@@ -1,8 +1,8 @@
 import type { NavigateFunction } from "react-router";
 import { PLAYBOOK } from "@/foundation/paths/location-name";
 import { buildSkillBuilderPath, type SkillBuilderState } from "@/foundation/paths/skill-builder-entry";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { track } from "@/services/analytics/analytics.instance";
 import { chatSkillsSummaryQuery } from "@/services/workflows/workflows.summary";
 

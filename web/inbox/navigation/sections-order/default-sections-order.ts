@@ -1,7 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { isOnDomain } from "@/foundation/links/is-on-domain";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { Product } from "@/services/accounts/products";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { Product } from "@/services/accounts/products/products";
 import { ensureOnboardingConfiguration, hasSelectedOnlyChannel } from "@/services/onboarding/configuration.get";
 import {
   BOT_SECTIONS_ORDER,

@@ -4,7 +4,7 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { PageMeta } from "@/routing/titles/PageMeta";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { NewTicketModalsHost } from "../create/NewTicketModalsHost";
 import { TicketsModalsHost } from "../TicketsModalsHost";
 import { useTicketListTitle } from "../views/use-ticket-list-title";

@@ -6,7 +6,7 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { oauthClientsKeys } from "@/services/accounts/oauth-clients/clients.keys";
 import type { OAuthClient } from "@/services/accounts/oauth-clients/clients.types";
-import { rolesQuery } from "@/services/accounts/roles.list";
+import { rolesQuery } from "@/services/accounts/products/roles.list";
 import { getIncompatibleScopesOf } from "@/services/accounts/scopes/incompatible-scopes.helpers";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "./Clients.module.css";

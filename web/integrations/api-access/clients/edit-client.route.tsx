@@ -2,7 +2,7 @@ import { redirect } from "react-router";
 import { ApiAccessPaths, UPDATE_REQUIRED_PARAM } from "@/foundation/paths/api-access-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { oauthClientQuery } from "@/services/accounts/oauth-clients/clients.list";
-import { rolesQuery } from "@/services/accounts/roles.list";
+import { rolesQuery } from "@/services/accounts/products/roles.list";
 import { getIncompatibleScopesOf } from "@/services/accounts/scopes/incompatible-scopes.helpers";
 import { scopesQuery } from "@/services/accounts/scopes/scopes.list";
 import { ApiAccessTabId, guardApiAccessTab } from "../api-access-tabs";

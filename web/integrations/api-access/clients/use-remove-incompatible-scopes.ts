@@ -2,7 +2,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import { oauthClientQuery } from "@/services/accounts/oauth-clients/clients.list";
 import { useSetClientScopes } from "@/services/accounts/oauth-clients/clients.update";
-import { rolesQuery } from "@/services/accounts/roles.list";
+import { rolesQuery } from "@/services/accounts/products/roles.list";
 import { getGrantedScopes } from "@/services/accounts/scopes/incompatible-scopes.helpers";
 import { track } from "@/services/analytics/analytics.instance";
 

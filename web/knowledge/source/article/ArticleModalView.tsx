@@ -1,7 +1,7 @@
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
 import { isHubSourceDeleted } from "@/services/knowledge/hub/hub-sources.delete";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";

@@ -2,7 +2,7 @@ import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { inviteTeammates } from "@/routing/team/invite-teammates";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 
 interface InviteArticleMembersProps {

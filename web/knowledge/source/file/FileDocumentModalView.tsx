@@ -1,4 +1,4 @@
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { skillQuery } from "@/services/knowledge/skills.get";
 import { documentQuery } from "@/services/knowledge/structure/source-document.get";
 import { useRenameSource } from "@/services/knowledge/use-rename-source";

@@ -1,5 +1,5 @@
 import { redirect, useParams } from "react-router";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { skillQuery } from "@/services/knowledge/skills.get";

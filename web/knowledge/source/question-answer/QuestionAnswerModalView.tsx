@@ -3,7 +3,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { pickChanges } from "@/foundation/changes/apply-changes";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { isHubSourceDeleted } from "@/services/knowledge/hub/hub-sources.delete";
 import { questionAnswerQuery, useUpdateQuestionAnswer } from "@/services/knowledge/hub/question-answers";
 import { SourceDetails } from "../SourceDetails";

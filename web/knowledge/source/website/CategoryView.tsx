@@ -7,7 +7,7 @@ import { Text } from "@/design-system/text/Text";
 import { countOf } from "@/foundation/format/numbers";
 import { useDebouncedEffect } from "@/foundation/react/use-debounced-effect";
 import { Search } from "@/icons/lib/Search";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { structureQuery } from "@/services/knowledge/structure/source-structure.get";
 import { BrowseList } from "./BrowseList";
 import styles from "./CategoryView.module.css";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useLocation } from "react-router";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { skillQuery } from "@/services/knowledge/skills.get";
 import { structureQuery } from "@/services/knowledge/structure/source-structure.get";
 import { useRenameSource } from "@/services/knowledge/use-rename-source";

@@ -1,5 +1,5 @@
 import { useLocation, useNavigate } from "react-router";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { skillQuery } from "@/services/knowledge/skills.get";
 import { documentQuery } from "@/services/knowledge/structure/source-document.get";
 import { structureQuery } from "@/services/knowledge/structure/source-structure.get";

@@ -1,6 +1,6 @@
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { extractHostname } from "@/foundation/validation/links";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import type { LearnedSource } from "@/services/knowledge/knowledge.types";
 import { ScanMode } from "@/services/knowledge/knowledge-hub";
 import { skillsKeys } from "@/services/knowledge/skills.keys";

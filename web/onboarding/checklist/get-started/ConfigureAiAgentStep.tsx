@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { Tag } from "@/design-system/tag/Tag";
 import { KnowledgeLearningProgress } from "@/knowledge/sources/KnowledgeLearningProgress";
-import { useCurrentAiAgentId } from "@/services/ai-agents/use-current-ai-agent-id";
+import { useCurrentAiAgentId } from "@/services/ai-agents/agents/use-current-ai-agent-id";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import { useSuspenseOnboardingConfiguration } from "@/services/onboarding/configuration.get";
 import { ChecklistStepCard } from "../steps/ChecklistStepCard";

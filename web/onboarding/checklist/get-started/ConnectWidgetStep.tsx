@@ -3,7 +3,7 @@ import { Loader } from "@/design-system/loader/Loader";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { useSuspenseOnboardingConfiguration } from "@/services/onboarding/configuration.get";
 import { ChecklistNavigationStep } from "../steps/ChecklistNavigationStep";
 import { useReportStepAction } from "../steps/use-report-step-action";

@@ -6,7 +6,7 @@ import type { IconComponent } from "@/icons/icon-component";
 import { Money } from "@/icons/lib/Money";
 import { Support } from "@/icons/lib/Support";
 import { UserCheck } from "@/icons/lib/UserCheck";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import type { OnboardingIntent } from "@/services/onboarding/onboarding.types";
 import {
   AiAgentSkills,

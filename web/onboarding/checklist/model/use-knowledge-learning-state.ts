@@ -1,8 +1,8 @@
 import { useSuspenseQuery } from "@tanstack/react-query";
 import { union } from "es-toolkit";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { hubSourcesKeys } from "@/services/knowledge/hub/hub-sources.keys";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";

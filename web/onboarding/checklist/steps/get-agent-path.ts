@@ -1,4 +1,4 @@
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 
 /** Leads to the page that the AI agent opens on; without an agent, to their section. */
 export const getAgentPathFromChecklist = (agentId: string | null): string =>

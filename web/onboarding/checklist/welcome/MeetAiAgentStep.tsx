@@ -1,4 +1,4 @@
-import { useCurrentAiAgentId } from "@/services/ai-agents/use-current-ai-agent-id";
+import { useCurrentAiAgentId } from "@/services/ai-agents/agents/use-current-ai-agent-id";
 import { ChecklistNavigationStep } from "../steps/ChecklistNavigationStep";
 import { getAgentPathFromChecklist } from "../steps/get-agent-path";
 

@@ -6,7 +6,7 @@ import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { getDesktopAppPage, getMobileStoreLink } from "@/services/desktop-app/download-links";
 import { getMobilePlatform } from "@/services/desktop-app/platforms";
 import styles from "./MigrationFaqModal.module.css";

@@ -3,8 +3,8 @@ import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-boun
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useReportTimezone } from "@/reports/filters/report-preferences";
 import { accountsQuery } from "@/services/accounts/accounts.list";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";

@@ -3,12 +3,12 @@ import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-boun
 import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useNow } from "@/foundation/react/use-now";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { aiAgentsKeys } from "@/services/ai-agents/agents.keys";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { sortAiAgentsByAge } from "@/services/ai-agents/agents/oldest-ai-agent";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { sortAiAgentsByAge } from "@/services/ai-agents/oldest-ai-agent";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 import { useSuspenseLegacyProductsOrEmpty } from "@/services/onboarding/legacy-products.get";
 import { useMigrationStatus } from "@/services/onboarding/migration-status";

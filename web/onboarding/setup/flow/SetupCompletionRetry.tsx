@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { createSetupStorage } from "./setup-storage";
 import { useSendCompletion } from "./use-send-completion";
 

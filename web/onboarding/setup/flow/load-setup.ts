@@ -1,4 +1,4 @@
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { productSourceQuery } from "@/services/configuration/product-source.get";
 import { ensureWidgetTheme } from "@/services/configuration/properties/widget-theme";
 import { ensureOnboardingConfiguration, setOnboardingConfigurationData } from "@/services/onboarding/configuration.get";

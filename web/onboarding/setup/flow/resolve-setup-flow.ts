@@ -1,4 +1,4 @@
-import { resolveLegacyProductOrigin } from "@/services/accounts/resolve-legacy-product-origin";
+import { resolveLegacyProductOrigin } from "@/services/accounts/products/resolve-legacy-product-origin";
 import type { SetupFlow, SetupStep } from "./setup-flow.types";
 
 /** The wizard as the signed-in user goes through it. An invited administrator is only asked for their name. */

@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 import type { EffectiveTheme } from "@/foundation/theme/theme.types";
-import type { LegacyProductOrigin } from "@/services/accounts/resolve-legacy-product-origin";
+import type { LegacyProductOrigin } from "@/services/accounts/products/resolve-legacy-product-origin";
 import type { OnboardingIntent } from "@/services/onboarding/onboarding.types";
 
 /** The URLs of one image or video, made for each theme. */

@@ -1,8 +1,8 @@
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
-import { resolveLegacyProductOrigin } from "@/services/accounts/resolve-legacy-product-origin";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
+import { resolveLegacyProductOrigin } from "@/services/accounts/products/resolve-legacy-product-origin";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { parseProductSource } from "@/services/configuration/product-source";
 import { productSourceQuery } from "@/services/configuration/product-source.get";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";

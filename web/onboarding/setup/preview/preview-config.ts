@@ -1,4 +1,4 @@
-import { getDefaultAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getDefaultAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { OnboardingIntent } from "@/services/onboarding/onboarding.types";
 import type { WidgetProps } from "@/widget/preview/preview.types";
 

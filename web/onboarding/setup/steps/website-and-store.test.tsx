@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
-import { organizationsClient } from "@/services/accounts/organizations.instance";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
+import { organizationsClient } from "@/services/accounts/organizations/organizations.instance";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { groupPropertiesQuery } from "@/services/configuration/properties/properties.list-groups";
 import { skillsClient } from "@/services/knowledge/skills.instance";

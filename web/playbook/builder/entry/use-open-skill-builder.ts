@@ -1,6 +1,6 @@
 import { useNavigate, useParams } from "react-router";
 import { buildSkillBuilderPath, type SkillBuilderState } from "@/foundation/paths/skill-builder-entry";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 
 /** For an AI agent's pages: opens the skill builder for that agent. A prompt is sent at once. */

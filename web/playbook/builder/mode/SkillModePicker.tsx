@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import { useSkillBuilderStore } from "../conversation/skill-builder-store";
 import { SkillModeMenu, WORKSPACE_LABEL, WorkspaceSkillModeMenu } from "./SkillModeMenu";

@@ -6,7 +6,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { cssVar } from "@/foundation/react/css-var";
 import { Automation } from "@/icons/lib/Automation";
 import { Tools } from "@/icons/lib/Tools";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import type { WorkflowPlan } from "@/services/skill-builder/skill-builder.types";
 import { catalogueItemQuery, catalogueQuery } from "@/services/workflows/items.get";
 import {

@@ -1,6 +1,6 @@
 import { useParams } from "react-router";
 import { accountQuery } from "@/services/accounts/accounts.get";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { workflowQuery } from "@/services/workflows/workflows.get";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 

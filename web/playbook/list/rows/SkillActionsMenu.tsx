@@ -7,7 +7,7 @@ import { Info } from "@/icons/lib/Info";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import { PlayArrow } from "@/icons/lib/PlayArrow";
 import { Timeline } from "@/icons/lib/Timeline";
-import { useCanManageAiAgents } from "@/services/ai-agents/use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { type Workflow, WorkflowExecutionScope } from "@/services/workflows/workflows-api.types";
 import { useAutomationsStore } from "@/stores/automations";

@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsClient } from "@/services/ai-agents/agents.instance";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { cacheAiAgent } from "@/services/ai-agents/agents.patch";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { cacheAiAgent } from "@/services/ai-agents/agents/agents.patch";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
 import { openWorkspace, renderScreen } from "@/testing/render-screen";
 import { LeadsAiAgentInsight } from "./LeadsAiAgentInsightBanner";
 

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { useBannerInteractions } from "../../banners/use-banner-interactions";
 import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";

@@ -1,7 +1,7 @@
 import { useQueries } from "@tanstack/react-query";
-import { aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
+import { aiAgentSkillQuery } from "@/services/ai-agents/agents/agents.get";
+import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
-import { useEnabledAiAgents } from "@/services/ai-agents/use-enabled-ai-agents";
 
 export type LeadsInsight = { kind: "hireAiAgent" } | { kind: "customizeAiAgent"; agentId: string };
 

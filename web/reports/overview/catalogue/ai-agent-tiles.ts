@@ -1,4 +1,4 @@
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { getReportPath, ReportName } from "../../report-names";
 import type { TileFactory } from "./tile.types";
 import { compare, compareRates, describeShare, linkTo, readField, toPlainTile } from "./tile-figures";

@@ -1,6 +1,6 @@
 import { useQueries } from "@tanstack/react-query";
 import { useStableArray } from "@/foundation/query/hooks";
-import { rolesQuery } from "../roles.list";
+import { rolesQuery } from "../products/roles.list";
 import { getIncompatibleScopesOf } from "../scopes/incompatible-scopes.helpers";
 import { oauthClientQuery } from "./clients.list";
 

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useStableArray } from "@/foundation/query/hooks";
-import { rolesQuery } from "../roles.list";
+import { rolesQuery } from "../products/roles.list";
 import { getIncompatibleScopes, splitScopeText } from "../scopes/incompatible-scopes.helpers";
 import { personalTokensQuery } from "./personal-access-tokens.list";
 

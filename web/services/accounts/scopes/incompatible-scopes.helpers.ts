@@ -1,5 +1,5 @@
-import { Product } from "../products";
-import type { OrganizationRole } from "../roles.instance";
+import { Product } from "../products/products";
+import type { OrganizationRole } from "../products/roles.instance";
 
 const GRANTING_PRODUCTS: Product[] = [Product.Accounts, Product.ZideVaz];
 

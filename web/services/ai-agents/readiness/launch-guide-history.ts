@@ -20,7 +20,7 @@ import { storeQuery, withFreshStore } from "@/services/user-configuration/store.
 import { storeClient } from "@/services/user-configuration/store.instance";
 import type { StoreRecord } from "@/services/user-configuration/store.types";
 import { getStoreKeys, writeStoreValue } from "@/services/user-configuration/store-utils";
-import { useCanManageAiAgents } from "../use-can-manage-ai-agents";
+import { useCanManageAiAgents } from "../agents/use-can-manage-ai-agents";
 
 const getKey = () => getStoreKeys().GROWTH.AI_AGENT.LAUNCH_GUIDE_COMPLETED_STEPS;
 const getAddress = () => ({ clientId: getClientId(ClientType.RUXO_APP) ?? "", keyId: getKey().KEY_ID });

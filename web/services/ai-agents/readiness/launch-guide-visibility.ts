@@ -3,8 +3,8 @@ import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import { storeQuery } from "@/services/user-configuration/store.get";
-import { aiAgentQuery } from "../agents.get";
-import { aiAgentSourceSummaries, hasUsableSource } from "../ai-agent-sources";
+import { aiAgentQuery } from "../agents/agents.get";
+import { aiAgentSourceSummaries, hasUsableSource } from "../agents/ai-agent-sources";
 import { readAgentEvents, useLaunchGuideCompletionHistory, wasLaunchGuideCompleted } from "./launch-guide-history";
 
 interface LaunchGuideFacts {

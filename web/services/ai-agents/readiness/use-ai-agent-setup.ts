@@ -1,5 +1,5 @@
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
-import { aiAgentQuery } from "../agents.get";
+import { aiAgentQuery } from "../agents/agents.get";
 import type { AiAgentSetup } from "./readiness-status";
 import { useManualRoutingInfo } from "./use-manual-routing-info";
 import { useOperationalChannels } from "./use-operational-channels";

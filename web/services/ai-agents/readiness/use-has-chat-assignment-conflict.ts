@@ -1,7 +1,7 @@
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { aiAgentQuery } from "../agents.get";
+import { aiAgentQuery } from "../agents/agents.get";
 import { useLaunchGuideVisibility } from "./launch-guide-visibility";
 import { useManualRoutingInfo } from "./use-manual-routing-info";
 

@@ -1,8 +1,8 @@
 import { daysSince } from "@/foundation/format/date.relative";
 import type { Account } from "@/services/accounts/accounts.types";
-import type { Organization } from "@/services/accounts/organizations.types";
-import { Product } from "@/services/accounts/products";
-import { getOrganizationId, getOwnRoles } from "@/services/accounts/roles-by-product";
+import type { Organization } from "@/services/accounts/organizations/organizations.types";
+import { Product } from "@/services/accounts/products/products";
+import { getOrganizationId, getOwnRoles } from "@/services/accounts/products/roles-by-product";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 
 /** The agent attributes that surveys use for targeting. */

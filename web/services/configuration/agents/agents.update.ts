@@ -2,7 +2,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { AccountRole } from "../../accounts/account-roles";
 import { accountQuery } from "../../accounts/accounts.get";
-import { Product } from "../../accounts/products";
+import { Product } from "../../accounts/products/products";
 import { routingStatusesQuery } from "../../agent-chat/routing-status/routing-status";
 import { agentQuery } from "./agents.get";
 import { type AgentChanges, agentsClient } from "./agents.instance";

@@ -1,6 +1,6 @@
 import { omit } from "es-toolkit";
-import { dropProductRole } from "../../accounts/drop-product-role";
-import { Product } from "../../accounts/products";
+import { dropProductRole } from "../../accounts/products/drop-product-role";
+import { Product } from "../../accounts/products/products";
 import { forgetRoutingStatus } from "../../agent-chat/routing-status/routing-status";
 import { groupQuery } from "../groups/groups.get";
 import { readAllGroups } from "../groups/groups.list";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { AccountRole } from "../../accounts/account-roles";
-import { Product } from "../../accounts/products";
+import { Product } from "../../accounts/products/products";
 import type { ChattingTeam } from "../configuration.types";
 import { filterVisibleGroups } from "./use-list-groups";
 

@@ -1,5 +1,5 @@
 import { accountQuery } from "../../accounts/accounts.get";
-import { Product } from "../../accounts/products";
+import { Product } from "../../accounts/products/products";
 import type { FernholtAgent } from "../help-desk.types";
 import { getAccountRole } from "./agent-account-role";
 import { fernholtAgentQuery } from "./agents.get";

@@ -1,7 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { dropProductRole } from "../../accounts/drop-product-role";
-import { Product } from "../../accounts/products";
+import { dropProductRole } from "../../accounts/products/drop-product-role";
+import { Product } from "../../accounts/products/products";
 import { fernholtAgentQuery } from "./agents.get";
 import { fernholtAgentsClient } from "./agents.instance";
 import { fernholtAgentsQuery } from "./agents.list";

@@ -1,8 +1,8 @@
 import { useMutation } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useCachedEntities } from "@/foundation/query/hooks";
-import { aiAgentsKeys } from "../../ai-agents/agents.keys";
-import { aiAgentsQuery } from "../../ai-agents/agents.list";
+import { aiAgentsKeys } from "../../ai-agents/agents/agents.keys";
+import { aiAgentsQuery } from "../../ai-agents/agents/agents.list";
 import type { AiAgent } from "../../ai-agents/ai-agents.types";
 import { addAgentSources, removeAgentSources } from "./agent-sources.update";
 

@@ -18,10 +18,10 @@ import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
 import { useChatAuthors } from "@/people/use-authors";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
-import type { AutotagConfig } from "@/services/ai-agents/autotags.instance";
-import { autotagsKeys } from "@/services/ai-agents/autotags.keys";
-import { attachAutotags, autotagsQuery } from "@/services/ai-agents/autotags.list";
+import { Product } from "@/services/accounts/products/products";
+import type { AutotagConfig } from "@/services/ai-agents/autotags/autotags.instance";
+import { autotagsKeys } from "@/services/ai-agents/autotags/autotags.keys";
+import { attachAutotags, autotagsQuery } from "@/services/ai-agents/autotags/autotags.list";
 import {
   CANNED_RESPONSE_EVENT_NAMES,
   isCannedResponseEvent,

@@ -20,7 +20,7 @@ import { ALL_TEAMS_ID } from "@/people/pickers/use-ticket-teams-picker-items";
 import { useTicketAuthors } from "@/people/use-authors";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { ticketCannedResponses } from "@/services/fernholt/canned-responses/canned-responses.list";
 import { useDeleteTicketCannedResponse } from "@/services/fernholt/canned-responses/canned-responses.update";
 import type { TicketCannedResponseRecord } from "@/services/fernholt/help-desk.types";

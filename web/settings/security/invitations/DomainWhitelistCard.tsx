@@ -21,9 +21,9 @@ import { World } from "@/icons/lib/World";
 import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
-import { useActiveLoginMethodOption } from "@/services/accounts/organizations.get-login-methods";
-import { MAX_WHITELISTED_DOMAINS } from "@/services/accounts/organizations.types";
-import { domainAvailabilityQuery } from "@/services/accounts/organizations.whitelisted-domains";
+import { useActiveLoginMethodOption } from "@/services/accounts/organizations/organizations.get-login-methods";
+import { MAX_WHITELISTED_DOMAINS } from "@/services/accounts/organizations/organizations.types";
+import { domainAvailabilityQuery } from "@/services/accounts/organizations/organizations.whitelisted-domains";
 import styles from "../Security.module.css";
 
 function useAvailableDomains(): "pending" | "error" | string[] {

@@ -7,10 +7,13 @@ import { Heading } from "@/design-system/heading/Heading";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { SettingsForm } from "@/design-system/settings-form/SettingsForm";
 import { Text } from "@/design-system/text/Text";
-import { organizationQuery } from "@/services/accounts/organizations.get";
-import { InvitationMode } from "@/services/accounts/organizations.types";
-import { useUpdateOrganization } from "@/services/accounts/organizations.update";
-import { syncWhitelistedDomains, whitelistedDomainsQuery } from "@/services/accounts/organizations.whitelisted-domains";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { InvitationMode } from "@/services/accounts/organizations/organizations.types";
+import { useUpdateOrganization } from "@/services/accounts/organizations/organizations.update";
+import {
+  syncWhitelistedDomains,
+  whitelistedDomainsQuery,
+} from "@/services/accounts/organizations/organizations.whitelisted-domains";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import styles from "../Security.module.css";
 import { DomainWhitelistCard } from "./DomainWhitelistCard";

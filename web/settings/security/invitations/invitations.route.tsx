@@ -1,8 +1,8 @@
 import { Page } from "@/design-system/page/Page";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { loginMethodsQuery } from "@/services/accounts/organizations.get-login-methods";
-import { whitelistedDomainsQuery } from "@/services/accounts/organizations.whitelisted-domains";
+import { loginMethodsQuery } from "@/services/accounts/organizations/organizations.get-login-methods";
+import { whitelistedDomainsQuery } from "@/services/accounts/organizations/organizations.whitelisted-domains";
 import { Permission } from "@/services/permissions/permissions";
 import { InvitationSettingsForm } from "./InvitationSettingsForm";
 

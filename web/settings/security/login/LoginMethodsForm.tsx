@@ -18,13 +18,13 @@ import { WindowsLogo } from "@/icons/lib/WindowsLogo";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { externalIdentitiesQuery } from "@/services/accounts/accounts.get-external-identities";
 import { ME } from "@/services/accounts/accounts.instance";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import {
   type LoginMethodOption,
   useActiveLoginMethodOption,
-} from "@/services/accounts/organizations.get-login-methods";
-import { samlConfigurationQuery } from "@/services/accounts/organizations.saml";
-import { useChangeLoginMethod } from "@/services/accounts/organizations.update-login-method";
+} from "@/services/accounts/organizations/organizations.get-login-methods";
+import { samlConfigurationQuery } from "@/services/accounts/organizations/organizations.saml";
+import { useChangeLoginMethod } from "@/services/accounts/organizations/organizations.update-login-method";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import styles from "../Security.module.css";
 import { CHOSEN_METHOD_PARAM, linkAccount } from "./link-account";

@@ -6,8 +6,8 @@ import { FormModal } from "@/design-system/form-modal/FormModal";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { getConfig } from "@/foundation/config/config.instance";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
-import { useSaveSamlConfiguration } from "@/services/accounts/organizations.saml";
-import type { SamlConfiguration } from "@/services/accounts/organizations.types";
+import { useSaveSamlConfiguration } from "@/services/accounts/organizations/organizations.saml";
+import type { SamlConfiguration } from "@/services/accounts/organizations/organizations.types";
 
 const CERTIFICATE = /^(-----BEGIN CERTIFICATE-----)?[A-Za-z\d+/=\s]{64,}(-----END CERTIFICATE-----)?$/;
 

@@ -3,8 +3,8 @@ import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
-import { useDeleteSamlConfiguration } from "@/services/accounts/organizations.saml";
-import type { SamlConfiguration } from "@/services/accounts/organizations.types";
+import { useDeleteSamlConfiguration } from "@/services/accounts/organizations/organizations.saml";
+import type { SamlConfiguration } from "@/services/accounts/organizations/organizations.types";
 import { SamlSettingsForm } from "./SamlSettingsForm";
 
 function DeleteSsoSetupModal({ onClose }: { onClose: () => void }) {

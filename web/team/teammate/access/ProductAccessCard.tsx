@@ -4,7 +4,7 @@ import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.t
 import { Button } from "@/design-system/button/Button";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { getProductName } from "../../invite/use-invite-teammates-form";
 import { ProductLabel } from "../../roles/ProductLabel";
 import styles from "../Teammate.module.css";

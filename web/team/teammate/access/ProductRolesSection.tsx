@@ -1,7 +1,7 @@
 import { partition } from "es-toolkit";
 import { SettingsSection } from "@/design-system/settings-form/SettingsForm";
-import { ProductRoleOptions } from "@/services/accounts/product-role-options";
-import { Product } from "@/services/accounts/products";
+import { ProductRoleOptions } from "@/services/accounts/products/product-role-options";
+import { Product } from "@/services/accounts/products/products";
 import { usePermission } from "@/services/permissions/use-permission";
 import { hasRole } from "../../roles/editor-rights";
 import { useTeammate } from "../teammate-context";

@@ -6,7 +6,7 @@ import { Delete } from "@/icons/lib/Delete";
 
 import { useDeleteAccount } from "@/services/accounts/accounts.delete";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import { openTeammateModal } from "../../roles/TeammateModals";
 import { getDisplayName } from "../../roles/teammate-identity";

@@ -6,7 +6,7 @@ import { classNames } from "@/design-system/class-names";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { Text } from "@/design-system/text/Text";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { canEditSettings } from "../../roles/editor-rights";

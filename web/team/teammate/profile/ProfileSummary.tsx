@@ -17,7 +17,7 @@ import { Sparkles } from "@/icons/lib/Sparkles";
 import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
 import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
-import { useAvatarGenerator } from "@/services/ai-agents/use-avatar-generator";
+import { useAvatarGenerator } from "@/services/ai-agents/avatar-generator/use-avatar-generator";
 import { usePermission } from "@/services/permissions/use-permission";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import { menuOption } from "../../roles/menu-option";

@@ -3,7 +3,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { noop } from "@/foundation/async/noop";
 import { getErrorMessage } from "@/foundation/http/api-error";
 import { type AvatarUpdate, useUpdateOrganizationSettings } from "@/services/accounts/account-settings";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { useAdminStore } from "@/stores/admin";
 
 export function useAvatarActions(accountId: string) {

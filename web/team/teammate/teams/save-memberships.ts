@@ -1,5 +1,5 @@
 import { difference, omit, union, without } from "es-toolkit";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { GroupAgentPriority } from "@/services/configuration/configuration.types";
 import { withGroup } from "@/services/configuration/groups/group-members";

@@ -11,15 +11,15 @@ import { getRoleBadgeKind, getRoleLabel } from "@/people/role-labels";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { productIcon } from "@/services/accounts/product";
-import { Product, sortProducts } from "@/services/accounts/products";
+import { productIcon } from "@/services/accounts/products/product";
+import { Product, sortProducts } from "@/services/accounts/products/products";
 import {
   getRole,
   getRolesByProduct,
   getShownRole,
   isAccountOwner,
   isSuspended,
-} from "@/services/accounts/roles-by-product";
+} from "@/services/accounts/products/roles-by-product";
 import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
 import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
 import { useAvailableProductsAndRoles } from "@/services/permissions/use-available-products-and-roles";

@@ -9,7 +9,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { Logout } from "@/icons/lib/Logout";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import type { Account } from "@/services/accounts/accounts.types";
-import { isInvitationPending, isSuspended } from "@/services/accounts/roles-by-product";
+import { isInvitationPending, isSuspended } from "@/services/accounts/products/roles-by-product";
 import { useSetRoutingStatus } from "@/services/agent-chat/routing-status/routing-status";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { ROUTING_STATUS_DISPLAY } from "@/services/agent-chat/routing-status/routing-status-display";

@@ -5,8 +5,8 @@ import { Chats } from "@/icons/lib/Chats";
 import { Key } from "@/icons/lib/Key";
 import { ShieldLock } from "@/icons/lib/ShieldLock";
 import { AccountRole } from "@/services/accounts/account-roles";
-import { productIcon } from "@/services/accounts/product";
-import { Product } from "@/services/accounts/products";
+import { productIcon } from "@/services/accounts/products/product";
+import { Product } from "@/services/accounts/products/products";
 import { ROUTING_STATUS_DISPLAY } from "@/services/agent-chat/routing-status/routing-status-display";
 import { AccountStatusFilterValue, TeammateFilterType, TwoFaFilterValue } from "./teammate-filters";
 

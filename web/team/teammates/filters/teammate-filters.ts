@@ -1,8 +1,8 @@
 import { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
-import { ProductRoleOptions } from "@/services/accounts/product-role-options";
-import { Product } from "@/services/accounts/products";
-import { isInvitationPending, isSuspended } from "@/services/accounts/roles-by-product";
+import { ProductRoleOptions } from "@/services/accounts/products/product-role-options";
+import { Product } from "@/services/accounts/products/products";
+import { isInvitationPending, isSuspended } from "@/services/accounts/products/roles-by-product";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 
 /** The values are also the names of the search parameters, in their order. */

@@ -13,7 +13,7 @@ import { ProfileCardButton, ProfileCardHeader, ProfileCardRow } from "@/people/p
 import { getRoleBadgeKind, getRoleLabel } from "@/people/role-labels";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { Account } from "@/services/accounts/accounts.types";
-import { getShownRole } from "@/services/accounts/roles-by-product";
+import { getShownRole } from "@/services/accounts/products/roles-by-product";
 import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
 import { getLastSeenLabel } from "@/services/agent-chat/customers/customer-state";
 import { toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";

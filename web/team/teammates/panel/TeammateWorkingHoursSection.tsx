@@ -10,7 +10,7 @@ import { Time } from "@/icons/lib/Time";
 import { ProfileCardRow } from "@/people/profile-card/ProfileCardKit";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
 import { track } from "@/services/analytics/analytics.instance";
 import { canEditSettings, useEditorRights } from "../../roles/editor-rights";

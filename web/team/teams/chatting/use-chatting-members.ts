@@ -8,7 +8,7 @@ import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
 import { useCurrentAgentEmail } from "@/services/accounts/use-current-agent";
-import { useAiAgentBotIds } from "@/services/ai-agents/use-ai-agent-bot-ids";
+import { useAiAgentBotIds } from "@/services/ai-agents/agents/use-ai-agent-bot-ids";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery } from "@/services/configuration/agents/agents.list";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";

@@ -2,7 +2,7 @@ import { z } from "zod";
 import { MultiPickerField, TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
-import { useAiAgentBotIds } from "@/services/ai-agents/use-ai-agent-bot-ids";
+import { useAiAgentBotIds } from "@/services/ai-agents/agents/use-ai-agent-bot-ids";
 import { track } from "@/services/analytics/analytics.instance";
 import { useCreateGroup } from "@/services/configuration/groups/groups.create";
 import { useSuspenseGroups } from "@/services/configuration/groups/groups.list";

@@ -3,7 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
 import { joinUrl } from "@/foundation/http/join-url";
-import { getDefaultAiAgentAvatarUrl } from "@/services/ai-agents/ai-agent-avatar";
+import { getDefaultAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { SceneElement } from "./SkillScene";
 import styles from "./SkillScene.module.css";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
-import { DecisionLogScope } from "@/services/ai-agents/decision-log.types";
-import { useAiAgentOfBot } from "@/services/ai-agents/use-ai-agent-of-bot";
+import { useAiAgentOfBot } from "@/services/ai-agents/agents/use-ai-agent-of-bot";
+import { DecisionLogScope } from "@/services/ai-agents/decision-log/decision-log.types";
 import { useThreadContext } from "../thread-context";
 import styles from "./AiReplyFooter.module.css";
 import { ReasoningExplanation, ReasoningToggle } from "./ReplyReasoning";

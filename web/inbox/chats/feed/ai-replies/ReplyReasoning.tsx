@@ -3,7 +3,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { Refresh } from "@/icons/lib/Refresh";
 import { TipsAndUpdates } from "@/icons/lib/TipsAndUpdates";
-import type { DecisionLogExplanation } from "@/services/ai-agents/decision-log.types";
+import type { DecisionLogExplanation } from "@/services/ai-agents/decision-log/decision-log.types";
 import { FooterButton } from "../footer/MessageGroupFooter";
 import styles from "./AiReplyFooter.module.css";
 import type { useReplyReasoning } from "./use-reply-reasoning";

@@ -5,12 +5,12 @@ import {
   decisionLogExplanationQuery,
   EXPLANATION_POLLS,
   isExplanationFinal,
-} from "@/services/ai-agents/decision-log.explain";
+} from "@/services/ai-agents/decision-log/decision-log.explain";
 import {
   type DecisionLogExplanation,
   type DecisionLogRequest,
   DecisionLogStatus,
-} from "@/services/ai-agents/decision-log.types";
+} from "@/services/ai-agents/decision-log/decision-log.types";
 
 const hasContent = ({ status, summary, core_findings = [] }: DecisionLogExplanation) =>
   status === DecisionLogStatus.Ready &&

@@ -20,10 +20,10 @@ import {
   ProfileCardRow,
   ProfileCardRowLink,
 } from "@/people/profile-card/ProfileCardKit";
-import { getAiAgentOverviewPath, getAiAgentSkillsPath } from "@/services/ai-agents/ai-agent-links";
+import { getAiAgentOverviewPath, getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useEnabledSkillsCount } from "@/services/ai-agents/agents/use-enabled-skills-count";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { useEnabledSkillsCount } from "@/services/ai-agents/use-enabled-skills-count";
 import { track } from "@/services/analytics/analytics.instance";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 import { useAiAgentResolutionRate } from "@/services/reports/use-ai-agent-resolution-rate";

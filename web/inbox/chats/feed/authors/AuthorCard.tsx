@@ -11,9 +11,9 @@ import {
   ProfileCardRowLink,
 } from "@/people/profile-card/ProfileCardKit";
 import { TeammateFeedCard } from "@/people/profile-card/TeammateFeedCard";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents.list";
-import { useAiAgentOfBot } from "@/services/ai-agents/use-ai-agent-of-bot";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useAiAgentOfBot } from "@/services/ai-agents/agents/use-ai-agent-of-bot";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { COPILOT_USER_ID } from "@/services/copilot/copilot-event-factories";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";

@@ -1,7 +1,7 @@
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { useSuspenseAccounts } from "@/services/accounts/accounts.list";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { useChatChannelsStatus } from "@/services/channels/use-chat-channels-status";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";

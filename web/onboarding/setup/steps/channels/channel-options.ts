@@ -5,7 +5,7 @@ import { WordpressColored } from "@/icons/lib/WordpressColored";
 import {
   type LegacyProductOrigin,
   resolveLegacyProductOrigin,
-} from "@/services/accounts/resolve-legacy-product-origin";
+} from "@/services/accounts/products/resolve-legacy-product-origin";
 import { type ProductSource, parseProductSource } from "@/services/configuration/product-source";
 import type { SetupAnswers } from "../../flow/setup-flow.types";
 import { getSetupChannelIcon } from "../../preview/channel-pile/channel-icons";

@@ -7,7 +7,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { AccountRole } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products";
+import { Product } from "@/services/accounts/products/products";
 import { track } from "@/services/analytics/analytics.instance";
 import { InvitationSource } from "@/stores/admin";
 import { useZideVazInvite } from "@/team/invite/use-ruxo-app-invite";

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { noop } from "@/foundation/async/noop";
-import { aiAgentQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents.update-status";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { useUpdateAiAgentStatus } from "@/services/ai-agents/agents/agents.update-status";
 import { track } from "@/services/analytics/analytics.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { parseProductSource } from "@/services/configuration/product-source";

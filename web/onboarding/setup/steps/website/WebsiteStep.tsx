@@ -5,7 +5,7 @@ import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Input } from "@/design-system/input/Input";
 import { WEBSITE_PATTERN } from "@/foundation/validation/links";
-import { organizationQuery } from "@/services/accounts/organizations.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { track } from "@/services/analytics/analytics.instance";
 import { useIsLegacyChatFlow } from "../../flow/use-is-legacy-chat-flow";
 import { useSetupAnswers } from "../../flow/use-setup-answers";

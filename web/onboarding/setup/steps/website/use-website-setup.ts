@@ -1,10 +1,10 @@
 import { noop } from "@/foundation/async/noop";
 import { logError } from "@/foundation/observability/log-error";
-import { MY } from "@/services/accounts/organizations.instance";
-import { useUpdateOrganization } from "@/services/accounts/organizations.update";
-import { aiAgentSkillQuery } from "@/services/ai-agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { MY } from "@/services/accounts/organizations/organizations.instance";
+import { useUpdateOrganization } from "@/services/accounts/organizations/organizations.update";
+import { aiAgentSkillQuery } from "@/services/ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { track } from "@/services/analytics/analytics.instance";
 import { useUpdateGroup } from "@/services/configuration/groups/groups.update";

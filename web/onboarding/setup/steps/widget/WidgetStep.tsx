@@ -6,8 +6,8 @@ import { SegmentedControl } from "@/design-system/segmented-control/SegmentedCon
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
-import { aiAgentsQuery } from "@/services/ai-agents/agents.list";
-import { usePatchAiAgent } from "@/services/ai-agents/agents.patch";
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import { track } from "@/services/analytics/analytics.instance";
 import { saveWidgetTheme } from "@/services/configuration/properties/widget-theme";
 import { useCompleteStep } from "../../flow/use-complete-step";

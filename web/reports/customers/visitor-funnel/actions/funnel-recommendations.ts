@@ -9,7 +9,7 @@ import { ChatDots } from "@/icons/lib/ChatDots";
 import { Chats } from "@/icons/lib/Chats";
 import { Click } from "@/icons/lib/Click";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
-import { getAiAgentPaths } from "@/services/ai-agents/get-ai-agent-paths";
+import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { openExternalLink } from "@/services/analytics/attribution/cross-domain-links";
 import type { FunnelStepId } from "@/services/reports/visitor-funnel.types";
 import type { FunnelFacts } from "./funnel-facts";

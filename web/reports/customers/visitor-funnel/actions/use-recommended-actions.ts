@@ -2,7 +2,7 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { currentTimeZone } from "@/foundation/format/date.convert";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { useEnabledAiAgents } from "@/services/ai-agents/use-enabled-ai-agents";
+import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { queuedVisitorsQuery } from "@/services/reports/queued-visitors.get";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";

@@ -1,0 +1,5 @@
+import { SSO } from "../accounts.keys";
+
+export const rolesKeys = {
+  list: [SSO, "roles"],
+};

@@ -1,5 +1,0 @@
-import { SSO } from "./accounts.keys";
-
-export const rolesKeys = {
-  list: [SSO, "roles"],
-};

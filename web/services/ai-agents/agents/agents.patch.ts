@@ -1,0 +1,34 @@
+import { keyBy } from "es-toolkit";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
+import type { AiAgentChanges, AiAgentRecord, AiAgentSkill } from "../ai-agents.types";
+import { aiAgentQuery, aiAgentSkillQuery, refreshAiAgent, splitAiAgent } from "./agents.get";
+import { aiAgentsClient } from "./agents.instance";
+import { AI_AGENT_CHANGES, aiAgentsKeys } from "./agents.keys";
+
+export const cacheAiAgent = (agent: AiAgentRecord): void => aiAgentQuery.set(agent.id, splitAiAgent(agent));
+
+/** A skill is replaced whole, so its changes are made to the one that is stored by now. */
+async function rebaseSkill(agentId: string, skill: AiAgentSkill): Promise<AiAgentSkill> {
+  const id = { agentId, slug: skill.slug };
+  const read = aiAgentSkillQuery.read(id);
+  return read ? rebaseEdits(read, skill, (await aiAgentSkillQuery.fetch(id)) ?? read) : skill;
+}
+
+export const usePatchAiAgent = createMutationHook({
+  mutationKey: aiAgentsKeys.patch,
+  scope: AI_AGENT_CHANGES,
+  async mutationFn({ data: { id, skills, ...fields } }: { data: AiAgentChanges }) {
+    const changes = await aiAgentQuery.rebase(id, fields);
+    const changedSkills = await Promise.all(Object.values(skills ?? {}).map((skill) => rebaseSkill(id, skill)));
+    return unwrap(
+      aiAgentsClient().patch({ ...changes, id, ...(skills && { skills: keyBy(changedSkills, ({ slug }) => slug) }) }),
+    );
+  },
+  async onSuccess(agent, { data }) {
+    // Changing the languages changes the agent's generated description.
+    if (data.language_codes) await refreshAiAgent(agent.id);
+    cacheAiAgent(agent);
+  },
+});
