@@ -29,6 +29,22 @@ async function measureLoad(app, latency, { isMultiplexed = false } = {}) {
 }
 
 /**
+ * The function calls until the agent can type. Unlike a time, their number is the same on every machine.
+ *
+ * @param {import("../app.mjs").App} app
+ */
+async function countCalls(app) {
+  const page = await app.openPage();
+  const session = await page.context().newCDPSession(page);
+  await session.send("Profiler.enable");
+  await session.send("Profiler.startPreciseCoverage", { callCount: true });
+  await loadAndMark(page, getInboxUrl(app), { "message box": isMessageBoxShown });
+  const { result } = await session.send("Profiler.takePreciseCoverage");
+  await page.close();
+  return result.flatMap(({ functions }) => functions).reduce((sum, { ranges }) => sum + ranges[0].count, 0);
+}
+
+/**
  * Round trips are counted by how long the page waits on a very slow network, so only those count that the message
  * box really depends on.
  *
@@ -48,12 +64,20 @@ export async function measure(app) {
     },
     { name: "The same over the six connections of HTTP/1.1", value: await countRoundTrips() },
     { name: `That takes, with ${LATENCY} ms of latency`, value: median(runs, (run) => run.fromList), unit: "ms" },
+    {
+      name: "Function calls until the agent can type",
+      value: (await countCalls(app)) / 1000,
+      aim: 290,
+      unit: "thousand",
+    },
     { name: "CPU time from the start until the agent can type", value: median(runs, (run) => run.work), unit: "ms" },
   ];
 }
 
-/** Puts two more requests in front of the threads. */
+/** Puts two more requests in front of the threads, and calls a function often. */
 export function slowDown() {
+  const count = (number) => number + 1;
+  for (let calls = 0; calls < 300_000; calls = count(calls));
   const send = fetch;
   window.fetch = async (input, init) => {
     const url = String(input instanceof Request ? input.url : input);
