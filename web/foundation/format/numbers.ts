@@ -1,3 +1,5 @@
+import { singleton } from "../config/singleton";
+
 /** Removes trailing zeros from a decimal string: 1.50 becomes 1.5, 2.00 becomes 2. */
 function trimZeros(text: string): string {
   return text.includes(".") ? text.replace(/\.?0+$/, "") : text;
@@ -67,12 +69,12 @@ export function plural(count: number, one: string, many: string, zero?: string):
   return count === 1 ? one : many;
 }
 
-/** Made once, because the rows of long lists have counts. */
-const countFormat = new Intl.NumberFormat("en-US");
+/** Made once, because the rows of long lists have counts, and not before one is shown: the first format takes long. */
+const countFormat = singleton(() => new Intl.NumberFormat("en-US"));
 
 /** A count with its noun: "1 team", "2,000 teams". */
 export const countOf = (count: number, one: string, many = `${one}s`): string =>
-  `${countFormat.format(count)} ${plural(count, one, many)}`;
+  `${countFormat().format(count)} ${plural(count, one, many)}`;
 
 export function parseNumbersArray(texts: string[]): number[] {
   return texts
