@@ -61,8 +61,12 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
     "mailbox",
     "/v1/mailboxes",
     async () =>
-      runMutation(useCreateMailbox, { name, teamID: (await ticketingTeams.list.ensure())[0] ?? "", agentID: null }),
-    readNames(mailboxes),
+      runMutation(useCreateMailbox, {
+        description: name,
+        teamID: (await ticketingTeams.list.ensure())[0] ?? "",
+        agentID: null,
+      }),
+    async () => (await mailboxes.list.fetch()).map((id) => mailboxes.record.read(id)?.description),
   ],
   [
     "chatting team",

@@ -4,6 +4,7 @@ import { GroupAgentPriority } from "@/services/configuration/configuration.types
 
 type Teams = readonly { name: string }[];
 
+/** For a new team, the existing ones are those from before the first attempt, which may have made it unnoticed. */
 export const teamName = (existingTeams: Teams) =>
   requiredText("Enter a team name.")
     .max(180, "Enter max. 180 characters.")

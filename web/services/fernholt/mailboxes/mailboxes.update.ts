@@ -6,16 +6,18 @@ import { nextMailboxNameQuery } from "./mailboxes.get-next-name";
 import { type MailboxFields, mailboxesClient } from "./mailboxes.instance";
 import { addMailbox, mailboxes } from "./mailboxes.list";
 
+/** The service proposes another name as soon as the mailbox exists, so an attempt is recognized by the rest. */
 const createMailbox = createListedOnce(
   mailboxes.list,
-  (fields: MailboxFields) => unwrap(mailboxesClient().create(fields)),
-  (made, { name }) => made.name === name,
+  async (mailbox: Omit<MailboxFields, "name">) =>
+    unwrap(mailboxesClient().create({ ...mailbox, name: await nextMailboxNameQuery.ensure() })),
+  (made, { description, teamID }) => made.description === description && made.teamID === teamID,
 );
 
 export const useCreateMailbox = createMutationHook({
-  async mutationFn(fields: MailboxFields) {
+  async mutationFn(mailbox: Omit<MailboxFields, "name">) {
     try {
-      return await createMailbox(fields);
+      return await createMailbox(mailbox);
     } catch (error) {
       // A teammate may have taken the proposed name; the next try then needs another.
       if (isRefusal(error)) void nextMailboxNameQuery.invalidate();

@@ -77,7 +77,13 @@ export function CustomFormEditor({
   ...submitOptions
 }: CustomFormEditorProps) {
   const [saved] = useState(initialValues);
-  const schema = createCustomFormSchema(() => listOtherNames(formId));
+  /** From before the first attempt, which may have made the form unnoticed. */
+  const namesBeforeCreation = useRef<string[]>(undefined);
+  const schema = createCustomFormSchema(async () => {
+    if (formId) return listOtherNames(formId);
+    namesBeforeCreation.current ??= await listOtherNames(undefined);
+    return namesBeforeCreation.current;
+  });
   const form: SchemaForm<CustomFormValues, CustomFormValues> = useSchemaForm({ schema, saved, mode: "onSubmit" });
   const { value: items, onChange: setItems } = useBoundField<CustomFormValues, BuilderItem[]>({
     control: form.control,

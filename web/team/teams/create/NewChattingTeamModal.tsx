@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { z } from "zod";
 import { MultiPickerField, TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -16,8 +17,9 @@ import { NEW_TEAM_MODAL_PROPS, type NewTeamFormProps, NewTeamModal } from "./New
 function NewChattingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
   const { options, createNewAgentPriorities } = useAddToTeamOptions();
   const aiAgentBotIds = useAiAgentBotIds();
+  const [existingTeams] = useState(useSuspenseGroups());
   const schema = z.object({
-    name: teamName(useSuspenseGroups()),
+    name: teamName(existingTeams),
     teammates: z.array(z.string()).min(1, "Select at least one teammate."),
   });
   const form = useSchemaForm({ schema, saved: { name: "", teammates: [] } });

@@ -1,4 +1,5 @@
 import { usePrefetchQuery } from "@tanstack/react-query";
+import { useState } from "react";
 import { z } from "zod";
 import { DEFAULT_EMAIL_KEY, ReplyAddressRow, toReplyAddressID } from "@/channels/email/replying/ReplyAddressRow";
 import { FieldDescription } from "@/design-system/field/FieldDescription";
@@ -22,7 +23,8 @@ import { NEW_TEAM_MODAL_PROPS, type NewTeamFormProps, NewTeamModal } from "./New
 
 function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
   usePrefetchQuery(replyAddresses.list.options);
-  const schema = z.object({ name: teamName(useTicketingTeams()), teammates: z.array(z.string()), ...replyFields });
+  const [existingTeams] = useState(useTicketingTeams());
+  const schema = z.object({ name: teamName(existingTeams), teammates: z.array(z.string()), ...replyFields });
   const agents = useSuspenseFernholtAgents();
   const form = useSchemaForm({
     schema,

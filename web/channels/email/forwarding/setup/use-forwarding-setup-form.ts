@@ -3,7 +3,6 @@ import { emailAddress } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { useUpdateLicense } from "@/services/fernholt/licenses/licenses.update";
-import { nextMailboxNameQuery } from "@/services/fernholt/mailboxes/mailboxes.get-next-name";
 import { useCreateMailbox, useUpdateMailbox } from "@/services/fernholt/mailboxes/mailboxes.update";
 import { FORWARDING_ADDRESS_SETUP_STEP } from "@/stores/settings/settings-modals";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
@@ -38,7 +37,7 @@ export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
   /** Returns the address's id. */
   async function save(values: Values): Promise<string> {
     if (!row) {
-      const { ID } = await createMailbox({ ...values, name: await nextMailboxNameQuery.ensure() });
+      const { ID } = await createMailbox(values);
       trackCreated("forwarding-address");
       return ID;
     }
