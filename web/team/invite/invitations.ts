@@ -60,7 +60,7 @@ const hasAddress = (email: string) => (person: { email: string }) => getAgentId(
 const joinOnce = <Request extends { email: string }, Member>(
   join: (request: Request) => Promise<Member>,
   find: (request: Request) => Promise<Member | undefined>,
-) => createOnce({ create: join, getMark: () => true, find });
+) => createOnce({ create: join, getMark: () => true, find, getKey: ({ email }) => getAgentId({ email }) });
 
 const joinChats = joinOnce(
   ({ email, name, role }: Required<Invitation>) =>
@@ -84,6 +84,9 @@ const joinOrganization = joinOnce(
     ),
 );
 
+/** Those who have joined the organization, or may have, without a welcome e-mail. Another invitation sends it. */
+const unwelcomed = new Map<string, boolean>();
+
 /** Each of the separate products takes its invitations itself; the accounts service takes the rest. */
 export async function sendInvitation({ name, ...invitation }: Invitation): Promise<void> {
   const { email, product, role } = invitation;
@@ -92,8 +95,10 @@ export async function sendInvitation({ name, ...invitation }: Invitation): Promi
   else if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().invite({ email, role }));
   else if (product === Product.Fernholt) await cacheCreatedAgent(await joinHelpDesk(request));
   else {
-    const { account_id } = await joinOrganization(request);
+    const { account_id } = await joinOrganization(request, unwelcomed);
+    unwelcomed.set(getAgentId({ email }), true);
     await unwrap(accountsClient().sendWelcomeEmail(account_id, { product }));
+    unwelcomed.delete(getAgentId({ email }));
   }
 }
 
@@ -140,7 +145,9 @@ export function getSkipList(emails: string, products: Product[], accounts: reado
   const skipInvitations: SkipInvitations = {};
   for (const product of products) {
     const holders = accounts.filter(({ roles }) => roles.some((entry) => entry.product === product)).map(getAgentId);
-    const skipped = addresses.filter((address) => holders.includes(address));
+    const isInvited = (address: string) =>
+      holders.includes(address) && !(product === Product.ZideVaz && unwelcomed.has(address));
+    const skipped = addresses.filter(isInvited);
     if (skipped.length > 0) skipInvitations[product] = skipped;
   }
   const shouldSkipAllInvitations =

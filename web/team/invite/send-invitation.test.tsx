@@ -1,11 +1,14 @@
 import { expect, test } from "vitest";
 import { unwrap } from "@/foundation/http/api-client";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsQuery } from "@/services/accounts/accounts.list";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { openWorkspace, sandbox } from "@/testing/render-screen";
-import { sendInvitation } from "./invitations";
+import { getSkipList, sendInvitation } from "./invitations";
 
 const readEmails = async () => (await sandbox.call<{ to: string }[]>("GET", "emails")).map(({ to }) => to);
+const fetchAccounts = async () => (await accountsQuery.fetch()).flatMap((id) => accountQuery.read(id) ?? []);
 const readChatAgents = async () => (await unwrap(agentsClient().list())).map(({ id }) => id);
 const readHelpDeskAgents = async () => (await unwrap(fernholtAgentsClient().list())).map(({ email }) => email);
 
@@ -19,4 +22,17 @@ test.each([
   const email = "ivy@birchandbloom.example";
   await sendInvitation({ email, product, role: product === "ZideVaz" ? "member" : "normal" });
   expect((await readAddresses()).filter((address) => address === email)).toHaveLength(1);
+});
+
+test("whoever got no welcome e-mail can be invited again, and then gets it", async () => {
+  await openWorkspace();
+  const email = "ivy@birchandbloom.example";
+  const invitation = { email, product: "ZideVaz", role: "member" } as const;
+  const canInvite = async () => !getSkipList(email, ["ZideVaz"], await fetchAccounts()).shouldSkipAllInvitations;
+  await sandbox.setFaults({ fail: [{ match: "send_welcome_email", times: 1 }] });
+  await expect(sendInvitation(invitation)).rejects.toThrow();
+  expect(await canInvite()).toBe(true);
+  await sendInvitation(invitation);
+  expect((await readEmails()).filter((address) => address === email)).toHaveLength(1);
+  expect(await canInvite()).toBe(false);
 });
