@@ -27,7 +27,7 @@ export function SortableItem({ id, isActive = false, isOverlay = false, renderCo
   const elementRef = useRef<HTMLDivElement>(null);
   const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition, isDragging } = useSortable({
     id,
-    data: { elementRef } satisfies SortedItemData,
+    data: { nameRef: elementRef } satisfies SortedItemData,
   });
   const attach = useMergeRefs([elementRef, setNodeRef]);
   const draggableButton = (

@@ -15,14 +15,14 @@ import { getDroppedOrder } from "./get-dropped-order";
 
 /** What an item passes to `useSortable` as its data. */
 export interface SortedItemData {
-  elementRef: RefObject<HTMLElement | null>;
+  /** What shows the item's name first. */
+  nameRef: RefObject<HTMLElement | null>;
 }
 
-/** The first text of the item, such as its title or the first cell of its row. */
 function getName({ data }: Active): string {
-  const { elementRef } = (data.current ?? {}) as Partial<SortedItemData>;
+  const { nameRef } = (data.current ?? {}) as Partial<SortedItemData>;
   // biome-ignore lint/performance/useDomNodeTextContent: its lines tell the title from the rest.
-  return elementRef?.current?.innerText.trim().split(/[\n\t]/)[0] || "The item";
+  return nameRef?.current?.innerText.trim().split(/[\n\t]/)[0] || "The item";
 }
 
 function describePosition({ data }: Active | Over): string {

@@ -86,3 +86,26 @@ test("a header doesn't sort, and the handle of a non-draggable row is inert", as
   ).toEqual(["Move a", "Move b", "Move c"]);
   expect(page.getByText("grip").elements()).toHaveLength(4);
 });
+
+test("a move by keyboard is announced by the row's name, not by the number beside its handle", async () => {
+  await render(
+    <Rows
+      showDragHandle={false}
+      columns={[
+        {
+          key: "priority",
+          header: "Priority",
+          renderCell: ({ id }) => (
+            <>
+              <TableDragHandle id={id}>grip</TableDragHandle> 1
+            </>
+          ),
+        },
+        { key: "id", header: "Name", renderCell: ({ id }) => `row ${id}` },
+      ]}
+    />,
+  );
+  (handles().first().element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("status")).toHaveTextContent("row a is at position 1 of 3.");
+});

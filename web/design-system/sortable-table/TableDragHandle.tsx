@@ -21,14 +21,17 @@ export function TableDragHandle(props: TableDragHandleProps) {
 }
 
 function Handle({ id, children, className, ariaLabel = "Drag to reorder" }: TableDragHandleProps) {
-  const row = useRef<HTMLElement | null>(null);
+  const row = useRef<HTMLTableRowElement | null>(null);
+  const firstCell = useRef<HTMLElement | null>(null);
   const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition } = useSortable({
     id,
-    data: { elementRef: row } satisfies SortedItemData,
+    data: { nameRef: firstCell } satisfies SortedItemData,
   });
   const attach = useCallback(
     (element: HTMLElement | null) => {
       row.current = element?.closest("tr") ?? null;
+      // The handle's cell may show the row's number, which changes with the move.
+      firstCell.current = [...(row.current?.cells ?? [])].find((cell) => !cell.contains(element)) ?? null;
       setNodeRef(row.current);
       setActivatorNodeRef(element);
     },
