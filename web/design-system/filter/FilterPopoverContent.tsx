@@ -1,13 +1,11 @@
 import type { ReactNode } from "react";
 import { noop } from "@/foundation/async/noop";
 import type { IconComponent } from "@/icons/icon-component";
-import { Info } from "@/icons/lib/Info";
 import { Checkbox } from "../checkbox/Checkbox";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
-import { DesignToken } from "../tokens/design-tokens";
-import { Tooltip } from "../tooltip/Tooltip";
+import { InfoNote } from "../tooltip/InfoNote";
 import styles from "./FilterPopoverContent.module.css";
 
 interface FilterPopoverContentProps {
@@ -50,14 +48,9 @@ export function FilterPopoverContent({
           {icon && <Icon source={icon} />}
           {label}
           {tooltip && (
-            <Tooltip
-              kind="invert"
-              placement="top-start"
-              portal
-              triggerRenderer={<Icon source={Info} size="medium" color={DesignToken.ContentBasicSecondary} />}
-            >
+            <InfoNote text="More information" placement="top-start">
               {tooltip}
-            </Tooltip>
+            </InfoNote>
           )}
         </Text>
         {headerRight}

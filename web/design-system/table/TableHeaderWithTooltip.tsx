@@ -1,16 +1,13 @@
 import type { ReactNode } from "react";
 import { cssVar } from "@/foundation/react/css-var";
-import { Info } from "@/icons/lib/Info";
 import { Flex } from "../flex/Flex";
-import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { SpacingToken } from "../tokens/design-tokens";
-import { Tooltip } from "../tooltip/Tooltip";
-import type { TooltipProps } from "../tooltip/tooltip.types";
+import { InfoNote, type InfoNoteProps } from "../tooltip/InfoNote";
 
 interface TableHeaderWithTooltipProps {
   tooltip: ReactNode;
-  tooltipProps?: Omit<TooltipProps, "children" | "triggerRenderer">;
+  tooltipProps?: Pick<InfoNoteProps, "placement" | "className">;
   children: ReactNode;
 }
 
@@ -20,15 +17,9 @@ export function TableHeaderWithTooltip({ tooltip, tooltipProps, children }: Tabl
       <Text size="sm" bold>
         {children}
       </Text>
-      <Tooltip
-        kind="invert"
-        placement="top"
-        portal
-        {...tooltipProps}
-        triggerRenderer={<Icon source={Info} size="small" />}
-      >
+      <InfoNote text="More information" {...tooltipProps}>
         {tooltip}
-      </Tooltip>
+      </InfoNote>
     </Flex>
   );
 }

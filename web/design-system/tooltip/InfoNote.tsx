@@ -1,21 +1,18 @@
-import type { Placement } from "@floating-ui/react";
-import type { ReactNode } from "react";
 import { Info } from "@/icons/lib/Info";
 import { Icon } from "../icon/Icon";
 import { Tooltip } from "./Tooltip";
 import styles from "./TooltipContents.module.css";
+import type { TooltipProps } from "./tooltip.types";
 
 const DISMISS = { ancestorScroll: true };
 
-interface InfoNoteProps {
+export interface InfoNoteProps extends Pick<TooltipProps, "placement" | "className" | "children"> {
   /** The icon's name, and the tooltip unless there are `children`. */
   text: string;
-  placement?: Placement;
-  children?: ReactNode;
 }
 
 /** An info icon for scrolling or clipped content: its tooltip is in a portal, and closes on scroll. */
-export function InfoNote({ text, placement = "top", children = text }: InfoNoteProps) {
+export function InfoNote({ text, placement = "top", className, children = text }: InfoNoteProps) {
   return (
     <Tooltip
       kind="invert"
@@ -23,6 +20,7 @@ export function InfoNote({ text, placement = "top", children = text }: InfoNoteP
       portal
       closeOnTriggerBlur
       useDismissHookProps={DISMISS}
+      className={className}
       triggerClassName={styles["info-wrapper"]}
       triggerRenderer={
         <Icon source={Info} size="small" tabIndex={0} aria-label={text} className={styles["info-trigger"]} />

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ComponentPropsWithRef, ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
@@ -73,9 +73,13 @@ export function CannedResponseCard({
   );
 }
 
-export function CardBadge({ icon, children }: { icon: IconComponent; children: ReactNode }) {
+interface CardBadgeProps extends ComponentPropsWithRef<"span"> {
+  icon: IconComponent;
+}
+
+export function CardBadge({ icon, children, ...others }: CardBadgeProps) {
   return (
-    <span className={styles.badge}>
+    <span {...others} className={styles.badge}>
       <Icon source={icon} size="small" />
       {children}
     </span>

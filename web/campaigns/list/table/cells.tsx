@@ -1,12 +1,9 @@
 import { Button } from "@/design-system/button/Button";
-import { Icon } from "@/design-system/icon/Icon";
-import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { InfoNote } from "@/design-system/tooltip/InfoNote";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
-import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { getConfig } from "@/foundation/config/config.instance";
 import { formatPercentage } from "@/foundation/format/format-percentage";
 import { formatNumber, isFiniteNumber } from "@/foundation/format/numbers";
-import { Info } from "@/icons/lib/Info";
 import { AiAgentStateTag } from "../../ai-agent/AiAgentStateTag";
 import { useAiCampaignAgentState } from "../../ai-agent/use-ai-campaign-agent-state";
 import type { Campaign } from "../../model/campaign.types";
@@ -36,14 +33,10 @@ export function ConversionCell({ value, displayedCount, acceptedCount = 0 }: Con
   if (!displayedCount || !isFiniteNumber(value)) return "-";
   return (
     <div className={styles.conversion}>
-      <Tooltip
-        portal
-        triggerClassName={styles.conversion__info}
-        triggerRenderer={<Icon source={Info} size="small" color={DesignToken.ContentBasicSecondary} />}
-      >
+      <InfoNote text="How this is calculated">
         <b>{formatNumber(acceptedCount)}</b> out of {formatNumber(displayedCount)} customers started a chat from this
         campaign
-      </Tooltip>
+      </InfoNote>
       {formatPercentage(value, "-", { decimals: 2 })}
     </div>
   );

@@ -161,7 +161,7 @@ function OverflowTagsCell({ tags: [first, ...others] }: { tags: string[] }) {
         <OverflowTooltipText text={first} tooltip={{ placement: "top", triggerAs: "span" }} />
       </Tag>
       {others.length > 0 && (
-        <Tooltip kind="invert" placement="top" portal triggerRenderer={<Tag>+{others.length}</Tag>}>
+        <Tooltip kind="invert" placement="top" portal triggerRenderer={<Tag tabIndex={0}>+{others.length}</Tag>}>
           {others.map((text) => (
             <div key={text}>{text}</div>
           ))}

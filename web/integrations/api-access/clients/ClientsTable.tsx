@@ -27,7 +27,16 @@ function RedirectUrisCell({ text }: { text: string }) {
       </OverflowTooltipText>
     );
   return (
-    <Tooltip kind="invert" placement="top" portal triggerRenderer={<Tag size="sm">{uris.length} redirect URIs</Tag>}>
+    <Tooltip
+      kind="invert"
+      placement="top"
+      portal
+      triggerRenderer={
+        <Tag size="sm" tabIndex={0}>
+          {uris.length} redirect URIs
+        </Tag>
+      }
+    >
       <ul className={styles.preview}>
         {uris.map((uri) => (
           <li key={uri}>{uri}</li>

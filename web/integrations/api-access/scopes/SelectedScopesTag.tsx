@@ -23,7 +23,7 @@ export function SelectedScopesTag({ rows, selection }: { rows: readonly ScopeRow
         placement="top"
         portal
         triggerRenderer={
-          <Tag kind="info" size="sm">
+          <Tag kind="info" size="sm" tabIndex={0}>
             {selected.length} selected
           </Tag>
         }

@@ -87,7 +87,16 @@ function CannedResponseTagsBadge({ icon, noun, names }: { icon: IconComponent; n
   if (names.length === 0) return null;
   const text = `${names.length}\u00a0${plural(names.length, noun, `${noun}s`)}`;
   return (
-    <Tooltip kind="invert" placement="top" portal triggerRenderer={<CardBadge icon={icon}>{text}</CardBadge>}>
+    <Tooltip
+      kind="invert"
+      placement="top"
+      portal
+      triggerRenderer={
+        <CardBadge icon={icon} tabIndex={0}>
+          {text}
+        </CardBadge>
+      }
+    >
       {names.map((name) => (
         <div key={name}>{name}</div>
       ))}

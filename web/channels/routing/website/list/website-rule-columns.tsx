@@ -79,7 +79,9 @@ function TriggerCell({ row }: { row: WebsiteRuleRow }) {
           portal
           placement="bottom"
           triggerRenderer={
-            <Tag rightNode={count > 1 ? <Badge size="sm" kind="tertiary" count={count} /> : undefined}>{label}</Tag>
+            <Tag tabIndex={0} rightNode={count > 1 ? <Badge size="sm" kind="tertiary" count={count} /> : undefined}>
+              {label}
+            </Tag>
           }
         >
           {groups.map(({ header, values }, groupIndex) => (
