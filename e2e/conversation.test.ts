@@ -137,12 +137,13 @@ test("what was written while the connection was gone is there without a reload",
   await inbox.openChat("Ada Lind");
   await waitForConnection(sandbox);
   await agentPage.context().setOffline(true);
-  await sandbox.setFaults({ socket: "refuse" });
+  // The browser still lets requests through that it had begun by then, and their responses could hold the message.
+  await sandbox.setFaults({ socket: "refuse", fail: [{ match: "/services/", status: 0 }] });
   await sandbox.write(chatId, "Anybody there?");
   await sandbox.startChat({ name: "Ben Okoye", text: "I need help too" });
   await expect(agentPage.getByText("You're offline.")).toBeVisible();
   await expect(inbox.messages("Anybody there?")).toHaveCount(0);
-  await sandbox.setFaults({ socket: "accept" });
+  await sandbox.setFaults({});
   await agentPage.context().setOffline(false);
   await expect(inbox.messages("Anybody there?")).toHaveCount(1, { timeout: 60_000 });
   await expect(inbox.listItem("Ben Okoye")).toBeVisible();
