@@ -1,7 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { useLexicalNodeSelection } from "@lexical/react/useLexicalNodeSelection";
-import type { NodeKey } from "lexical";
-import { type MouseEvent, useState } from "react";
+import { $getNodeByKey, $getSelection, COMMAND_PRIORITY_HIGH, KEY_ENTER_COMMAND, type NodeKey } from "lexical";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { PromptTag, type PromptTagColor } from "@/design-system/prompt-tag/PromptTag";
 import { HideTooltipsContext } from "@/design-system/tooltip/hide-tooltips-context";
@@ -13,7 +13,7 @@ import { getItemIcon, type SkillChip, toSkillChip } from "./skill-chip";
 
 const TOOLTIP_DELAY = 600;
 
-/** The tag that stands for a trigger or an action. A click offers to exchange it. */
+/** The tag that stands for a trigger or an action. A click, or Enter while it alone is selected, offers to exchange it. */
 export function CommandChip({ nodeKey, chip }: { nodeKey: NodeKey; chip: SkillChip }) {
   const [editor] = useLexicalComposerContext();
   const [isSelected] = useLexicalNodeSelection(nodeKey);
@@ -22,11 +22,25 @@ export function CommandChip({ nodeKey, chip }: { nodeKey: NodeKey; chip: SkillCh
   const { data: item } = catalogueItemQuery.useQuery(chip.itemKey, { enabled: false });
   const icon = getItemIcon(item ? toSkillChip(chip.itemKey, item) : chip);
 
-  function openMenu({ currentTarget }: MouseEvent): void {
-    setIsClicked(true);
-    const rect = currentTarget.getBoundingClientRect();
-    editor.dispatchCommand(openChipMenuCommand, { nodeKey, rect, payload: chip, icon });
+  const element = useRef<HTMLSpanElement>(null);
+
+  function openMenu(): void {
+    const rect = element.current?.getBoundingClientRect();
+    if (rect) editor.dispatchCommand(openChipMenuCommand, { nodeKey, rect, payload: chip, icon });
   }
+
+  const openByEnter = useEffectEvent((event: KeyboardEvent | null) => {
+    const selection = $getSelection();
+    const isOnlyChip = isSelected && selection?.getTextContent() === $getNodeByKey(nodeKey)?.getTextContent();
+    if (event?.shiftKey || !isOnlyChip) return false;
+    event?.preventDefault();
+    openMenu();
+    return true;
+  });
+  useEffect(
+    () => editor.registerCommand(KEY_ENTER_COMMAND, (event) => openByEnter(event), COMMAND_PRIORITY_HIGH),
+    [editor],
+  );
 
   return (
     <HideTooltipsContext value={isClicked}>
@@ -37,11 +51,15 @@ export function CommandChip({ nodeKey, chip }: { nodeKey: NodeKey; chip: SkillCh
         hoverOnDelay={TOOLTIP_DELAY}
         triggerAs="span"
         triggerRenderer={
-          // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: for the keyboard, a chip is a character of the text; "/" inserts another one.
+          // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: for the keyboard, a chip is a character of the text.
           <span
+            ref={element}
             onMouseDown={(event) => event.preventDefault()}
             onMouseLeave={() => setIsClicked(false)}
-            onClick={openMenu}
+            onClick={() => {
+              setIsClicked(true);
+              openMenu();
+            }}
           >
             <PromptTag
               interactive

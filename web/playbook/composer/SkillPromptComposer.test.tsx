@@ -54,6 +54,10 @@ test("a slash offers triggers and actions, of which each is one character of the
   await item("Chat ended").click();
   await expect.element(chip("Chat ended")).toBeVisible();
   await expectPrompt(`When ${ENDED}- !`);
+
+  await userEvent.keyboard("{Shift>}{ArrowLeft}{/Shift}{Enter}");
+  await item("Chat started").click();
+  await expectPrompt(`When ${STARTED}- !`);
 });
 
 test("a pasted prompt has chips but no formatting, and no trigger where none is allowed", async () => {
