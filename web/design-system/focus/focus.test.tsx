@@ -5,6 +5,7 @@ import { render } from "vitest-browser-react";
 import { useInteractive } from "../interaction/use-interactive";
 import { focusNextTabbable, focusTabbableAfter } from "./focus-move";
 import { useFocusRecovery } from "./focus-recovery";
+import { passFocusOn } from "./focus-successor";
 import { getTabbable } from "./tabbable";
 import { useFocusOutside } from "./use-focus-outside";
 import { useFocusTrap } from "./use-focus-trap";
@@ -208,4 +209,36 @@ test("a card can be clicked, but not through the controls on it", async () => {
   expect(onClick).not.toHaveBeenCalled();
   await userEvent.click(page.getByText("Text"));
   expect(onClick).toHaveBeenCalledOnce();
+});
+
+function Rows() {
+  const [ids, setIds] = useState(["a", "b", "c"]);
+  // As after a request.
+  const remove = (id: string) => setTimeout(() => setIds((current) => current.filter((other) => other !== id)), 20);
+  return (
+    <section>
+      <button type="button" id="add" />
+      <div>
+        {ids.length === 0 && "Empty"}
+        {ids.length > 0 && (
+          <ul>
+            {ids.map((id) => (
+              <li key={id}>
+                <button type="button" id={id} onClick={passFocusOn(() => remove(id))} />
+              </li>
+            ))}
+          </ul>
+        )}
+      </div>
+    </section>
+  );
+}
+
+test("a button that removes its row passes focus on: to the next row, the one before, or what is beside the list", async () => {
+  await render(<Rows />);
+  byId("b").focus();
+  for (const next of ["c", "a", "add"]) {
+    await userEvent.keyboard("{Enter}");
+    await expect.poll(focusedId).toBe(next);
+  }
 });

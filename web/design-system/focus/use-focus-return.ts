@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { getTabbable } from "./tabbable";
+import { focusSuccessor, followRemoval, getPlace, isFocusFree, takesFocus } from "./focus-successor";
 
 type Candidates = (Element | null | undefined)[];
 
@@ -9,28 +9,6 @@ function withOpeners(element: Element | null): Element[] {
   const layerId = element.closest('[role="menu"], [role="dialog"]')?.id;
   const opener = layerId ? document.querySelector(`[aria-controls="${CSS.escape(layerId)}"]`) : null;
   return [element, ...withOpeners(opener)];
-}
-
-/** Focuses the element, or the first control in it. */
-function takesFocus(element: Element | null | undefined): boolean {
-  if (!(element instanceof HTMLElement) || !element.isConnected) return false;
-  element.focus({ preventScroll: true });
-  if (document.activeElement !== element) getTabbable(element)[0]?.focus({ preventScroll: true });
-  return element.contains(document.activeElement);
-}
-
-/** The element's ancestors, innermost first, each with the index of the child that leads to the element. */
-function getPlace(element: Element | undefined) {
-  const place: { parent: Element; index: number }[] = [];
-  for (let child = element; child?.parentElement; child = child.parentElement)
-    place.push({ parent: child.parentElement, index: [...child.parentElement.children].indexOf(child) });
-  return place;
-}
-
-/** What has taken the place of an element that is gone, like the row below a deleted one, else what is before it. */
-function getSuccessors(place: ReturnType<typeof getPlace>): Candidates {
-  const gap = place.find(({ parent }) => parent.isConnected);
-  return gap ? [gap.parent.children[gap.index], gap.parent.children[gap.index - 1]] : [];
 }
 
 /** Returns a function that puts the caret back into the text that has the focus now. */
@@ -59,11 +37,12 @@ export function useFocusReturn(getCandidates: (focusedBefore: Element[]) => Cand
   useEffect(
     () => () => {
       // Whatever has taken focus meanwhile keeps it, such as the next dialog.
-      const isFocusFree = !document.activeElement || document.activeElement === document.body;
-      if (!isFocusFree) return;
+      if (!isFocusFree()) return;
       const candidates = findCandidates(focusedBefore);
-      if (candidates.some(takesFocus)) restoreCaret();
-      else if (candidates.length > 0) getSuccessors(place).some(takesFocus);
+      if (candidates.some(takesFocus)) {
+        restoreCaret();
+        followRemoval(document.activeElement, place);
+      } else if (candidates.length > 0) focusSuccessor(place);
     },
     [focusedBefore, place, restoreCaret],
   );

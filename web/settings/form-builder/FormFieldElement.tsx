@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { classNames } from "@/design-system/class-names";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";
@@ -117,7 +118,7 @@ export function FormFieldElement({
                 aria-label="Delete element"
                 tooltipContent={isOverlay ? undefined : "Delete"}
                 tooltipProps={{ placement: "top", portal: true }}
-                onClick={onDelete}
+                onClick={passFocusOn(onDelete)}
               />
             )}
           </div>

@@ -2,6 +2,7 @@ import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { FieldError } from "@/design-system/field/FieldError";
 import { useFieldContext } from "@/design-system/field/field-context";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Text } from "@/design-system/text/Text";
 import { TimePicker } from "@/design-system/time-picker/TimePicker";
 import { Add } from "@/icons/lib/Add";
@@ -109,7 +110,7 @@ function SlotRow({ slot, editor }: { slot: WorkingHoursSlot; editor: ScheduleEdi
             icon={Delete}
             aria-label="Delete time slot"
             tooltipContent="Delete time slot"
-            onClick={() => editor.removeSlot(slot.id)}
+            onClick={passFocusOn(() => editor.removeSlot(slot.id))}
           />
         )}
       </div>

@@ -1,6 +1,7 @@
 import { type ReactNode, useId } from "react";
 import { Accordion } from "@/design-system/accordion/Accordion";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
@@ -92,7 +93,7 @@ export function ConditionPanel({ summary, label, isOpen, onToggle, hasError, rem
           icon={Delete}
           aria-label={remove.label}
           className={styles.block__remove}
-          onClick={remove.onClick}
+          onClick={passFocusOn(remove.onClick)}
         />
       )}
     </div>

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useId, useState } from "react";
 import type { Control } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
@@ -82,7 +83,7 @@ export function RedirectUrisField({
                 icon={Delete}
                 aria-label={`Remove ${uri}`}
                 disabled={disabled}
-                onClick={() => onChange(uris.filter((other) => other !== uri))}
+                onClick={passFocusOn(() => onChange(uris.filter((other) => other !== uri)))}
               />
             </li>
           ))}

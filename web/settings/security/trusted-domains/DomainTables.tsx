@@ -1,5 +1,6 @@
 import { DisplayTeammate } from "@/design-system/avatar/DisplayTeammate";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Table } from "@/design-system/table/Table";
 import { SortDirection, type TableColumn } from "@/design-system/table/table.types";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
@@ -76,7 +77,7 @@ export function TrustedDomainsTable({
           icon={Delete}
           aria-label={`Delete ${domain}`}
           tooltipContent="Delete"
-          onClick={() => onDelete(domain)}
+          onClick={passFocusOn(() => onDelete(domain))}
         />
       ),
     },
@@ -110,7 +111,7 @@ export function DetectedDomainsTable({
       key: "action",
       size: 160,
       renderCell: ({ domain }) => (
-        <Button size="sm" aria-label={`Add to trusted: ${domain}`} onClick={() => onAdd(domain)}>
+        <Button size="sm" aria-label={`Add to trusted: ${domain}`} onClick={passFocusOn(() => onAdd(domain))}>
           Add to trusted
         </Button>
       ),

@@ -1,0 +1,53 @@
+import type { MouseEvent } from "react";
+import { getTabbable } from "./tabbable";
+
+/** Focuses the element, or the first control in it. */
+export function takesFocus(element: Element | null | undefined): boolean {
+  if (!(element instanceof HTMLElement) || !element.isConnected) return false;
+  element.focus({ preventScroll: true });
+  if (document.activeElement !== element) getTabbable(element)[0]?.focus({ preventScroll: true });
+  return element.contains(document.activeElement);
+}
+
+/** Where the element is: its ancestors, innermost first, each with the index of the child that leads to the element. */
+export function getPlace(element: Element | null | undefined) {
+  const levels: { parent: Element; index: number }[] = [];
+  for (let child = element; child?.parentElement; child = child.parentElement)
+    levels.push({ parent: child.parentElement, index: [...child.parentElement.children].indexOf(child) });
+  return { levels, path: location.pathname };
+}
+
+/**
+ * Focuses what has taken the place of an element that is gone, like the row below a deleted one, else what is before
+ * it. When the last row is gone, that is the nearest control around the list. Another screen takes the focus itself.
+ */
+export function focusSuccessor({ levels, path }: ReturnType<typeof getPlace>): void {
+  if (path !== location.pathname) return;
+  levels
+    .filter(({ parent }) => parent.isConnected)
+    .flatMap(({ parent, index }) => [parent.children[index], parent.children[index - 1]])
+    .some(takesFocus);
+}
+
+export const isFocusFree = () => !document.activeElement || document.activeElement === document.body;
+
+/** Moves focus on when the focused element is removed, like a deleted row once the list has reloaded. */
+export function followRemoval(element: Element | null, place: ReturnType<typeof getPlace>): void {
+  const observer = new MutationObserver(() => {
+    if (element?.isConnected) return;
+    observer.disconnect();
+    if (isFocusFree()) focusSuccessor(place);
+  });
+  observer.observe(document.body, { childList: true, subtree: true });
+  // Some browsers also report a blur right before the removal.
+  const stop = () => queueMicrotask(() => element?.isConnected && observer.disconnect());
+  element?.addEventListener("blur", stop, { once: true });
+}
+
+/** A click handler for a button that removes itself, such as one that deletes its row: the focus goes on from there. */
+export const passFocusOn =
+  (onClick: () => void) =>
+  ({ currentTarget }: MouseEvent): void => {
+    followRemoval(currentTarget, getPlace(currentTarget));
+    onClick();
+  };
