@@ -2,6 +2,7 @@ import { Outlet, type ShouldRevalidateFunction } from "react-router";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { salesStatusQuery, topicsStatusQuery } from "@/services/reports/organization-status.get";
 import { loadReportSavedViews } from "@/services/user-configuration/report-views";
 import { ReportsSideNavigation } from "./ReportsSideNavigation";
 
@@ -10,7 +11,8 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export const handle: RouteHandle = { pageTitle: { title: "Reports", description: "See how your business is doing." } };
 
 export async function clientLoader() {
-  await loadReportSavedViews();
+  // What decides on the navigation's entries and their order, which would otherwise change in front of the user.
+  await Promise.all([loadReportSavedViews(), salesStatusQuery.prefetch(), topicsStatusQuery.prefetch()]);
   return null;
 }
 

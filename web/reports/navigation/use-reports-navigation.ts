@@ -40,8 +40,9 @@ export function useVisibleReportSections(): ReportSection[] {
 /** Which sections are unfolded, and their order. A business with a store gets its sales first. */
 export function useReportsNavigation() {
   const store = useReportsNavigationStore();
-  const { sectionsUnfoldState, sectionsOrder, sectionsOrderChangedBy, applySystemSectionsOrder } = store;
+  const { sectionsUnfoldState, sectionsOrderChangedBy, applySystemSectionsOrder } = store;
   const isSalesFirst = useHasEcommerceIntegrationConfigured() && sectionsOrderChangedBy !== "user";
+  const sectionsOrder = isSalesFirst ? SALES_FIRST_SECTIONS_ORDER : store.sectionsOrder;
   useEffect(() => {
     if (isSalesFirst) applySystemSectionsOrder(SALES_FIRST_SECTIONS_ORDER);
   }, [isSalesFirst, applySystemSectionsOrder]);

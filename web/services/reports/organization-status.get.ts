@@ -11,7 +11,8 @@ export interface OrganizationStatus {
 const getSalesStatus = createReportCall<object, OrganizationStatus>("organizations/sales_status");
 const getTopicStatus = createReportCall<object, OrganizationStatus>("organizations/topics_status");
 
-const salesStatusQuery = createEntityQuery<OrganizationStatus, void>({
+/** Whether the organization has a store whose sales are tracked. */
+export const salesStatusQuery = createEntityQuery<OrganizationStatus, void>({
   getKey: () => [REPORTS_API, "organization.sales-status"],
   fetch: () => unwrap(getSalesStatus({})),
   freshness: REPORT_FRESHNESS,
