@@ -1,5 +1,4 @@
 import { lazy, useState } from "react";
-import { ImageBubble } from "@/conversation/ImageBubble";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
@@ -33,6 +32,6 @@ export function FileEventRenderer(props: EventRendererProps<FileEvent>) {
 
 function GatedImageMessage(props: EventRendererProps<FileEvent> & { onError: () => void }) {
   const status = useImageSafetyStatus(props.event, props.author);
-  if (status === "unknown") return <ImageBubble alt="" width={props.event.width} height={props.event.height} />;
-  return status === "none" ? <ImageMessage {...props} /> : <FileMessage {...props} safetyStatus={status} />;
+  if (status === "none" || status === "unknown") return <ImageMessage {...props} isWithheld={status === "unknown"} />;
+  return <FileMessage {...props} safetyStatus={status} />;
 }

@@ -6,10 +6,16 @@ import { useBubbleSlots } from "../messages/use-bubble-slots";
 import { FileTooltip } from "./FileTooltip";
 import { getImageSources } from "./image-sources";
 
-export function ImageMessage(props: EventRendererProps<FileEvent> & { onError: () => void }) {
-  const { event, author, onError } = props;
+interface ImageMessageProps extends EventRendererProps<FileEvent> {
+  /** Only reserves the image's space. */
+  isWithheld: boolean;
+  onError: () => void;
+}
+
+export function ImageMessage(props: ImageMessageProps) {
+  const { event, author, isWithheld, onError } = props;
   const slots = useBubbleSlots(props, <FileTooltip event={event} />);
-  const { src, srcSet, image } = getImageSources(event, author, event.name) ?? {};
+  const { src, srcSet, image } = (!isWithheld && getImageSources(event, author, event.name)) || {};
   const { open, viewer } = useImageViewer(image);
   return (
     <>
