@@ -4,9 +4,7 @@ import { useBreakpointDetector } from "../measurement/use-breakpoint-detector";
 import { useAnimations } from "../motion/use-animations";
 import { useAppFrame } from "./app-frame-context";
 import styles from "./SectionLayout.module.css";
-
-/** How wide a section's content has to be for one, two and three columns. */
-const SECTION_WIDTHS: [number, number, number] = [640, 960, 1280];
+import { SECTION_WIDTHS } from "./section-widths";
 
 interface SectionLayoutProps {
   /** The section's panel, normally a `SideNavigation`. */

@@ -5,7 +5,10 @@ import { sharedResizeObserver } from "../floating/shared-resize-observer";
 type SizeType = "min" | "medium" | "large" | "max";
 type Threshold = number | readonly [min: number, medium: number, large: number];
 
-function classify(size: number | null, threshold: Threshold | undefined): { isDetected: boolean; type: SizeType } {
+export function classifySize(
+  size: number | null,
+  threshold: Threshold | undefined,
+): { isDetected: boolean; type: SizeType } {
   if (size === null || threshold === undefined) return { isDetected: false, type: "max" };
   if (typeof threshold === "number") return { isDetected: size < threshold, type: "max" };
   const [min, medium, large] = threshold;
@@ -25,8 +28,8 @@ export interface Size {
 }
 
 function classifyBoth(size: Size | null, { width, height }: Thresholds) {
-  const byWidth = classify(size?.width ?? null, width);
-  const byHeight = classify(size?.height ?? null, height);
+  const byWidth = classifySize(size?.width ?? null, width);
+  const byHeight = classifySize(size?.height ?? null, height);
   return {
     isWidthBreakpointDetected: byWidth.isDetected,
     isHeightBreakpointDetected: byHeight.isDetected,
