@@ -59,15 +59,12 @@ test("waiting times are averaged per customer", () => {
 });
 
 test.each([
-  ["the legend averages dates, the breakdown responses", [10, 0, 40], 20, 25, 20],
-  ["nothing measured", [0], 0, undefined, undefined],
-])("response times: %s", (_, seconds, total, inLegend, inBreakdown) => {
+  ["the average of all responses, not of the dates", [10, 0, 40], 20],
+  ["nothing measured", [0], undefined],
+])("the legend and the breakdown of response times show %s", (_, seconds, average) => {
   const { metrics, rows } = describeResponseTime<ResponseTimeResult>("", "", "", (record) => record.response_time);
-  const result = toResult(
-    seconds.map((response_time, index) => ({ response_time, count: index === 2 ? 1 : 2 })),
-    total,
-  );
-  expect(getRowTotals([...metrics, ...rows], result)).toEqual([inLegend, inBreakdown]);
+  const records = seconds.map((response_time, index) => ({ response_time, count: index === 2 ? 1 : 2 }));
+  expect(getRowTotals([...metrics, ...rows], toResult(records))).toEqual([average, average]);
 });
 
 test("first responses are filtered by who responded, in comparisons too", () => {

@@ -1,4 +1,3 @@
-import { mean } from "es-toolkit";
 import type { ReportQuery, ReportResult } from "@/services/reports/reports.types";
 import { type BreakdownRow, type RecordOf, weightedAverageTotal } from "../../cards/breakdown/breakdown-rows";
 import type { ChartMetric } from "../../cards/time-series/time-series.types";
@@ -25,34 +24,27 @@ export interface ResponseTimeFigures<Result extends TimesResult> {
   rows: BreakdownRow<Result>[];
 }
 
-/** The legend shows the mean of the dates, and the breakdown that of all responses. */
+/** The breakdown leaves out the dates without a response, where the chart shows 0. */
 export function describeResponseTime<Result extends TimesResult>(
   title: string,
   exportFilenamePrefix: string,
   statsKey: string,
   getSeconds: (record: RecordOf<Result>) => number,
 ): ResponseTimeFigures<Result> {
+  const getMeasured = (record: RecordOf<Result>) => getSeconds(record) || undefined;
+  const averageResponses = weightedAverageTotal<RecordOf<Result>>(({ count }) => count);
   const figure = {
     label: title,
     exportLabel: `${exportFilenamePrefix}_seconds`,
     units: "duration",
+    total: (records: RecordOf<Result>[]) => averageResponses(records, { getValue: getMeasured }),
     totalLabel: "Average",
     invertedTrend: true,
   } as const;
-  function getMeanOfDates(records: RecordOf<Result>[]) {
-    const measured = records.map(getSeconds).filter((seconds) => seconds > 0);
-    return measured.length > 0 ? mean(measured) : undefined;
-  }
   return {
     title,
     exportFilenamePrefix,
-    metrics: [{ ...figure, statsKey, getValue: getSeconds, total: getMeanOfDates }],
-    rows: [
-      {
-        ...figure,
-        getValue: (record) => getSeconds(record) || undefined,
-        total: weightedAverageTotal<RecordOf<Result>>(({ count }) => count),
-      },
-    ],
+    metrics: [{ ...figure, statsKey, getValue: getSeconds }],
+    rows: [{ ...figure, getValue: getMeasured }],
   };
 }
