@@ -34,6 +34,7 @@ test("works from the keyboard alone", async () => {
   await expect.element(field).not.toHaveFocus();
   await userEvent.tab();
   await expect.element(field).toHaveFocus();
+  await expect.poll(selected).toBe("Inbox");
   await userEvent.keyboard("{ArrowUp}");
   await expect.poll(selected).toBe("Settings");
   await userEvent.keyboard("{ArrowDown}");

@@ -15,9 +15,13 @@ import { mockToken } from "@/testing/mock-token";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatsLayout } from "./ChatsLayout";
+// Loaded lazily by the header, and here with the test file, so that no wait includes it.
+import "../actions/ActiveChatMenu";
 
 vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock(import("@/services/configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
+// On a busy machine, the trouble of being unconnected would be announced in the middle of a test.
+vi.mock(import("@/services/realtime/use-realtime-availability"), () => ({ useRtmAvailable: () => true }));
 const headerRenders = vi.fn();
 vi.mock(import("./ChatHeader"), async (load) => {
   const { ChatHeader } = await load();
