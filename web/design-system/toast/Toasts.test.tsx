@@ -88,3 +88,33 @@ test("an action runs, and closes its toast only when told to", async () => {
   expect(retry).toHaveBeenCalledTimes(2);
   expect(useToastStore.getState().toasts.map((toast) => toast.content)).toEqual(["a"]);
 });
+
+test("the next Tab reaches a toast's button, and leads back to where it was", async () => {
+  const screen = await render(
+    <>
+      <button type="button">One</button>
+      <button type="button">Two</button>
+      <button type="button">Three</button>
+      <Toasts />
+    </>,
+  );
+  const button = (name: string) => screen.getByRole("button", { name });
+  const add = () => showToast({ kind: "info", content: "a", action: { label: "View", onClick, closesOnClick: true } });
+  const onClick = vi.fn();
+  (button("One").element() as HTMLElement).focus();
+  add();
+  await expect.element(button("View")).toBeVisible();
+  for (const name of ["View", "Close", "One", "Two"]) {
+    await userEvent.tab();
+    await expect.element(button(name)).toHaveFocus();
+  }
+  useToastStore.setState({ toasts: [] });
+  await expect.element(button("View")).not.toBeInTheDocument();
+
+  add();
+  await expect.element(button("View")).toBeVisible();
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  expect(onClick).toHaveBeenCalledOnce();
+  await expect.element(button("Two")).toHaveFocus();
+});

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useRef } from "react";
 import { createPortal } from "react-dom";
 import { ToastList } from "./ToastList";
 import { type ShownToast, useToastStore } from "./toasts";
+import { useTabToAction } from "./use-tab-to-action";
 
 const LIFETIME = 5000;
 /** Toasts with a button stay longer. */
@@ -32,6 +33,7 @@ export function Toasts() {
   const toasts = useToastStore((store) => store.toasts);
   const removeToast = useToastStore((store) => store.removeToast);
   const listRef = useRef<HTMLDivElement>(null);
+  useTabToAction(toasts, listRef);
 
   return (
     <>

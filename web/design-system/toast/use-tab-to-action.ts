@@ -1,0 +1,38 @@
+import { type RefObject, useEffect } from "react";
+import { followRemoval, getPlace, takesFocus } from "../focus/focus-successor";
+import { getTabbable } from "../focus/tabbable";
+import type { ShownToast } from "./toasts";
+
+/**
+ * Lets the next Tab reach a toast that has just come with a button, which would be gone before the keyboard got through
+ * the page to it. From there, Tab leads back to where it was.
+ */
+export function useTabToAction(toasts: readonly ShownToast[], listRef: RefObject<HTMLElement | null>): void {
+  const newestId = toasts.findLast(({ action }) => action)?.id;
+  useEffect(() => {
+    const list = listRef.current;
+    if (newestId === undefined || !list) return;
+    let origin: Element | null = null;
+
+    function handleKeyDown(event: KeyboardEvent): void {
+      if (event.key !== "Tab" || event.defaultPrevented) return;
+      const controls = getTabbable(list);
+      const focused = document.activeElement;
+      if (list?.contains(focused)) {
+        const isLeaving = focused === controls.at(event.shiftKey ? 0 : -1);
+        if (isLeaving && takesFocus(origin)) event.preventDefault();
+      } else if (!origin && !event.shiftKey) {
+        origin = focused;
+        if (takesFocus(controls[0])) event.preventDefault();
+      }
+    }
+    const handleFocus = ({ target }: FocusEvent) => followRemoval(target as Element, getPlace(origin));
+
+    document.addEventListener("keydown", handleKeyDown);
+    list.addEventListener("focusin", handleFocus);
+    return () => {
+      document.removeEventListener("keydown", handleKeyDown);
+      list.removeEventListener("focusin", handleFocus);
+    };
+  }, [newestId, listRef]);
+}
