@@ -22,6 +22,8 @@ interface AvatarUploadProps {
 }
 
 const RULES = { accept: "image/jpeg,image/png,image/gif", maxSize: 5 * 1024 * 1024 };
+/** In pixels; a fifth of that with Shift. */
+const KEYBOARD_STEP = 5;
 const MAX_ZOOM = 3;
 const CENTER = { x: 0, y: 0 };
 
@@ -118,6 +120,8 @@ export function AvatarUpload({ onAvatarUpload, isUpdatingSettings = false, onClo
                   aspect={1}
                   cropShape="round"
                   showGrid={false}
+                  keyboardStep={KEYBOARD_STEP}
+                  cropperProps={{ role: "group", "aria-label": "Position, moved with the arrow keys" }}
                   classes={{ containerClassName: styles["avatar-upload__cropper-view"] }}
                   mediaProps={{ onError: reject }}
                   onCropChange={setCrop}
