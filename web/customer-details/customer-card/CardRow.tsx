@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import type { IconComponent } from "@/icons/icon-component";
 import styles from "./CustomerCard.module.css";
@@ -22,6 +23,7 @@ export function CutText({ text, placement = "top" }: { text: string; placement?:
   return <OverflowTooltipText text={text} tooltip={tooltip} />;
 }
 
-export function Placeholder({ children }: { children: string }) {
-  return <span className={styles.placeholder}>{children}</span>;
+/** Says that a value is missing. While the customer is loading, it may still come. */
+export function Placeholder({ isLoading = false, children }: { isLoading?: boolean; children?: string }) {
+  return isLoading ? <SkeletonText animated width={120} /> : <span className={styles.placeholder}>{children}</span>;
 }

@@ -83,6 +83,8 @@ interface CustomerCardProps extends Omit<EditingProps, "onSave"> {
   onEmailSave?: (email: string) => void;
   /** Gets the number in E.164, or the empty text. */
   onPhoneSave?: (phone: string) => void;
+  /** More than the given is about to be known about the customer. */
+  isLoading?: boolean;
   /** Shows the figures as loading. */
   isPendingCustomerUpdate?: boolean;
   canMarkAsVip?: boolean;
@@ -101,7 +103,8 @@ export function CustomerCard({
   onNameSave,
   onEmailSave,
   onPhoneSave,
-  isPendingCustomerUpdate = false,
+  isLoading = false,
+  isPendingCustomerUpdate = isLoading,
   canMarkAsVip = true,
   onGoToProfile,
   canAcceptSuggestions = false,
@@ -113,6 +116,9 @@ export function CustomerCard({
   const isPhoneHidden = useCustomerPhoneHidden();
   const channelData = useChatChannelMetadata(chatId);
   const geolocation = getVisit(customer)?.geolocation;
+  // Most customers from a messaging channel have no location.
+  const isFromChannel = Boolean(channelData.sourceChatChannel);
+  const isLocating = isLoading && !isFromChannel;
 
   function getSuggestion(
     field: "suggested_email" | "suggested_phone_number",
@@ -149,8 +155,8 @@ export function CustomerCard({
         )}
       </ReuseUntouched>
       <InstagramInfo chatChannelData={channelData} />
-      <CustomerLocation geolocation={geolocation} shouldHideEmptyLocation={Boolean(channelData.sourceChatChannel)} />
-      <CustomerLocalTime timezone={geolocation?.timezone} />
+      <CustomerLocation geolocation={geolocation} shouldHideEmptyLocation={isFromChannel} isLoading={isLocating} />
+      <CustomerLocalTime timezone={geolocation?.timezone} isLoading={isLocating} />
       <LifetimeSpend orders={customer.orders} isLoading={isPendingCustomerUpdate} />
       {additionalDetails}
       <KeyMetrics customer={customer} isLoading={isPendingCustomerUpdate} />

@@ -18,21 +18,22 @@ const MINUTE = 60_000;
 interface CustomerLocationProps {
   geolocation: CustomerVisit["geolocation"];
   shouldHideEmptyLocation?: boolean;
+  isLoading: boolean;
 }
 
-export function CustomerLocation({ geolocation, shouldHideEmptyLocation = false }: CustomerLocationProps) {
+export function CustomerLocation({ geolocation, shouldHideEmptyLocation = false, isLoading }: CustomerLocationProps) {
   const text = [geolocation?.city, geolocation?.region, geolocation?.country].filter(Boolean).join(", ");
   const flag = getCountryIcon(geolocation?.country_code);
   if (!text && shouldHideEmptyLocation) return null;
   return (
     <CardRow icon={Place}>
-      {text ? <CutText text={text} /> : <Placeholder>Unknown location</Placeholder>}
+      {text ? <CutText text={text} /> : <Placeholder isLoading={isLoading}>Unknown location</Placeholder>}
       {flag && <CountryFlag source={flag} className={styles.fixed} />}
     </CardRow>
   );
 }
 
-export function CustomerLocalTime({ timezone }: { timezone: string | undefined }) {
+export function CustomerLocalTime({ timezone, isLoading }: { timezone: string | undefined; isLoading: boolean }) {
   const zone = useMemo(() => parseCustomerTimeZone(timezone), [timezone]);
   const [now, setNow] = useState(() => Temporal.Now.zonedDateTimeISO());
   useEffect(() => {
@@ -40,7 +41,14 @@ export function CustomerLocalTime({ timezone }: { timezone: string | undefined }
     return () => clearTimeout(timer);
   }, [now]);
   const localTime = useMemo(() => zone && describeLocalTime(zone, now), [zone, now]);
-  if (!localTime) return null;
+  if (!localTime) {
+    if (!isLoading) return null;
+    return (
+      <CardRow icon={LightMode}>
+        <Placeholder isLoading />
+      </CardRow>
+    );
+  }
   return (
     <CardRow icon={localTime.isDaytime ? LightMode : NightMode}>
       <Tooltip {...CARD_TOOLTIP} triggerRenderer={<span>{localTime.text}</span>}>

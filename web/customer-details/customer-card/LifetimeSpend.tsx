@@ -1,6 +1,5 @@
 import { groupBy, sumBy } from "es-toolkit";
 import { useContext } from "react";
-import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatMoney } from "@/foundation/format/format-money";
 import { countOf } from "@/foundation/format/numbers";
@@ -52,6 +51,9 @@ function Spend({ orders }: { orders: CustomerOrder[] }) {
 
 /** What the customer has spent in all; it opens their orders in the details drawer. */
 export function LifetimeSpend({ orders, isLoading }: { orders: CustomerOrder[] | undefined; isLoading: boolean }) {
-  const empty = isLoading ? <SkeletonText animated width={120} /> : <Placeholder>No orders</Placeholder>;
-  return <CardRow icon={Money}>{orders?.length ? <Spend orders={orders} /> : empty}</CardRow>;
+  return (
+    <CardRow icon={Money}>
+      {orders?.length ? <Spend orders={orders} /> : <Placeholder isLoading={isLoading}>No orders</Placeholder>}
+    </CardRow>
+  );
 }

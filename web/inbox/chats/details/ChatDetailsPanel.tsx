@@ -64,6 +64,7 @@ function EditableCustomerCard({ customer, chatId, isArchived, isLoading, isExamp
       editable
       canMarkAsVip={!isExample}
       onGoToProfile={isExample ? undefined : () => openCustomerProfile(customer.id)}
+      isLoading={isLoading}
       isPendingCustomerUpdate={edits.isPendingCustomerUpdate || isLoading}
     />
   );
