@@ -114,7 +114,12 @@ test("a message that reorders the list renders nothing of the open chat's header
   const getOrder = () => rows.elements().map((row) => row.getAttribute("aria-label")?.split(" ").at(-1));
   const [first = ""] = getOrder();
   const last = getOrder().at(-1) ?? "";
-  headerRenders.mockClear();
+  async function rendersSoon() {
+    headerRenders.mockClear();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    return headerRenders.mock.calls.length;
+  }
+  await expect.poll(rendersSoon).toBe(0);
 
   const event = sampleMessage("new", { text: "Still there?", created_at: new Date().toISOString() });
   updateChatSummary(last, (summary) => ({
