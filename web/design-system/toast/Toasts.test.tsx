@@ -89,9 +89,10 @@ test("an action runs, and closes its toast only when told to", async () => {
   expect(useToastStore.getState().toasts.map((toast) => toast.content)).toEqual(["a"]);
 });
 
-test("the next Tab reaches a toast's button, and leads back to where it was", async () => {
+test("the next Tab from a button reaches a toast's, and leads back to where it was", async () => {
   const screen = await render(
     <>
+      <input aria-label="Field" />
       <button type="button">One</button>
       <button type="button">Two</button>
       <button type="button">Three</button>
@@ -101,9 +102,11 @@ test("the next Tab reaches a toast's button, and leads back to where it was", as
   const button = (name: string) => screen.getByRole("button", { name });
   const add = () => showToast({ kind: "info", content: "a", action: { label: "View", onClick, closesOnClick: true } });
   const onClick = vi.fn();
-  (button("One").element() as HTMLElement).focus();
+  await screen.getByRole("textbox").click();
   add();
   await expect.element(button("View")).toBeVisible();
+  await userEvent.tab();
+  await expect.element(button("One")).toHaveFocus();
   for (const name of ["View", "Close", "One", "Two"]) {
     await userEvent.tab();
     await expect.element(button(name)).toHaveFocus();

@@ -1,11 +1,12 @@
 import { type RefObject, useEffect } from "react";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { followRemoval, getPlace, takesFocus } from "../focus/focus-successor";
 import { getTabbable } from "../focus/tabbable";
 import type { ShownToast } from "./toasts";
 
 /**
  * Lets the next Tab reach a toast that has just come with a button, which would be gone before the keyboard got through
- * the page to it. From there, Tab leads back to where it was.
+ * the page to it. From there, Tab leads back to where it was. Whoever is writing goes on to the next field undisturbed.
  */
 export function useTabToAction(toasts: readonly ShownToast[], listRef: RefObject<HTMLElement | null>): void {
   const newestId = toasts.findLast(({ action }) => action)?.id;
@@ -21,7 +22,7 @@ export function useTabToAction(toasts: readonly ShownToast[], listRef: RefObject
       if (list?.contains(focused)) {
         const isLeaving = focused === controls.at(event.shiftKey ? 0 : -1);
         if (isLeaving && takesFocus(origin)) event.preventDefault();
-      } else if (!origin && !event.shiftKey) {
+      } else if (!origin && !event.shiftKey && !isTypingTarget(focused)) {
         origin = focused;
         if (takesFocus(controls[0])) event.preventDefault();
       }
