@@ -1,16 +1,18 @@
 import { reactRouter } from "@react-router/dev/vite";
 import { defineConfig } from "vite";
 import { sandboxInDevelopment } from "./sandbox/vite-plugin.ts";
+import { adaptedRouter } from "./scripts/adapted-router.mjs";
 import { failOnWarnings } from "./scripts/fail-on-warnings.mjs";
 import { firstScreenChunk } from "./scripts/first-screen-chunk.mjs";
-import { routeModuleFailures } from "./scripts/route-module-failures.mjs";
+import { namedReact } from "./scripts/named-react.mjs";
 import { galleryInDevelopment } from "./web/gallery/vite-plugin.ts";
 
 export default defineConfig({
   base: "/app/",
   plugins: [
     reactRouter(),
-    routeModuleFailures(),
+    adaptedRouter(),
+    namedReact(),
     firstScreenChunk(),
     sandboxInDevelopment(),
     galleryInDevelopment(),
@@ -22,7 +24,7 @@ export default defineConfig({
     target: "es2023",
     assetsInlineLimit: 0,
     emptyOutDir: true,
-    // The first screen is one chunk on purpose (see firstScreenChunk); 1,200 kB is about its budget of 300 kB in Brotli.
-    chunkSizeWarningLimit: 1200,
+    // The first screen comes in two large chunks on purpose (see firstScreenChunk). Their limits are for Brotli.
+    chunkSizeWarningLimit: 600,
   },
 });

@@ -11,6 +11,12 @@ const CONNECTIONS = /\/web\/app-shell\/root\/Connections\.tsx$/;
 const EDITOR_LIBRARY = /\/node_modules\/@?lexical\//;
 /** Its index imports every function. A group takes along those that it really uses. */
 const TOOLKIT = /\/node_modules\/es-toolkit\//;
+const VIEW_LIBRARY = /\/node_modules\/(react|react-dom|scheduler|react-router|@tanstack\/(query-core|react-query))\//;
+/**
+ * The start calls more than half of these chunks' functions, so browsers compile them all while the files arrive.
+ * Two files are compiled side by side, and the page is ready sooner than with one.
+ */
+const COMPILED_AHEAD = ["libraries", "start"];
 /** What the screens of all sections are made of. The second layer's modules import the first's, never the other way. */
 const KIT = /\/web\/(foundation|design-system|icons\/lib\/[^/]+$)/;
 const DATA = /\/web\/(services|stores|routing|people)\//;
@@ -59,7 +65,7 @@ export function checkNoTicketCode(imports) {
 }
 
 /**
- * Puts all that the first screen needs into one file, its message box into three, the connections into one, and what
+ * Puts all that the first screen needs into two files, its message box into three, the connections into one, and what
  * other screens share into two.
  * Left alone, the bundler makes a file of every few modules that two routes share: over a hundred requests before the
  * first chat shows, and hundreds for the tickets.
@@ -91,9 +97,9 @@ export function firstScreenChunk() {
    * @type {{ name: string, test: (id: string) => boolean, minShareCount?: number, maxModuleSize?: number }[]}
    */
   const groups = [
-    { name: "start", test: (id) => getFirstScreen().has(id) && !TOOLKIT.test(id) },
     // Before the message box, whose files every user of a shared function would otherwise load.
-    { name: "toolkit", test: (id) => TOOLKIT.test(id) },
+    { name: "libraries", test: (id) => VIEW_LIBRARY.test(id) || TOOLKIT.test(id) },
+    { name: "start", test: (id) => getFirstScreen().has(id) },
     { name: "message-box-kit", test: (id) => isSharedPart(id) && !getEditorUsers().has(id) },
     { name: "editor", test: isSharedPart },
     { name: "ChatComposer", test: isInMessageBox },
@@ -123,6 +129,12 @@ export function firstScreenChunk() {
     },
     moduleParsed({ id, importedIds }) {
       imports.set(id, importedIds);
+    },
+    generateBundle(_, bundle) {
+      for (const chunk of Object.values(bundle)) {
+        if (chunk.type !== "chunk" || !COMPILED_AHEAD.includes(chunk.name)) continue;
+        chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+      }
     },
     writeBundle({ dir = "" }, bundle) {
       const sources = Object.values(bundle).flatMap((chunk) =>
