@@ -35,10 +35,14 @@ export function useRowFocus(
 
   /** Makes the first row in sight the tab stop while the wanted one isn't rendered. */
   function checkStop(): void {
+    if (findRow(wantedId)) {
+      setSightedId(undefined);
+      return;
+    }
     const { top = 0 } = container.current?.getBoundingClientRect() ?? {};
     const rows = [...(container.current?.querySelectorAll<HTMLElement>("[data-row]") ?? [])];
     const firstInSight = rows.find((row) => row.getBoundingClientRect().top >= top);
-    setSightedId(findRow(wantedId) ? undefined : firstInSight?.dataset.row);
+    setSightedId(firstInSight?.dataset.row);
   }
   const checkStopLater = useDebouncedCallback(checkStop, SCROLL_END_DELAY);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another stop can be out of sight, too.
@@ -84,7 +88,10 @@ export function useRowFocus(
       ref: container,
       onKeyDown: handleKeyDown,
       onScrollCapture: () => checkStopLater(),
-      onFocus: ({ target }: FocusEvent) => setFocused({ id: getRow(target)?.dataset.row, selectedId }),
+      onFocus({ target }: FocusEvent) {
+        // A click selects its row, which then is the stop anyway.
+        if (target.matches(":focus-visible")) setFocused({ id: getRow(target)?.dataset.row, selectedId });
+      },
     },
   };
 }
