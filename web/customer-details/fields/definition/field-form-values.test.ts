@@ -26,6 +26,7 @@ test.each<[Partial<CustomerFieldFormValues>, string[]]>([
   [{ name: "budget " }, ["name"]],
   [choices("", " "), ["choices"]],
   [choices("S", "", " s"), ["choices.1.value", "choices.2.value"]],
+  [choices("S", "L", " "), []],
   [{ type: "number", ...choices("") }, []],
 ])("validation, case %#", (change, paths) => {
   const { error } = buildCustomerFieldSchema([SIZE, BUDGET], SIZE.id).safeParse(edited(change));
@@ -35,6 +36,7 @@ test.each<[Partial<CustomerFieldFormValues>, string[]]>([
 test.each<[Partial<CustomerFieldFormValues>, object]>([
   [{ name: " Size ", ...choices("S ", "L") }, {}],
   [{ description: "" }, { description: "" }],
+  [choices("S", "L", " "), {}],
   [choices("L", "S"), { type_configuration: { allowed_values: ["L", "S"] } }],
 ])("the edit %j sends %j", (change, sent) => {
   expect(buildDefinitionUpdate(edited(change), SIZE)).toEqual({ id: "1", ...sent });

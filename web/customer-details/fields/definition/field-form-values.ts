@@ -1,4 +1,4 @@
-import { isEqual } from "es-toolkit";
+import { dropRightWhile, isEqual } from "es-toolkit";
 import { z } from "zod";
 import {
   type CustomerPropertyDefinition,
@@ -25,7 +25,12 @@ export type CustomerFieldFormValues = z.output<typeof shape>;
 
 export const normalizeFieldName = (name: string): string => name.trim().toLowerCase();
 
-const getChoices = ({ choices }: CustomerFieldFormValues) => choices.map(({ value }) => value.trim());
+/** Enter adds a row after the last choice, which may stay empty. */
+const getChoices = ({ choices }: CustomerFieldFormValues) =>
+  dropRightWhile(
+    choices.map(({ value }) => value.trim()),
+    (choice) => !choice,
+  );
 
 function checkName(name: string, others: CustomerPropertyDefinition[]): string | undefined {
   if (name.length > MAX_NAME_LENGTH) return messages.nameMaxLengthError(MAX_NAME_LENGTH);
@@ -57,7 +62,7 @@ export function buildCustomerFieldSchema(definitions: CustomerPropertyDefinition
     );
     if (values.type !== SINGLE_CHOICE) return;
     const choices = getChoices(values);
-    if (!choices.some(Boolean)) return report(["choices"], messages.choicesRequiredError);
+    if (choices.length === 0) return report(["choices"], messages.choicesRequiredError);
     for (const [at, choice] of choices.entries())
       report(["choices", at, "value"], checkChoice(choice, choices.slice(0, at)));
   });
