@@ -50,6 +50,18 @@ test("a source that the Copilot waits for too is given up on the Copilot's page"
   expect(await listSourceNames()).not.toContain("Wholesale prices");
 });
 
+test("cancelling the learning of a source that is no longer being learned shows how it ended", async () => {
+  const readSource = async () =>
+    (await unwrap(skillsClient().list())).find(({ name }) => name.startsWith("Wholesale prices"));
+  await unwrap(skillsClient().learn({ id: (await readSource())?.id ?? "" }));
+  const screen = await openFern();
+  const row = screen.getByRole("row", { name: /Wholesale prices/ });
+  await expect.element(row).toHaveTextContent("Adding file");
+  await expect.poll(async () => (await readSource())?.status, { timeout: 10_000 }).toBe("FAILED");
+  await giveUp(/Wholesale prices/);
+  await expect.element(row.getByRole("button", { name: "Retry" })).toBeVisible();
+});
+
 test("a dialog doesn't outlive its page", async () => {
   const screen = await openFern("?source=websites");
   await screen.getByRole("button", { name: "Add website" }).click();

@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { isRefusal } from "@/foundation/http/api-error";
 import { createMutationHook } from "@/foundation/query/resource";
 import { skillQuery } from "./skills.get";
 import { skillsClient } from "./skills.instance";
@@ -14,6 +15,11 @@ export const useLearnSkill = createMutationHook({
 });
 
 export const useCancelSkillLearning = createMutationHook({
-  mutationFn: ({ data }: Variables) => unwrap(skillsClient().cancelLearning(data)),
+  async mutationFn({ data }: Variables) {
+    const { error } = await skillsClient().cancelLearning(data);
+    // The learning ended before the page heard of it.
+    if (isRefusal(error)) await skillQuery.invalidate(data.id);
+    if (error) throw error;
+  },
   onSuccess: (_, { data: { id } }) => skillQuery.invalidate(id),
 });
