@@ -56,6 +56,20 @@ test("a website that its agent didn't get can be added again after the dialog wa
   await expect.poll(findAdded).toBeUndefined();
 });
 
+test("a website whose addition was cut off before its agent got it can be added again", async () => {
+  await openAgentPage();
+  openModal({ modal: "add-website" });
+  await page.getByLabelText("Website URL").fill("wiki.birchandbloom.example");
+  const add = page.getByRole("button", { name: "Add website" });
+  await sandbox.setFaults({ fail: [{ match: "add-url", loses_response: true, times: 1 }] });
+  await add.click();
+  await expect.element(page.getByText("Couldn't add source.")).toBeVisible();
+  await add.click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  const added = (await listSources()).filter((source) => source.url?.includes("wiki."));
+  expect((await findAgent("Willow"))?.sources).toEqual(added.map(({ id }) => id));
+});
+
 test("a file for the Copilot waits until its agents are known", async () => {
   await openWorkspace();
   await renderScreen(<KnowledgeModals from="copilot" />);

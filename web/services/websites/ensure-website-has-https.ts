@@ -8,6 +8,9 @@ export const normalizeWebsiteAddress = (address: string): string =>
     .replace(/^www\./i, "")
     .replace(/\/+$/, "");
 
+export const isSameWebsite = (address: string, other: string): boolean =>
+  normalizeWebsiteAddress(address).toLowerCase() === normalizeWebsiteAddress(other).toLowerCase();
+
 export function ensureWebsiteHasHttps(address: string): string {
   const normalized = normalizeWebsiteAddress(address);
   return normalized && `https://${normalized}`;

@@ -17,18 +17,16 @@ import { useAddWebsiteSource } from "@/services/knowledge/skills.add-url";
 import { skillsQuery } from "@/services/knowledge/skills.list";
 import { buildStoreSkills } from "@/services/upsell/store-assignment";
 import { useCreateMock } from "@/services/websites/demo/mocks";
-import { normalizeWebsiteAddress, toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
+import { isSameWebsite, toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import { fetchTechnology } from "@/services/websites/technology.get";
 import { isMetadataTechnology, type WebsiteLook } from "@/services/websites/websites.types";
 
 const GENERAL_TEAM_ID = 0;
 const LEARN_AGAIN_AFTER_DAYS = 30;
 
-const getComparableAddress = (address = "") => normalizeWebsiteAddress(address).toLowerCase();
-
 async function isLearned(address: string): Promise<boolean> {
   const sourceIds = await skillsQuery.ensure();
-  return sourceIds.some((id) => getComparableAddress(readLearnedSource(id)?.url) === getComparableAddress(address));
+  return sourceIds.some((id) => isSameWebsite(readLearnedSource(id)?.url ?? "", address));
 }
 
 /** Everything that the wizard makes of a website's address. Only `saveWebsite` can fail. */
