@@ -9,6 +9,7 @@ import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAn
 import { DocumentMeta, RoutePageMeta } from "@/routing/titles/PageMeta";
 import { DEFAULT_PAGE_TITLE } from "@/routing/titles/page-titles";
 import { QueryClientDevtoolsProvider } from "./app-shell/debug/QueryClientDevtoolsProvider";
+import { keepFragment } from "./app-shell/root/keep-fragment";
 import { loadSignedInAgent, requireSignIn } from "./app-shell/root/load-signed-in-agent";
 import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
 import { SignedInRoot } from "./app-shell/root/SignedInRoot";
@@ -57,7 +58,7 @@ export function HydrateFallback() {
   );
 }
 
-export const clientMiddleware = [requireSignIn];
+export const clientMiddleware = [requireSignIn, keepFragment];
 
 export async function clientLoader({ request }: { request: Request }) {
   if (!isSignedOutPath(new URL(request.url).pathname)) await loadSignedInAgent();

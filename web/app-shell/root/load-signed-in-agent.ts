@@ -13,12 +13,12 @@ import { isSignedOutPath } from "./signed-out-paths";
 let isAuthenticated = false;
 
 /** Runs before every loader, so that none calls a service before sign-in. */
-export const requireSignIn: MiddlewareFunction = async ({ request }, next) => {
-  const { pathname, search } = new URL(request.url);
+export const requireSignIn: MiddlewareFunction = async ({ url }, next) => {
+  const { pathname, search, hash } = url;
   if (isAuthenticated || isSignedOutPath(pathname)) return next();
   const { result, authorizeUrl } = await authService().authenticate({
-    currentPath: stripBasename(pathname) + search,
-    trackingParams: readTrackingParams(request.url) ?? undefined,
+    currentPath: stripBasename(pathname) + search + hash,
+    trackingParams: readTrackingParams(url) ?? undefined,
   });
   if (result === "redirect") throw redirectDocument(authorizeUrl);
   isAuthenticated = true;
