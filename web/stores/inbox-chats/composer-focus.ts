@@ -34,8 +34,3 @@ export function takeComposerFocusRequest(conversationId: string): boolean {
   cancelRequest();
   return isRecent;
 }
-
-/** Lets an agent who is writing go on in the ticket that a shortcut opens; without an id, in whichever opens next. */
-export function carryComposerFocus(ticketId?: string): void {
-  if (document.activeElement?.closest('[contenteditable="true"]')) requestComposerFocus(ticketId);
-}

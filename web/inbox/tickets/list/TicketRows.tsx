@@ -85,12 +85,12 @@ export function TicketRows({
   );
   const scrollToIndex = (index: number) =>
     listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible });
-  const { tabStopId, containerProps, rowRef, revealRow } = useRowFocus(ids, selectedId, scrollToIndex);
+  const { tabStopId, containerProps, rowRef } = useRowFocus(ids, selectedId, scrollToIndex);
   useTicketListKeyboardNavigation(ids, {
     selectedId,
     hasNextPage,
     fetchNextPage,
-    scrollToIndex: revealRow,
+    scrollToIndex,
   });
 
   // After a reload the remembered position can lie beyond the first page.

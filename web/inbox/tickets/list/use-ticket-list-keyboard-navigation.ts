@@ -3,7 +3,7 @@ import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useNeighbours } from "@/routing/shortcuts/use-neighbours";
-import { carryComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 
@@ -15,7 +15,7 @@ interface KeyboardNavigationOptions {
   scrollToIndex: (index: number) => void;
 }
 
-/** The shortcuts to the previous and the next ticket. At the end of the loaded rows, "next" waits for another page. */
+/** The shortcuts that open the previous and the next ticket for writing. At the end of the loaded rows, "next" waits for another page. */
 export function useTicketListKeyboardNavigation(
   ids: readonly string[],
   { selectedId, hasNextPage, fetchNextPage, scrollToIndex }: KeyboardNavigationOptions,
@@ -29,7 +29,7 @@ export function useTicketListKeyboardNavigation(
   const goTo = useLatest((id: string | null) => {
     setPendingId(undefined);
     if (id === null) return;
-    carryComposerFocus(id);
+    requestComposerFocus(id);
     navigateToTicketDetails(id, { preserveParams: true });
     scrollToIndex(ids.indexOf(id));
   });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useComposerPlace } from "@/composer/toolbar/use-composer-place";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
@@ -7,7 +7,6 @@ import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useSuspenseCurrentAgentGroupIds } from "@/services/configuration/groups/use-current-agent-group-ids";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
-import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
 import { useViewParam } from "../../use-view-param";
 import { AssignedChatFooter } from "./AssignedChatFooter";
 import { BannedCustomerFooter } from "./BannedCustomerFooter";
@@ -42,14 +41,8 @@ function Explanation({ chat }: { chat: ChatSummary }) {
 
 /** In place of the composer, where the agent can't write: why, and what they can do about it. */
 export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
-  const box = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    // The page has to settle first, or the list that was clicked takes the focus back.
-    const timer = setTimeout(() => takeComposerFocusRequest(chat.id) && box.current?.focus());
-    return () => clearTimeout(timer);
-  }, [chat.id]);
   return (
-    <div ref={box} tabIndex={-1} className={styles.place}>
+    <div {...useComposerPlace(chat.id)} className={styles.place}>
       <Explanation chat={chat} />
     </div>
   );

@@ -1,4 +1,5 @@
 import { Link } from "react-router";
+import { useComposerPlace } from "@/composer/toolbar/use-composer-place";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
@@ -27,10 +28,11 @@ const SILO_TEXTS = {
 export function TicketFooter({ ticketID }: { ticketID: string }) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const state = useTicketFooterState(ticketID);
+  const place = useComposerPlace(ticketID);
   if (state === TicketFooterState.Tickets) return null;
   const isInSilo = state !== TicketFooterState.Viewer && state !== TicketFooterState.Merged;
   return (
-    <div className={styles.footer} data-testid="ticket-footer">
+    <div {...place} className={styles.footer} data-testid="ticket-footer">
       <Text className={styles.message}>
         {isInSilo && SILO_TEXTS[state].message}
         {state === TicketFooterState.Viewer && (

@@ -9,7 +9,6 @@ import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { track } from "@/services/analytics/analytics.instance";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { carryComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import styles from "./TicketFeedHeader.module.css";
 import { type Direction, useNearestTicketNavigation } from "./use-nearest-ticket-navigation";
@@ -57,14 +56,10 @@ function TicketNavigationButton({ direction, navigateTo, pendingDirection }: Tic
 
   function go(method: "shortcut" | "top-bar"): void {
     track().ticketsDetailsNavigationClicked({ direction, method });
-    void navigateTo(direction);
-  }
-  function handleShortcut(): void {
-    carryComposerFocus();
-    go("shortcut");
+    void navigateTo(direction, { toWrite: method === "shortcut" });
   }
   const ref = useCarriedFocus(direction);
-  useShortcut(shortcut, handleShortcut, !pendingDirection && !isModalOpen);
+  useShortcut(shortcut, () => go("shortcut"), !pendingDirection && !isModalOpen);
 
   return (
     <Button

@@ -7,6 +7,7 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { ticketListQueryOptions } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { getTicketNavigationFilters } from "./navigation-filters";
@@ -34,7 +35,7 @@ export function useNearestTicketNavigation(ticket: Ticket) {
     };
   });
 
-  async function navigateTo(direction: Direction): Promise<void> {
+  async function navigateTo(direction: Direction, { toWrite }: { toWrite: boolean }): Promise<void> {
     const { cursor, endMessage } = DIRECTIONS[direction];
     const options = ticketListQueryOptions({
       ...getTicketNavigationFilters(useInboxNavigationStore.getState().lastTicketPathname, ticket.silo, agentId),
@@ -46,8 +47,9 @@ export function useNearestTicketNavigation(ticket: Ticket) {
     try {
       const [id] = (await queryClient().fetchQuery(options)).ids;
       if (!isMounted.current || isLeaving()) return;
-      if (id) navigateToTicketDetails(id, { preserveParams: true });
-      else showToast({ kind: "success", content: endMessage });
+      if (!id) return void showToast({ kind: "success", content: endMessage });
+      if (toWrite) requestComposerFocus(id);
+      navigateToTicketDetails(id, { preserveParams: true });
     } catch (error) {
       console.warn("Couldn't find the neighbouring ticket:", error);
     } finally {
