@@ -1,5 +1,6 @@
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Heading } from "@/design-system/heading/Heading";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { Text } from "@/design-system/text/Text";
@@ -30,7 +31,7 @@ export function LaunchGuideIntroBanner({ agentId }: { agentId: string }) {
           See how it works
         </Button>
       </div>
-      <Button kind="plain" size="sm" icon={Close} aria-label="Close" onClick={dismissAiAgentsBanner} />
+      <Button kind="plain" size="sm" icon={Close} aria-label="Close" onClick={passFocusOn(dismissAiAgentsBanner)} />
     </aside>
   );
 }

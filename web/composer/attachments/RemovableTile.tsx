@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Close } from "@/icons/lib/Close";
 import styles from "./RemovableTile.module.css";
@@ -42,7 +43,7 @@ export function RemovableTile({
           icon={Close}
           aria-label={removeLabel}
           tooltipContent={removeLabel}
-          onClick={onRemove}
+          onClick={passFocusOn(onRemove)}
         />
       </div>
     </div>

@@ -3,6 +3,7 @@ import { ThemeClassName } from "@/foundation/theme/theme.types";
 import { Close } from "@/icons/lib/Close";
 import { Button, type ButtonProps } from "../button/Button";
 import { classNames } from "../class-names";
+import { passFocusOn } from "../focus/focus-successor";
 import styles from "./PromoBanner.module.css";
 
 export interface PromoBannerButton extends Omit<ButtonProps, "children" | "onClick"> {
@@ -76,7 +77,13 @@ export function PromoBanner({
         )}
         {onClose && (
           <div className={styles["promo-banner__close"]}>
-            <Button kind="plain" size="sm" icon={Close} aria-label="Close banner" onClick={() => onClose()} />
+            <Button
+              kind="plain"
+              size="sm"
+              icon={Close}
+              aria-label="Close banner"
+              onClick={passFocusOn(() => onClose())}
+            />
           </div>
         )}
       </div>

@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";
@@ -27,7 +28,13 @@ export function BackupReminder({ agentId }: { agentId: string }) {
       >
         Review Backup
       </Button>
-      <Button kind="plain" size="sm" icon={Close} aria-label="Dismiss Backup reminder" onClick={dismissReminder} />
+      <Button
+        kind="plain"
+        size="sm"
+        icon={Close}
+        aria-label="Dismiss Backup reminder"
+        onClick={passFocusOn(dismissReminder)}
+      />
     </div>
   );
 }

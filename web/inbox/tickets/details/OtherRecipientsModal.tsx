@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useFieldArray } from "react-hook-form";
 import { z } from "zod";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
@@ -81,7 +82,12 @@ export function OtherRecipientsModal({ ticket, onClose }: { ticket: Ticket; onCl
               autoFocus={index === fields.length - 1}
             />
             {(fields.length > 1 || rows[index]?.email) && (
-              <Button kind="plain" icon={Close} aria-label="Remove recipient" onClick={() => removeRow(index)} />
+              <Button
+                kind="plain"
+                icon={Close}
+                aria-label="Remove recipient"
+                onClick={passFocusOn(() => removeRow(index))}
+              />
             )}
           </div>
         ))}

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
@@ -49,7 +50,7 @@ export function LeadsAiAgentInsightBanner({ insight, onDismiss }: { insight: Lea
         icon={Close}
         aria-label="Dismiss"
         className={styles.insight__close}
-        onClick={onDismiss}
+        onClick={passFocusOn(onDismiss)}
       />
     </div>
   );

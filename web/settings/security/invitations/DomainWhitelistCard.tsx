@@ -6,6 +6,7 @@ import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
@@ -144,7 +145,7 @@ export function DomainWhitelistCard({ isOn, onToggle, domains, onDomainsChange, 
                     icon={Close}
                     aria-label={`Remove ${domain}`}
                     disabled={disabled}
-                    onClick={() => remove(domain)}
+                    onClick={passFocusOn(() => remove(domain))}
                   />
                 )}
               </li>

@@ -5,6 +5,7 @@ import { DisplayTeam } from "@/design-system/avatar/DisplayTeam";
 import { Button } from "@/design-system/button/Button";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Flex } from "@/design-system/flex/Flex";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { MultiPickerField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
@@ -71,7 +72,7 @@ export function TeamMembershipSection({ field, teamType, teams, canManage, onCre
         aria-label={`Remove from ${name}`}
         disabled={form.isSaving || removeDisabledReason !== undefined}
         tooltipContent={removeDisabledReason}
-        onClick={() => edit(field, without(ids, id))}
+        onClick={passFocusOn(() => edit(field, without(ids, id)))}
       />
     ),
   };

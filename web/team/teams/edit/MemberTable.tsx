@@ -3,6 +3,7 @@ import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { useFieldContext } from "@/design-system/field/field-context";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { ListState } from "@/design-system/list/ListState";
 import { useDebouncedSearch } from "@/design-system/list/use-debounced-search";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
@@ -94,7 +95,7 @@ export function MemberTable<Row extends MemberRow>({
         disabled={lockedReason !== undefined}
         tooltipContent={lockedReason ?? "Remove from team"}
         tooltipProps={{ placement: "right", portal: true }}
-        onClick={() => onRemove(id)}
+        onClick={passFocusOn(() => onRemove(id))}
       />
     ),
   };

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
@@ -47,7 +48,7 @@ export function RuleRow({ id, icon, description, isExpanded, hasError, onToggle,
           </span>
           <Icon source={isExpanded ? ChevronUp : ChevronDown} size="small" />
         </button>
-        <Button kind="plain" size="xs" icon={Delete} aria-label="Delete condition" onClick={onDelete} />
+        <Button kind="plain" size="xs" icon={Delete} aria-label="Delete condition" onClick={passFocusOn(onDelete)} />
       </div>
       <CollapsibleArea isVisible={isExpanded} className={styles.row__body}>
         {children}

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
@@ -79,7 +80,9 @@ function Entry({ entry, number, onChange, onRemove }: EntryProps) {
         onChange={({ target }) => onChange({ ...entry, url: target.value })}
         onBlur={() => setIsTouched(true)}
       />
-      {number > 1 && <Button kind="plain" icon={Close} aria-label={`Remove page ${number}`} onClick={onRemove} />}
+      {number > 1 && (
+        <Button kind="plain" icon={Close} aria-label={`Remove page ${number}`} onClick={passFocusOn(onRemove)} />
+      )}
     </li>
   );
 }

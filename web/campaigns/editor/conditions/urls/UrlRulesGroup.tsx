@@ -1,5 +1,6 @@
 import { Fragment } from "react";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";
 import { Add } from "@/icons/lib/Add";
@@ -75,7 +76,7 @@ export function UrlRulesGroup({ rules, nonUrlRulesCount, showsErrors, onChange, 
                 icon={Close}
                 className={styles.operator__delete}
                 aria-label={`Delete "${URL_OPERATOR_LABELS[operator]}" URLs`}
-                onClick={() => replaceRow(operator, [])}
+                onClick={passFocusOn(() => replaceRow(operator, []))}
               />
             </div>
             <UrlRuleTagInput

@@ -1,6 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { fileTypeColor, fileTypeIcon } from "@/design-system/file-type/file-type-look";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { smsCampaignDocumentQuery } from "@/services/sms/registration/campaigns";
@@ -36,7 +37,7 @@ export function DocumentRow({ documentId, onRemove }: { documentId: string; onRe
         </Button>
       )}
       {onRemove && (
-        <Button kind="plain" size="sm" aria-label={`Remove ${name} (${documentId})`} onClick={onRemove}>
+        <Button kind="plain" size="sm" aria-label={`Remove ${name} (${documentId})`} onClick={passFocusOn(onRemove)}>
           Remove
         </Button>
       )}

@@ -2,6 +2,7 @@ import { useRef, useState } from "react";
 import { type Control, useController } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Input } from "@/design-system/input/Input";
 import { Add } from "@/icons/lib/Add";
 import smsStyles from "../../Sms.module.css";
@@ -69,7 +70,7 @@ export function OptInImageUrlsField({ control }: { control: Control<ProgramValue
           <Button
             kind="plain"
             aria-label={`Remove image URL ${index + 1}`}
-            onClick={() => change(entries.toSpliced(index, 1))}
+            onClick={passFocusOn(() => change(entries.toSpliced(index, 1)))}
           >
             Remove
           </Button>
