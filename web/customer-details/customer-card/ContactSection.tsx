@@ -63,7 +63,12 @@ export function LeadSuggestionControls({ field, suggestion }: { field: ContactFi
   const button = { kind: "plain", size: "xs", disabled: isDisabled, className: styles.fixed } as const;
   return (
     <>
-      <Tooltip {...CARD_TOOLTIP} triggerClassName={styles.suggestion} triggerRenderer={<span>{format(value)}</span>}>
+      <Tooltip
+        {...CARD_TOOLTIP}
+        focusableTrigger
+        triggerClassName={styles.suggestion}
+        triggerRenderer={<span>{format(value)}</span>}
+      >
         <div>
           We found a new lead opportunity, this {noun} was submitted in a form on your site. Accept to add it to the
           profile.
@@ -87,10 +92,11 @@ interface ContactSectionProps extends EditingProps {
   value: string | undefined;
   /** Shown only while the field has no value of its own. */
   suggestion?: LeadSuggestion;
+  isLoading: boolean;
 }
 
 /** The customer's e-mail address or phone number. */
-export function ContactSection({ field, value = "", suggestion, ...editing }: ContactSectionProps) {
+export function ContactSection({ field, value = "", suggestion, isLoading, ...editing }: ContactSectionProps) {
   const { icon, check, format, inputPlaceholder, placeholders } = FIELDS[field];
   const placeholder = editing.editable && editing.onSave ? placeholders.editable : placeholders.readOnly;
   return (
@@ -103,7 +109,7 @@ export function ContactSection({ field, value = "", suggestion, ...editing }: Co
           {...{ value, check, inputPlaceholder }}
           actions={value ? <CopyDetailButton attribute={field} text={value} /> : undefined}
         >
-          {value ? <CutText text={format(value)} /> : <Placeholder>{placeholder}</Placeholder>}
+          {value ? <CutText text={format(value)} /> : <Placeholder isLoading={isLoading}>{placeholder}</Placeholder>}
         </EditableText>
       )}
     </CardRow>

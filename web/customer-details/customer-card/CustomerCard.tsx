@@ -140,6 +140,7 @@ export function CustomerCard({
             {...editing}
             field="email"
             value={customer.email}
+            isLoading={isLoading}
             onSave={onEmailSave}
             suggestion={getSuggestion("suggested_email", onEmailSave)}
           />
@@ -149,6 +150,7 @@ export function CustomerCard({
             {...editing}
             field="phone"
             value={customer.phone_number}
+            isLoading={isLoading}
             onSave={onPhoneSave}
             suggestion={getSuggestion("suggested_phone_number", onPhoneSave)}
           />

@@ -25,11 +25,12 @@ function KnownCustomerCard({ record, blockedMessage }: { record: Customer; block
 function RequesterCard({ ticket }: { ticket: Ticket }) {
   const { email } = ticket.requester;
   const { customer } = useTicketCustomer({ ...ticket, source: { ...ticket.source, customerID: undefined } });
-  const { found } = useCustomerByEmail(email);
+  const { found, isLoading } = useCustomerByEmail(email);
   return (
     <CustomerCard
       customer={found ? buildTicketCustomer(ticket.requester, found, undefined) : customer}
       canMarkAsVip={false}
+      isLoading={isLoading}
     />
   );
 }

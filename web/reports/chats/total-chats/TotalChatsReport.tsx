@@ -26,7 +26,8 @@ export function TotalChatsReport() {
   const hourly = heatmap.data?.[0];
 
   return (
-    <ReportBody queries={[totalChats, heatmap]} secondaryQueries={[sources]}>
+    // The sources are shown between the other two, and would push the last card down.
+    <ReportBody queries={[totalChats, heatmap, ...(hasSources ? [sources] : [])]}>
       <TotalChatsChartCard
         {...NAMES}
         data={totalChats.data}
