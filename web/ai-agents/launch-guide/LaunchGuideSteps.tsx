@@ -6,6 +6,7 @@ import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { RouteLink } from "@/design-system/link/RouteLink";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { countOf } from "@/foundation/format/numbers";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { buildSkillBuilderPath } from "@/foundation/paths/skill-builder-entry";
@@ -136,8 +137,8 @@ function KnowledgeStep({ agentId, report, knowledge, ...step }: StepProps & Pick
       footer={
         count > 0 && (
           <>
-            <Text as="span" size="sm" title={url} className={styles.source}>
-              {url ?? countOf(count, "source")}
+            <Text as="div" size="sm" className={styles.source}>
+              <OverflowTooltipText text={url ?? countOf(count, "source")} />
             </Text>
             <Button
               size="sm"

@@ -5,6 +5,7 @@ import { isContainerClick } from "@/design-system/interaction/use-interactive";
 import { Switch } from "@/design-system/switch/Switch";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import type { IconComponent } from "@/icons/icon-component";
 import styles from "./SkillCard.module.css";
@@ -72,8 +73,8 @@ export function SkillCard({
       </div>
       <Text as="div" bold className={styles.title}>
         {onOpen ? (
-          <button type="button" title={title} className={styles.name} onClick={onOpen}>
-            {title}
+          <button type="button" className={styles.name} onClick={onOpen}>
+            <OverflowTooltipText text={title} lineClamp={2} />
           </button>
         ) : (
           title

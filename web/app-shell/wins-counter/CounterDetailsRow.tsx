@@ -34,6 +34,7 @@ function ClosedBy({ name, url }: { name: string; url?: string }) {
     <Tooltip
       kind="invert"
       portal
+      focusableTrigger
       triggerRenderer={<Avatar type={url ? "image" : "text"} size="xs" src={url} text={name} alt={name} />}
     >
       {name} closed a sale!

@@ -51,7 +51,7 @@ export function CustomerLocalTime({ timezone, isLoading }: { timezone: string | 
   }
   return (
     <CardRow icon={localTime.isDaytime ? LightMode : NightMode}>
-      <Tooltip {...CARD_TOOLTIP} triggerRenderer={<span>{localTime.text}</span>}>
+      <Tooltip {...CARD_TOOLTIP} focusableTrigger triggerRenderer={<span>{localTime.text}</span>}>
         {localTime.details.map((line) => (
           <div key={line}>{line}</div>
         ))}

@@ -115,7 +115,13 @@ export function EditableText({
     return (
       <InlineActions actions={actions} className={styles.value}>
         {nonEditableTooltipText ? (
-          <Tooltip {...CARD_TOOLTIP} placement="left" triggerClassName={styles.value} triggerRenderer={children}>
+          <Tooltip
+            {...CARD_TOOLTIP}
+            placement="left"
+            focusableTrigger
+            triggerClassName={styles.value}
+            triggerRenderer={children}
+          >
             {nonEditableTooltipText}
           </Tooltip>
         ) : (

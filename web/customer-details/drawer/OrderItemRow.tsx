@@ -90,6 +90,7 @@ function PricePill({ item, price }: PricedItem) {
       {...HOVER}
       kind="invert"
       placement="top"
+      focusableTrigger
       triggerRenderer={<Pill kind="info" icon={Discount} value={value} />}
     >
       Discount applied

@@ -64,7 +64,7 @@ export function IconTooltipTag({ icon, tooltipContent, dataTestId }: IconTooltip
     </Tag>
   );
   return (
-    <Tooltip kind="invert" placement="top" portal hoverOnDelay={600} triggerRenderer={tag}>
+    <Tooltip kind="invert" placement="top" portal focusableTrigger hoverOnDelay={600} triggerRenderer={tag}>
       {tooltipContent}
     </Tooltip>
   );

@@ -151,6 +151,20 @@ test("the arrow keys pass over headers and disabled rows, and stop at the ends",
   await expect.element(row("Apple")).toBeVisible();
 });
 
+test("the arrow keys stop at a disabled row that says why, and Enter doesn't choose it", async () => {
+  const options = fruit.map((option) =>
+    option.key === "Banana" ? { ...option, disabled: true, disabledReason: "Sold out" } : option,
+  );
+  const { screen, reported } = await setup({ options });
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}{ArrowDown}{ArrowDown}");
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent("Sold out");
+  await userEvent.keyboard("{Enter}");
+  expect(reported).toEqual([]);
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  expect(reported).toEqual([["Cherry"]]);
+});
+
 test.each([
   ["the chosen row when none comes after it", fruit, "Damson"],
   [

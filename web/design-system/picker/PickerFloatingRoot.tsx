@@ -19,7 +19,7 @@ import {
 import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { isChoosable, SELECT_ALL_KEY } from "./picker.types";
+import { isChoosable, isReachable, SELECT_ALL_KEY } from "./picker.types";
 import { PickerFloatingContext } from "./picker-floating-context";
 import { usePickerSelectionContext } from "./picker-selection-context";
 
@@ -210,7 +210,7 @@ function useActiveRow(isPickerOpen: boolean) {
     event.preventDefault();
     const from = activeIndex ?? getStart(direction);
     let next = from + direction;
-    while (next >= 0 && next < options.length && !isChoosable(options[next])) next += direction;
+    while (next >= 0 && next < options.length && !isReachable(options[next])) next += direction;
     if (options[next]) setActiveIndex(next);
     else if (options[from]) setActiveIndex(from);
   }

@@ -9,6 +9,7 @@ import { Heading } from "../heading/Heading";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { OverflowTooltipText } from "../tooltip/OverflowTooltipText";
+import { Tooltip } from "../tooltip/Tooltip";
 import type { TooltipProps } from "../tooltip/tooltip.types";
 import styles from "./PickerOptionRow.module.css";
 import type { PickerMode, PickerOption } from "./picker.types";
@@ -44,6 +45,7 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
 
   const isActive = index === activeIndex;
   const isChosen = isSelected(item);
+  const body = <OptionBody option={item} isActive={isActive} tooltipPlacements={optionTooltipAllowedPlacements} />;
 
   function handleClick(event: MouseEvent) {
     event.stopPropagation();
@@ -72,6 +74,7 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
       aria-setsize={options.length}
       aria-selected={isChosen}
       aria-disabled={item.disabled || undefined}
+      aria-description={item.disabledReason}
       pressed={isActive && isActiveItemPressed}
       className={classNames(
         styles["picker-option__wrapper"],
@@ -80,7 +83,7 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
       )}
     >
       <div
-        aria-current={(isActive && !item.disabled) || undefined}
+        aria-current={isActive || undefined}
         className={classNames(
           styles["picker-option"],
           item.disabled && styles["picker-option--disabled"],
@@ -89,7 +92,20 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
         )}
       >
         <PressContent whilePress={pressMotion} className={styles["picker-option__content"]}>
-          <OptionBody option={item} tooltipPlacements={optionTooltipAllowedPlacements} />
+          {item.disabledReason ? (
+            <Tooltip
+              kind="invert"
+              placement="right"
+              portal
+              isVisible={isActive || undefined}
+              triggerClassName={styles["picker-option__content"]}
+              triggerRenderer={body}
+            >
+              {item.disabledReason}
+            </Tooltip>
+          ) : (
+            body
+          )}
           {isChosen && <Icon source={Check} size="small" className={styles["picker-option__check"]} />}
         </PressContent>
       </div>
@@ -99,11 +115,12 @@ export function PickerOptionRow({ index, item, mode, onAfterSelect }: PickerOpti
 
 interface OptionBodyProps {
   option: PickerOption;
+  isActive: boolean;
   tooltipPlacements: TooltipProps["allowedPlacements"];
 }
 
-/** Memoized, so that it doesn't re-render while the user types or moves through the list. */
-const OptionBody = memo(({ option, tooltipPlacements }: OptionBodyProps) => {
+/** Memoized, so that most rows don't re-render while the user types or moves through the list. */
+const OptionBody = memo(({ option, isActive, tooltipPlacements }: OptionBodyProps) => {
   const { name, secondaryText, icon, avatar, customElement, disabled } = option;
   if (customElement?.listItemBody)
     return <div className={styles["picker-option__custom"]}>{customElement.listItemBody}</div>;
@@ -113,7 +130,7 @@ const OptionBody = memo(({ option, tooltipPlacements }: OptionBodyProps) => {
       {avatar && <Avatar size="2xs" {...avatar} text={name} alt={name} className={styles["picker-option__avatar"]} />}
       <div className={styles["picker-option__label-container"]}>
         <Text as="div" bold={Boolean(secondaryText)} aria-disabled={disabled || undefined}>
-          <OverflowTooltipText text={name} tooltip={{ allowedPlacements: tooltipPlacements }} />
+          <OverflowTooltipText text={name} forceOpen={isActive} tooltip={{ allowedPlacements: tooltipPlacements }} />
         </Text>
         {secondaryText && (
           <Text as="div" size="sm" className={styles["picker-option__secondary-label"]}>

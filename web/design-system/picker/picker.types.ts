@@ -17,6 +17,8 @@ export interface PickerOption {
     selectedItemBody?: ReactNode;
   };
   disabled?: boolean;
+  /** Why it is disabled. The arrow keys stop at such an option too. */
+  disabledReason?: string;
   /** Always part of the selection. */
   nonRemovable?: boolean;
   /** Not an option, but the header of those that follow. */
@@ -37,3 +39,5 @@ export const SELECT_ALL_KEY = "select-all";
 export const isRealOption = (option: PickerOption) => !option.groupHeader && option.key !== SELECT_ALL_KEY;
 export const isChoosable = (option: PickerOption | undefined): option is PickerOption =>
   option !== undefined && !option.groupHeader && !option.disabled;
+export const isReachable = (option: PickerOption | undefined): boolean =>
+  Boolean(option?.disabledReason) || isChoosable(option);

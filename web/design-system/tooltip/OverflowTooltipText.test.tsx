@@ -17,6 +17,33 @@ test("a text shows in full only once it is cut off", async () => {
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
 });
 
+test("the keyboard reads a text that is cut off, alone or in its control", async () => {
+  const button = (
+    <button type="button" style={{ width: 60 }}>
+      <OverflowTooltipText text="Reassign to a colleague" tooltip={{ hoverOnDelay: 0 }} />
+    </button>
+  );
+  const text = <OverflowTooltipText text={TEXT} tooltip={{ hoverOnDelay: 0 }} />;
+  const screen = await render(
+    inWidth(
+      80,
+      <>
+        {text}
+        {button}
+      </>,
+    ),
+  );
+  await expect.element(screen.getByText(TEXT)).toHaveAttribute("tabindex", "0");
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent(TEXT);
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent("Reassign to a colleague");
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await screen.rerender(inWidth(600, text));
+  await expect.element(screen.getByText(TEXT)).not.toHaveAttribute("tabindex");
+});
+
 test("forced open, it still shows nothing for a text that fits", async () => {
   const renderAt = (width: number) => inWidth(width, <OverflowTooltipText text={TEXT} forceOpen />);
   const screen = await render(renderAt(80));

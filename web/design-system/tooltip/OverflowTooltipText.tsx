@@ -6,6 +6,7 @@ import { Tooltip } from "./Tooltip";
 import type { TooltipProps } from "./tooltip.types";
 import { useHoverState } from "./use-hover-state";
 import { useIsOverflowing } from "./use-is-overflowing";
+import { useKeyboardReader } from "./use-keyboard-reader";
 
 interface OverflowTooltipTextProps {
   text: string;
@@ -33,11 +34,13 @@ export function OverflowTooltipText({
 }: OverflowTooltipTextProps) {
   const ref = useRef<HTMLDivElement>(null);
   const isOverflowing = useIsOverflowing(ref, text);
+  const { isReading, isStop } = useKeyboardReader(ref, isOverflowing);
   const { isHovered, handleMouseOver, handleMouseOut } = useHoverState();
   const trigger = (
     // biome-ignore lint/a11y/noStaticElementInteractions: the whole text is in the page for those who don't see it cut off.
     <div
       ref={ref}
+      tabIndex={isStop ? 0 : undefined}
       className={classNames(styles.text, lineClamp !== undefined && styles["text--line-clamp"])}
       style={lineClamp === undefined ? undefined : { WebkitLineClamp: lineClamp }}
       onMouseEnter={handleMouseOver}
@@ -55,7 +58,7 @@ export function OverflowTooltipText({
       {...tooltip}
       {...box}
       // Undefined until needed, so that the tooltip stays unmounted: a list can hold hundreds of these.
-      isVisible={isHovered || forceOpen ? isOverflowing : undefined}
+      isVisible={isHovered || isReading || forceOpen ? isOverflowing : undefined}
       onClose={(reason) => {
         if (reason === "ancestor-scroll") handleMouseOut();
         tooltip?.onClose?.(reason);

@@ -56,4 +56,6 @@ export interface TooltipProps extends TooltipFloatingOptions {
   triggerRenderer?: ReactNode | (() => ReactNode);
   triggerAs?: ElementType;
   triggerClassName?: string;
+  /** For a trigger that is no control, such as an icon or a text: the Tab key reaches it, which opens the tooltip. */
+  focusableTrigger?: boolean;
 }

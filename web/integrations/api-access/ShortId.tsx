@@ -7,7 +7,7 @@ const KEPT = 6;
 
 const shortenId = (id: string): string => (id.length > MAX_LENGTH ? `${id.slice(0, KEPT)}…${id.slice(-KEPT)}` : id);
 
-/** An identifier, shortened in its middle; the whole one shows on hover. */
+/** An identifier, shortened in its middle; the whole one shows on hover and keyboard focus. */
 export function ShortId({ id }: { id: string }) {
   const short = shortenId(id);
   const text = (
@@ -17,7 +17,7 @@ export function ShortId({ id }: { id: string }) {
   );
   if (short === id) return text;
   return (
-    <Tooltip kind="invert" placement="top" portal triggerRenderer={text}>
+    <Tooltip kind="invert" placement="top" portal focusableTrigger triggerRenderer={text}>
       {id}
     </Tooltip>
   );

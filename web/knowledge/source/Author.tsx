@@ -9,7 +9,7 @@ import styles from "./Author.module.css";
 interface AuthorProps {
   /** An account id. */
   createdBy?: string;
-  /** Shows the e-mail address on hover. */
+  /** Shows the e-mail address on hover and keyboard focus. */
   withTooltip?: boolean;
   hoverDelay?: number;
   maxWidth?: number;
@@ -39,6 +39,7 @@ export function Author({ createdBy, withTooltip = false, hoverDelay = 300, maxWi
           kind="invert"
           placement="top"
           portal
+          focusableTrigger
           hoverOnDelay={hoverDelay}
           triggerClassName={styles.trigger}
           triggerRenderer={text}

@@ -4,6 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import type { ScheduledExport } from "@/services/reports/exports/exports.types";
 import { useReportDirectory } from "../directories/report-directory";
@@ -23,8 +24,8 @@ function Recipients({ emails }: { emails: string[] }) {
   return (
     <div className={styles.recipients}>
       <AvatarStack avatars={people} maxVisible={4} size="2xs" />
-      <Text className={styles.recipients__emails} title={emails.join("\n")}>
-        {emails.join(", ")}
+      <Text as="div" className={styles.recipients__emails}>
+        <OverflowTooltipText text={emails.join(", ")} />
       </Text>
     </div>
   );

@@ -2,6 +2,7 @@ import { Link } from "react-router";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { useReportTimezone } from "../filters/report-preferences";
 import { useReportLinkBuilder } from "../links/use-report-link-builder";
@@ -27,14 +28,14 @@ function MetricsBreakdownRowLabel({ row: { labelType, label }, link }: { row: Me
     );
   }
   return (
-    <Text className={styles.label} title={label}>
-      {link ? (
-        <Link to={link} className={styles.link}>
-          {label}
-        </Link>
-      ) : (
-        label
-      )}
+    <Text as="div" className={styles.label}>
+      <OverflowTooltipText text={label}>
+        {link && (
+          <Link to={link} className={styles.link}>
+            {label}
+          </Link>
+        )}
+      </OverflowTooltipText>
     </Text>
   );
 }

@@ -79,6 +79,7 @@ function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; 
               kind="invert"
               placement="top"
               portal
+              focusableTrigger
               triggerRenderer={
                 <span className={styles.conflict}>
                   <Icon

@@ -5,6 +5,7 @@ import { IconTile } from "@/design-system/icon/IconTile";
 import { isContainerClick } from "@/design-system/interaction/use-interactive";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { countOf } from "@/foundation/format/numbers";
 import { Automation } from "@/icons/lib/Automation";
@@ -45,23 +46,16 @@ export function CustomSkillRow({ workflow, disabled, isLast, actions, onOpen }: 
     >
       <IconTile source={Automation} size="large" />
       <div className={styles.text}>
-        <button type="button" aria-label={`Open ${name}`} title={name} className={styles.name} onClick={onOpen}>
+        <button type="button" aria-label={`Open ${name}`} className={styles.name} onClick={onOpen}>
           <Text bold>{name}</Text>
         </button>
         <Text as="div" size="sm" className={styles.meta}>
           <span className={styles.runs}>{countOf(runs, "run")}</span>
           {description && (
-            <Tooltip
-              portal
-              kind="invert"
-              placement="top-start"
-              hoverOnDelay={300}
-              triggerAs="span"
-              triggerClassName={styles.description}
-              triggerRenderer={description}
-            >
-              {description}
-            </Tooltip>
+            <OverflowTooltipText
+              text={description}
+              tooltip={{ placement: "top-start", triggerAs: "span", triggerClassName: styles.description }}
+            />
           )}
         </Text>
       </div>

@@ -63,7 +63,7 @@ export function SetupMethodCell({ website: { status, widget_installation: instal
   );
   if (!tag?.data?.public_id) return cell;
   return (
-    <Tooltip kind="invert" placement="top" portal triggerRenderer={cell}>
+    <Tooltip kind="invert" placement="top" portal focusableTrigger={!tagUrl} triggerRenderer={cell}>
       {TAG_NOTES[status]} {tag.data.public_id}
     </Tooltip>
   );

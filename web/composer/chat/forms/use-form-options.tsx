@@ -55,7 +55,7 @@ export function FormsEmptyState({ onNavigate }: { onNavigate: () => void }) {
   );
 }
 
-function FormMenuRow({ form, isLimitReached, row }: { form: ContactForm; isLimitReached: boolean; row: ReactNode }) {
+function FormMenuRow({ form, row }: { form: ContactForm; row: ReactNode }) {
   return (
     <Tooltip
       kind="invert"
@@ -66,13 +66,9 @@ function FormMenuRow({ form, isLimitReached, row }: { form: ContactForm; isLimit
       hoverOffDelay={PREVIEW_CLOSE_DELAY}
       triggerRenderer={row}
     >
-      {isLimitReached ? (
-        "You can send one form per message."
-      ) : (
-        <ContentBoundary fallback={form.name}>
-          <FormPreview form={form} />
-        </ContentBoundary>
-      )}
+      <ContentBoundary fallback={form.name}>
+        <FormPreview form={form} />
+      </ContentBoundary>
     </Tooltip>
   );
 }
@@ -114,11 +110,13 @@ export function useFormOptions(chatId: string, threadId: string, placement: Anal
       key: form.ID,
       label: form.name,
       icon: FORM_ICON,
-      element: <FormMenuRow form={form} isLimitReached={isLimitReached} row={row} />,
+      element: isLimitReached ? row : <FormMenuRow form={form} row={row} />,
       pickerElement: row,
       preview: <FormPreview form={form} />,
       withDivider: at === forms.length - 1,
       disabled: isLimitReached,
+      tooltipContent: isLimitReached && "You can send one form per message.",
+      tooltipProps: { placement: "right", hoverOnDelay: PREVIEW_DELAY },
       onClick: isLimitReached ? undefined : () => queue(form),
     };
   }

@@ -34,13 +34,26 @@ export interface SuggestedResponseItem {
   trigger: CannedResponseEvent;
 }
 
-function SuggestedResponseDetails({ item, onClick }: { item: SuggestedResponseItem; onClick: () => void }) {
+interface SuggestedResponseDetailsProps {
+  item: SuggestedResponseItem;
+  /** The keyboard, which can't point at the icon, gets the reason at once. */
+  showsReason: boolean;
+  onClick: () => void;
+}
+
+function SuggestedResponseDetails({ item, showsReason, onClick }: SuggestedResponseDetailsProps) {
   const { icon, reason } = TRIGGERS[item.trigger];
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the chip does the same by keyboard.
     <div className={styles.details} onClick={onClick}>
       <div className={styles.heading}>
-        <Tooltip kind="invert" placement="top" portal triggerRenderer={<Icon source={icon} size="small" />}>
+        <Tooltip
+          kind="invert"
+          placement="top"
+          portal
+          isVisible={showsReason || undefined}
+          triggerRenderer={<Icon source={icon} size="small" />}
+        >
           <strong>Why am I seeing this?</strong>
           <br />
           {reason}
@@ -60,6 +73,7 @@ interface SuggestedResponsesStripProps {
 
 export function SuggestedResponsesStrip({ items, isTooltipDisabled, onClick }: SuggestedResponsesStripProps) {
   const [row, setRow] = useState<HTMLElement | null>(null);
+  const [focusedKey, setFocusedKey] = useState<string>();
   const { canScrollLeft, canScrollRight, isScrolling, scroll } = useHorizontalScroll(row);
   const renderArrow = (side: "left" | "right") => (
     <span className={styles.arrow} data-side={side}>
@@ -90,6 +104,10 @@ export function SuggestedResponsesStrip({ items, isTooltipDisabled, onClick }: S
                 id={`suggested-response-${index}`}
                 className={styles.chip}
                 onClick={() => onClick(item)}
+                onFocus={({ currentTarget }) =>
+                  setFocusedKey(currentTarget.matches(":focus-visible") ? item.key : undefined)
+                }
+                onBlur={() => setFocusedKey(undefined)}
                 onMouseEnter={({ currentTarget }) =>
                   currentTarget.scrollIntoView({ behavior: "smooth", block: "nearest", inline: "nearest" })
                 }
@@ -98,7 +116,7 @@ export function SuggestedResponsesStrip({ items, isTooltipDisabled, onClick }: S
               </button>
             }
           >
-            <SuggestedResponseDetails item={item} onClick={() => onClick(item)} />
+            <SuggestedResponseDetails item={item} showsReason={focusedKey === item.key} onClick={() => onClick(item)} />
           </Tooltip>
         ))}
       </div>

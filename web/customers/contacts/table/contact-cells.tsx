@@ -31,6 +31,7 @@ function AiAgentAvatar({ aiAgent: { provider, match, icon }, badge }: { aiAgent:
       portal
       includeShowDelay
       delayGroup
+      focusableTrigger
       triggerClassName={styles.avatar}
       triggerRenderer={<Avatar size="sm" type="icon" icon={icon} alt={label} {...colors} {...badge} />}
     >

@@ -15,7 +15,7 @@ import { hasOtherRequester } from "./merge-selection";
 
 /** A new tab gets no location state, so the view source travels in the URL. */
 const PREVIEW_PARAMS = new URLSearchParams({ viewSource: "merge_picker_preview" });
-const TOOLTIP = { portal: true, placement: "top", triggerClassName: styles.notice } as const;
+const TOOLTIP = { portal: true, placement: "top", focusableTrigger: true, triggerClassName: styles.notice } as const;
 
 interface SubjectCellProps {
   ticket: Ticket;

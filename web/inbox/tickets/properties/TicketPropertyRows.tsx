@@ -14,10 +14,10 @@ import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { TicketPriorityPicker } from "./TicketPriorityPicker";
 import { TicketStatusPicker } from "./TicketStatusPicker";
 
-/** A value that can't be edited, with the reason on hover. */
+/** A value that can't be edited, with the reason on hover and keyboard focus. */
 export function BlockedValue({ reason, children }: { reason: string; children: ReactNode }) {
   return (
-    <Tooltip kind="invert" placement="left" portal triggerRenderer={<div>{children}</div>}>
+    <Tooltip kind="invert" placement="left" portal focusableTrigger triggerRenderer={children}>
       {reason}
     </Tooltip>
   );

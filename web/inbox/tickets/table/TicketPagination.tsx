@@ -40,6 +40,7 @@ export function TicketPagination({ list }: { list: TicketPagedList }) {
             portal
             kind="invert"
             placement="top-start"
+            focusableTrigger
             triggerClassName={styles.marker}
             triggerRenderer={
               <Icon source={Warning} size="small" color={DesignToken.ContentBasicWarning} aria-label={LIMITED_TEXT} />

@@ -8,7 +8,6 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Picker } from "@/design-system/picker/Picker";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { Text } from "@/design-system/text/Text";
-import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { useOverlayActions } from "@/routing/overlay/OverlayLayout";
 import { track } from "@/services/analytics/analytics.instance";
 import { TRIGGERS_VERSION, webhooksQuery, webhookTriggersQuery } from "@/services/configuration/webhooks/webhooks.list";
@@ -40,19 +39,13 @@ function Section({ title, children }: { title: ReactNode; children: ReactNode })
   );
 }
 
-const renderUsedUp = (action: string) => (
-  <Tooltip kind="invert" placement="right" portal triggerRenderer={<span>{action}</span>}>
-    {LIMIT_TEXT}
-  </Tooltip>
-);
-
 /** Triggers that are used up stay in the list, and say why they can't be chosen. */
 function toOptions(triggers: readonly WebhookTrigger[], counts: Record<string, number>): PickerOption[] {
   return triggers
     .toSorted((a, b) => a.action.localeCompare(b.action))
     .map(({ action }) => {
-      if ((counts[action] ?? 0) < MAX_WEBHOOKS_PER_TRIGGER) return { key: action, name: action };
-      return { key: action, name: action, disabled: true, customElement: { listItemBody: renderUsedUp(action) } };
+      const isUsedUp = (counts[action] ?? 0) >= MAX_WEBHOOKS_PER_TRIGGER;
+      return { key: action, name: action, ...(isUsedUp && { disabled: true, disabledReason: LIMIT_TEXT }) };
     });
 }
 

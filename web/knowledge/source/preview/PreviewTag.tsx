@@ -20,7 +20,7 @@ export function PreviewTag({ skill, isFile = false }: PreviewTagProps) {
   const url = safeLink(skill.url);
   return (
     <div className={styles.line}>
-      <Tooltip kind="invert" placement="right" portal triggerRenderer={tag}>
+      <Tooltip kind="invert" placement="right" portal focusableTrigger triggerRenderer={tag}>
         This is a text-only preview. Formatting and layout may differ from the original.
       </Tooltip>
       {url && (

@@ -3,6 +3,7 @@ import { Link, useLocation } from "react-router";
 import { GroupedVirtuoso, type GroupedVirtuosoHandle } from "react-virtuoso";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { countOf } from "@/foundation/format/numbers";
 import type { SourceCategory } from "@/services/knowledge/knowledge.types";
 import styles from "./CategoryView.module.css";
@@ -35,8 +36,8 @@ export function PagesList({ ref, categories, selection, buildDocumentPath }: Pag
             {...getGroupCheckbox([category], selection)}
           />
         )}
-        <Text bold title={name} className={styles.name}>
-          {name}
+        <Text as="div" bold className={styles.name}>
+          <OverflowTooltipText text={name} />
         </Text>
         <Text size="sm" className={styles.count}>
           {countOf(category.document_count, "page")}

@@ -42,6 +42,7 @@ function RemovedOwner() {
     <Tooltip
       portal
       kind="invert"
+      focusableTrigger
       triggerAs="span"
       triggerClassName={styles.fact}
       triggerRenderer={

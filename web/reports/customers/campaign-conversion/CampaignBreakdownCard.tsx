@@ -18,7 +18,7 @@ function renderInteractions(text: string, { interactionCounts: counts }: Campaig
   const types = CAMPAIGN_INTERACTION_TYPES.filter((type) => counts[type] > 0);
   if (types.length === 0) return text;
   return (
-    <Tooltip portal kind="invert" placement="top" triggerRenderer={text}>
+    <Tooltip portal kind="invert" placement="top" focusableTrigger triggerRenderer={text}>
       {types.map((type) => (
         <div key={type}>
           <strong>{formatNumber(counts[type])}</strong> {getInteractionResultLabel(type, counts[type])}

@@ -29,7 +29,14 @@ function HeaderCell({ label, explanation }: { label: string; explanation?: strin
   );
   if (!explanation) return text;
   return (
-    <Tooltip portal kind="invert" placement="top" hoverOnDelay={EXPLANATION_DELAY} triggerRenderer={text}>
+    <Tooltip
+      portal
+      kind="invert"
+      placement="top"
+      focusableTrigger
+      hoverOnDelay={EXPLANATION_DELAY}
+      triggerRenderer={text}
+    >
       {explanation}
     </Tooltip>
   );

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { countOf, formatNumber } from "@/foundation/format/numbers";
 import type { TransferRoute } from "@/services/reports/ticket-reports.types";
@@ -28,8 +29,8 @@ export function TopRoutesCard({ routes, isFetching }: RouteCardProps) {
         <li key={id}>
           <BarListRow
             label={
-              <Text size="sm" title={label} className={styles.truncated}>
-                {label}
+              <Text as="div" size="sm" className={styles.truncated}>
+                <OverflowTooltipText text={label} />
               </Text>
             }
             value={count}
@@ -78,9 +79,9 @@ function MatrixCell({ route, count, tickets, color }: MatrixCellProps) {
 }
 
 const TeamHeader = ({ name, scope }: { name: string; scope: "row" | "col" }) => (
-  <th scope={scope} title={name}>
+  <th scope={scope}>
     <Text as="div" size="sm" className={styles.truncated}>
-      {name}
+      <OverflowTooltipText text={name} />
     </Text>
   </th>
 );

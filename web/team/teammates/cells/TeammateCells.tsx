@@ -99,6 +99,7 @@ function ProductBadges({ account }: { account: Account }) {
             placement="top"
             floatingStrategy="fixed"
             portal
+            focusableTrigger
             triggerRenderer={<Icon source={icon} aria-label={`${product}: ${getRoleLabel(role)}${note}`} />}
           >
             Role: <b>{getRoleLabel(role)}</b>

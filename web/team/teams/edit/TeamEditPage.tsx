@@ -49,7 +49,7 @@ export function TeamNameSection<Values extends FieldValues>({
     <div className={styles.name}>
       <TeamAvatar name={savedName} size="2xl" />
       {lockedReason ? (
-        <Tooltip kind="invert" placement="top" triggerRenderer={field}>
+        <Tooltip kind="invert" placement="top" focusableTrigger triggerRenderer={field}>
           {lockedReason}
         </Tooltip>
       ) : (

@@ -43,7 +43,14 @@ function NameCell({ kind, team }: { kind: TeamKind; team: TeamRow }) {
     </Tag>
   );
   const explainedBadge = (
-    <Tooltip kind="invert" placement="top-start" portal triggerClassName={styles.inline} triggerRenderer={badge}>
+    <Tooltip
+      kind="invert"
+      placement="top-start"
+      portal
+      focusableTrigger
+      triggerClassName={styles.inline}
+      triggerRenderer={badge}
+    >
       The team assigned to tickets when no specific team is selected.
     </Tooltip>
   );

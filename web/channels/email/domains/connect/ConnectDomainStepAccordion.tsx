@@ -53,7 +53,14 @@ export function ConnectDomainStepAccordion({
   return (
     <li className={styles.step} aria-current={isCurrent ? "step" : undefined}>
       {isDisabled ? (
-        <Tooltip kind="invert" placement="top" portal triggerClassName={styles.trigger} triggerRenderer={header}>
+        <Tooltip
+          kind="invert"
+          placement="top"
+          portal
+          focusableTrigger
+          triggerClassName={styles.trigger}
+          triggerRenderer={header}
+        >
           Complete the previous step to continue
         </Tooltip>
       ) : (

@@ -41,6 +41,7 @@ export function RequesterField({ requesterAddress, ticketID, customerEmail }: Re
           kind="invert"
           placement="top"
           portal
+          focusableTrigger
           triggerRenderer={
             <span role="img" aria-label={notice} className={styles.notice}>
               <Icon source={Warning} size="small" color={DesignToken.ContentBasicWarning} />

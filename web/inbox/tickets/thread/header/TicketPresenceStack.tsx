@@ -37,7 +37,7 @@ export function TicketPresenceStack({ ticketID }: { ticketID: string }) {
       size="xs"
       tooltip
       tooltipMode="individual"
-      tooltipProps={{ placement: "bottom" }}
+      tooltipProps={{ placement: "bottom", focusableTrigger: true }}
       tooltipContent={renderTooltip}
     />
   );

@@ -74,6 +74,7 @@ function TicketMessageAttachment({ attachment, onDelete }: { attachment: TicketA
         <Tooltip
           kind="invert"
           placement="top"
+          focusableTrigger
           triggerRenderer={<span className={styles["message-attachments__item-link--removed"]}>{name}</span>}
         >
           This attachment was deleted for your team.

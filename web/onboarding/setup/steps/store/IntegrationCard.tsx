@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import type { IconComponent } from "@/icons/icon-component";
 import { ShopifyColored } from "@/icons/lib/ShopifyColored";
 import { Webflow } from "@/icons/lib/Webflow";
@@ -44,8 +45,8 @@ export function IntegrationCard({
       <div className={styles.header}>
         <Icon source={option.Icon} size="xlarge" />
         {sourceUrl && (
-          <Text size="sm" className={styles.source} title={sourceUrl}>
-            {sourceUrl}
+          <Text as="div" size="sm" className={styles.source}>
+            <OverflowTooltipText text={sourceUrl} />
           </Text>
         )}
         {inlineAction && <div className={styles.action}>{inlineAction}</div>}
