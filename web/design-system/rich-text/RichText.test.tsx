@@ -65,15 +65,26 @@ test("custom renderers get list item positions and in-app URLs, but no scripts",
   ]);
 });
 
-test.each(["> ".repeat(4000), "1. ".repeat(4000), "a**".repeat(5000), "- a\n".repeat(4000), "a]".repeat(8000)])(
-  "a text of marks alone is shown as it was written: %.6s…",
-  async (text) => {
-    const start = performance.now();
-    const container = await renderText(text);
-    expect(container.textContent).toBe(text);
-    expect(performance.now() - start).toBeLessThan(2000);
-  },
-);
+/** Each opens again in every paragraph behind it. */
+const DIFFERENT_TAGS = Array.from({ length: 600 }, (_, at) => `<b a=${at}>`).join("");
+
+test.each([
+  "> ".repeat(4000),
+  "1. ".repeat(4000),
+  "a**".repeat(5000),
+  "- a\n".repeat(4000),
+  "a]".repeat(8000),
+  "> a\n\n".repeat(3000),
+  Array.from({ length: 150 }, (_, depth) => `${"\t".repeat(depth)}- a`).join("\n"),
+  // Elements nested as deep as this crash the page.
+  "<pre>".repeat(3000),
+  DIFFERENT_TAGS + "<p>x".repeat(2000),
+])("a text of marks alone is shown as it was written: %.6s…", async (text) => {
+  const start = performance.now();
+  const container = await renderText(text);
+  expect(container.textContent).toBe(text);
+  expect(performance.now() - start).toBeLessThan(2000);
+});
 
 test("a text that is longer than most is formatted all the same", async () => {
   const links = "- [**A** plant](https://shop.example/some_long_name?a=1&b=2)\n".repeat(300);

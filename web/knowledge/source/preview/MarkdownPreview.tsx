@@ -71,6 +71,7 @@ export function MarkdownPreview({ children, baseUrl }: MarkdownPreviewProps) {
   return (
     <div className={styles.preview}>
       <Markdown
+        ignoresHtml
         components={RENDERERS}
         remarkPlugins={[remarkGfm]}
         urlTransform={(url, attribute) => (attribute === "href" ? resolve(url, baseUrl) : url)}

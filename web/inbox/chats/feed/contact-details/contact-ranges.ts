@@ -12,8 +12,12 @@ export interface ContactRange {
 // The bounds keep the search linear on long texts without spaces.
 const EMAIL = /[\p{L}\d][\p{L}\d._%+-]{0,63}@(?:[\p{L}\d-]{1,63}\.){1,8}\p{L}{2,24}/gu;
 
+/** A text with more holds figures, among which the search for numbers would take too long. */
+const MAX_DIGITS = 1000;
+
 /** Seven digits in a row, give or take what people put between them. */
-export const hasPhoneCandidate = (text: string): boolean => /\d(?:[ ().-]{0,2}\d){6}/.test(text);
+export const hasPhoneCandidate = (text: string): boolean =>
+  /\d(?:[ ().-]{0,2}\d){6}/.test(text) && text.replace(/\D/g, "").length <= MAX_DIGITS;
 
 /** A cheap test that spares most messages the detection and its code. */
 export const mayHoldContactDetails = (text: string): boolean => text.includes("@") || hasPhoneCandidate(text);
