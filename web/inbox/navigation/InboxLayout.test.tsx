@@ -1,15 +1,15 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
-import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { aiAgentsQuery, forgetAiAgent } from "@/services/ai-agents/agents/agents.list";
 import { ticketViews } from "@/services/fernholt/views/views.list";
 import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { ProductTourIds, useProductTourStore } from "@/stores/onboarding/product-tour";
-import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import * as aiAgentChats from "../chats/ai-agents/ai-agent-chats.route";
 import { InboxLayout } from "./InboxLayout";
 
 async function renderInbox(at: string, width?: number) {
@@ -20,7 +20,15 @@ async function renderInbox(at: string, width?: number) {
   );
   const screen = await renderScreen(
     [
-      { path: "/inbox", element, children: [{ path: "*", element: <p>Content</p> }] },
+      {
+        path: "/inbox",
+        element,
+        children: [
+          routeOf("ai-agents/:agentId/active", aiAgentChats),
+          routeOf("ai-agents/active", aiAgentChats),
+          { path: "*", element: <p>Content</p> },
+        ],
+      },
       { path: "/settings/*", element: <p>Settings</p> },
     ],
     {
@@ -119,18 +127,20 @@ test("a dragged order is undone when it can't be saved, and kept when it can", a
   expect(getFirst()).toBe("tickets");
 });
 
-test("only the removal of the displayed AI agent leaves its chats", async () => {
+test("who looks at an AI agent's chats is led on when it is removed: to the others', or to the only other one's", async () => {
   await openWorkspace();
-  const [id = ""] = await aiAgentsQuery.ensure();
-  const { name = "", platform_bot_id: platformBotId = "" } = aiAgentQuery.read(id) ?? {};
-  const screen = await renderInbox(getAiAgentChatsPath(id));
-  await expect.element(screen.getByRole("link", { name })).toHaveAttribute("aria-current", "page");
-  aiAgentsQuery.set([id, "other"]);
+  const [first = "", second = "", third = ""] = await aiAgentsQuery.ensure();
+  const { router } = await renderInbox(getAiAgentChatsPath(third));
+  const expectPath = (path: string) => expect.poll(() => router.state.location.pathname).toBe(path);
+  await expect
+    .element(page.getByRole("link", { name: aiAgentQuery.read(third)?.name }))
+    .toHaveAttribute("aria-current", "page");
+  forgetAiAgent(third);
+  await expectPath(getAiAgentChatsPath());
 
-  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_AI_AGENT, { platformBotId: "another bot" });
-  expect(screen.router.state.location.pathname).toContain(id);
-  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_AI_AGENT, { platformBotId });
-  await expect.poll(() => screen.router.state.location.pathname).toContain(getAiAgentChatsPath("other"));
+  await router.navigate(getAiAgentChatsPath(first));
+  forgetAiAgent(second);
+  await expectPath(getAiAgentChatsPath(first));
 });
 
 test("a migrated workspace gets the tour once; it blocks shortcuts, and only a replay can be skipped", async () => {

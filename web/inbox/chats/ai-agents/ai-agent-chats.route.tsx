@@ -1,4 +1,4 @@
-import { Suspense } from "react";
+import { Suspense, useState } from "react";
 import { Navigate, Outlet, useParams } from "react-router";
 import { ALL_CHATS_PATH, getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
@@ -31,7 +31,11 @@ function AiAgentChats() {
   const agentIds = aiAgentsQuery.useSuspenseQuery().data;
   // Only the bot records tell an AI agent's chat from a teammate's.
   allBotsQuery.useSuspenseQuery();
-  if (agentId && !agentIds.includes(agentId)) {
+  const isListed = !agentId || agentIds.includes(agentId);
+  const [shownId, setShownId] = useState<string>();
+  if (isListed && agentId !== shownId) setShownId(agentId);
+  // An agent that is removed while its chats are shown is left by `useLeaveRemovedAiAgent`.
+  if (!isListed && agentId !== shownId) {
     return <Navigate to={agentIds[0] ? getAiAgentChatsPath(agentIds[0]) : ALL_CHATS_PATH} replace />;
   }
   return (
