@@ -4,9 +4,12 @@ import { buildAiResolutionQueries } from "@/reports/query/previous-range-queries
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
+import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/questions.list";
+import { skillsQuery } from "@/services/knowledge/skills.list";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import { totalChatsQueryOptions } from "@/services/reports/total-chats.get";
+import { chatSkillsSummaryQuery } from "@/services/workflows/workflows.summary";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 export { AiAgentOverview as default } from "./AiAgentOverview";
@@ -21,6 +24,7 @@ export const handle: RouteHandle = {
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
   const client = queryClient();
   void client.prefetchInfiniteQuery(questionsInfiniteQueryOptions({ aiAgentId: agentId, status: "needs_answer" }));
+  for (const query of [skillsQuery, hubSourcesQuery, chatSkillsSummaryQuery]) void query.prefetch();
   const { platform_bot_id: botId } = await aiAgentQuery.ensure(agentId);
   const { from, to } = defaultDateRanges().current;
   const queries = buildAiResolutionQueries(from, to, Temporal.Now.timeZoneId(), agentFilter(botId));
