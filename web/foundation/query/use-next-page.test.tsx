@@ -47,6 +47,16 @@ it("fetches the page that was asked for during a refetch, and only that one", as
   expect(fetchPage.mock.calls.flat()).toEqual([1, 1, 2]);
 });
 
+it("fetches the page again whose request was cancelled by a refetch", async () => {
+  const { list, expectRows } = await renderList();
+  fetchPage.mockReturnValueOnce(deferred<Page>().promise);
+  list().fetchNextPage();
+  await expect.poll(() => list().query.isFetchingNextPage).toBe(true);
+  await list().query.refetch();
+  await expectRows(4);
+  expect(fetchPage.mock.calls.flat()).toEqual([1, 2, 1, 2]);
+});
+
 it("fetches a page that didn't exist yet when the end was reached", async () => {
   fetchPage.mockResolvedValueOnce({ rows: ["1a", "1b"], hasNext: false });
   const { list, expectRows } = await renderList();
