@@ -88,7 +88,7 @@ const METRICS: Record<string, Metric> = {
       properties: { chats: { resolved: { exists: true } } },
     });
     const resolved = threads.filter(({ thread }) => thread.properties.chats?.resolved);
-    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length, 1) };
+    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length, 2) };
   },
   chats_ai_chats: (period) => ({
     ai: select(period, { ai_agents: { exists: true } }).length,
