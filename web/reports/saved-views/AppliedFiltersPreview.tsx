@@ -1,12 +1,15 @@
 import { FilterTag } from "@/design-system/filter/FilterTag";
 import { Text } from "@/design-system/text/Text";
+import { applicationSettingsQuery } from "@/services/fernholt/application-settings.get";
 import { useReportDirectory } from "../directories/report-directory";
 import { readFilterParams } from "../filters/filter-params";
 import styles from "./AppliedFiltersPreview.module.css";
 import { describeFilters } from "./describe-filters";
 
 export function AppliedFiltersPreview({ params }: { params: URLSearchParams }) {
-  const filters = describeFilters(readFilterParams(params), useReportDirectory());
+  const applied = readFilterParams(params);
+  const { data: helpDesk } = applicationSettingsQuery.useQuery(undefined, { enabled: applied.language !== undefined });
+  const filters = describeFilters(applied, useReportDirectory(), helpDesk?.detectedLanguages);
   if (filters.length === 0) return null;
   return (
     <div className={styles.preview}>

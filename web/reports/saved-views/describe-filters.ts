@@ -53,8 +53,12 @@ const toLabels = (keys: (number | string)[] | undefined, labels: Record<number |
 const toDates = (from?: Temporal.PlainDate, to?: Temporal.PlainDate) =>
   from && to && formatDateRangeLabel(from, to, { alwaysDisplayYear: true });
 
-/** The filters that are set, in words. */
-export function describeFilters(filters: ReportFiltersPatch, directory: ReportDirectory): FilterDescription[] {
+/** The filters that are set, in words. `languageNames` has the help desk's names by code. */
+export function describeFilters(
+  filters: ReportFiltersPatch,
+  directory: ReportDirectory,
+  languageNames?: Record<string, string>,
+): FilterDescription[] {
   const { from, to, agent, team, tag, country, greeting, groupBy } = filters;
   const { teammates, teams, tags = [], bots } = directory;
   const words = (values: string | string[] | undefined) => [values ?? []].flat().map(toWords);
@@ -91,7 +95,7 @@ export function describeFilters(filters: ReportFiltersPatch, directory: ReportDi
     describe(SourceFilter, toLabels(filters.source?.value, ticketSourceLabels)),
     describe(
       LanguageFilter,
-      filters.language?.value?.map((code) => (code === NOT_DETECTED.key ? NOT_DETECTED.name : code.toUpperCase())),
+      toLabels(filters.language?.value, { ...languageNames, [NOT_DETECTED.key]: NOT_DETECTED.name }),
     ),
   ].filter(({ values }) => values.length > 0);
 }
