@@ -90,7 +90,7 @@ export function OverviewBody({ query, timezone }: { query: UseQueryResult<Dashbo
   return (
     <>
       <Sections tiles={tiles} />
-      <ReportGeneratedAt copy="overview" dateTime={Date.parse(query.data.generated_at)} timezone={timezone} />
+      <ReportGeneratedAt copy="overview" dateTime={query.dataUpdatedAt} timezone={timezone} />
     </>
   );
 }

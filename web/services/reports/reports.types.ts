@@ -194,5 +194,4 @@ export interface DashboardRequest {
 export interface DashboardResult {
   /** By the key of the range, then by metric. */
   metrics: Record<string, Record<string, Record<string, unknown>>>;
-  generated_at: string;
 }

@@ -142,7 +142,7 @@ export const endpoints = [
           .map(([name, metric]) => [name, metric(period)] as const);
         return [key, Object.fromEntries(metrics)] as const;
       });
-      return { metrics: Object.fromEntries(periods), generated_at: new Date().toISOString() };
+      return { metrics: Object.fromEntries(periods) };
     },
   }),
 ];
