@@ -1,3 +1,4 @@
+import { uniq } from "es-toolkit";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { ApplicationFrame } from "@/routing/frames/ApplicationFrame";
@@ -17,14 +18,24 @@ import {
   type ProfileSource,
 } from "./widget-payloads";
 
-/** How many subjects a frame that hasn't connected yet is sent later: it may never connect. */
+/** A frame that hasn't connected yet is later sent what it missed of so many subjects: it may never connect. */
 const KEPT_SUBJECTS = 20;
+
+interface Subject {
+  id: string;
+}
+
+/** Leaves out all but the latest subjects. Each may be there more than once, as it has changed. */
+function keepLatest(subjects: Subject[]): Subject[] {
+  const latestIds = uniq(subjects.map(({ id }) => id).reverse()).slice(0, KEPT_SUBJECTS);
+  return subjects.filter(({ id }) => latestIds.includes(id));
+}
 
 interface PluginWidgetProps {
   widget: PlacedAppWidget;
   eventTitle: OutboxEventTitle;
   /** The customer's profile or the ticket; null until it has loaded. */
-  subject: { id: string } | null;
+  subject: Subject | null;
   /** Gets messages only once the widget knows the subject that is on screen. */
   onMessage?: (message: AppWidgetMessage) => void;
 }
@@ -32,7 +43,7 @@ interface PluginWidgetProps {
 /** One frame serves all conversations: it is sent each subject, in order, and the last one again when it reloads. */
 function PluginWidget({ widget: { id, url, parent }, eventTitle, subject, onMessage }: PluginWidgetProps) {
   const isConnected = useRef(false);
-  const waiting = useRef<object[]>([]);
+  const waiting = useRef<Subject[]>([]);
   const sentId = useRef<string>(undefined);
 
   function deliver(): void {
@@ -47,7 +58,7 @@ function PluginWidget({ widget: { id, url, parent }, eventTitle, subject, onMess
   }
 
   const handleSubject = useEffectEvent(() => {
-    if (subject) waiting.current = [...waiting.current, subject].slice(-KEPT_SUBJECTS);
+    if (subject) waiting.current = keepLatest([...waiting.current, subject]);
     if (isConnected.current) deliver();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new object with the same data is the same subject.
