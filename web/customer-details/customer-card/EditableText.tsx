@@ -75,7 +75,7 @@ function CheckedInput({ value, current, check, placeholder, onChange, triggerSav
       {...CARD_TOOLTIP}
       kind="validation"
       isVisible={Boolean(error)}
-      triggerClassName={styles.editor}
+      triggerClassName={styles.input}
       triggerRenderer={input}
     >
       <span role="alert">{error}</span>
@@ -94,7 +94,7 @@ interface EditableTextProps extends EditingProps {
   value: string;
   check: Check;
   inputPlaceholder: string;
-  /** Shown on hover, after the edit button. */
+  /** Shown on hover, after the edit button, and beside the input. */
   actions?: ReactNode;
   /** The value while it isn't being edited. */
   children: ReactNode;
@@ -146,7 +146,12 @@ export function EditableText({
       autoSubmitOnOutsideClick
       customActions={actions}
       renderView={() => children}
-      renderEdit={(editor) => <CheckedInput {...editor} current={value} check={check} placeholder={inputPlaceholder} />}
+      renderEdit={(editor) => (
+        <div className={styles.editor}>
+          <CheckedInput {...editor} current={value} check={check} placeholder={inputPlaceholder} />
+          {actions}
+        </div>
+      )}
     />
   );
 }
