@@ -11,10 +11,19 @@ import { useCreateAutoAccessRule } from "./configuration/auto-access/auto-access
 import { useCreateGroup } from "./configuration/groups/groups.create";
 import { groupQuery } from "./configuration/groups/groups.get";
 import { groupsQuery } from "./configuration/groups/groups.list";
+import { chatTagsQuery } from "./configuration/tags.list";
+import { createChatTag } from "./configuration/tags.update";
+import { createCustomerField } from "./customer-data/fields/customer-properties.update";
+import { customerPropertyDefinitionsQuery } from "./customer-data/list-customer-property-definitions";
 import { ticketFields } from "./fernholt/custom-fields/custom-fields.list";
 import { createTicketField } from "./fernholt/custom-fields/custom-fields.update";
+import { emailDomains } from "./fernholt/domains/domains.list";
 import { mailboxes } from "./fernholt/mailboxes/mailboxes.list";
 import { useCreateMailbox } from "./fernholt/mailboxes/mailboxes.update";
+import { replyAddresses } from "./fernholt/reply-addresses/reply-addresses.list";
+import { useCreateReplyAddress } from "./fernholt/reply-addresses/reply-addresses.update";
+import { ticketTags } from "./fernholt/tags/tags.list";
+import { createTicketTag } from "./fernholt/tags/tags.update";
 import { useCreateTicketingTeam } from "./fernholt/teams/teams.create";
 import { ticketingTeams } from "./fernholt/teams/teams.list";
 import { ticketViews } from "./fernholt/views/views.list";
@@ -25,7 +34,7 @@ import { hubSourcesQuery } from "./knowledge/hub/hub-sources.list";
 import { workflowsClient } from "./workflows/workflows.instance";
 import { createWorkflow } from "./workflows/workflows.update";
 
-const name = "Balcony plants";
+const name = "Balcony-plants";
 
 interface Records<Id> {
   list: { fetch: () => Promise<Id[]> };
@@ -73,6 +82,26 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
     "create_group",
     () => runMutation(useCreateGroup, { name }),
     readNames({ list: groupsQuery, record: groupQuery }),
+  ],
+  [
+    "chat tag",
+    "create_tag",
+    () => createChatTag({ name, group_ids: [0] }),
+    async () => (await chatTagsQuery.fetch({})).map((tag) => tag.name),
+  ],
+  ["ticket tag", "/v1/tags", () => createTicketTag({ name, teamID: null }), readNames(ticketTags)],
+  [
+    "customer field",
+    "create_customer_property_definition",
+    () => createCustomerField({ name, type: "string" }),
+    async () => (await customerPropertyDefinitionsQuery.fetch()).map((field) => field.name),
+  ],
+  [
+    "reply address",
+    "/v1/replyAddresses",
+    async () =>
+      runMutation(useCreateReplyAddress, { prefix: name, emailDomainID: (await emailDomains.list.ensure())[0] ?? "" }),
+    async () => (await replyAddresses.list.fetch()).map((id) => replyAddresses.record.read(id)?.prefix),
   ],
   [
     "AI agent",

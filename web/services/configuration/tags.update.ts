@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
@@ -13,8 +14,14 @@ function updateLists(change: (tags: ChatTag[]) => ChatTag[]): void {
   chatTagsQuery.update({}, change);
 }
 
+const createTag = createListedOnce(
+  toEntityList({ read: () => chatTagsQuery.read({}), fetch: () => chatTagsQuery.fetch({}) }, ({ name }) => name),
+  (tag: ChatTagChanges) => unwrap(tagsClient().create(tag)),
+  (made, { name }) => made.name === name,
+);
+
 export async function createChatTag(tag: ChatTagChanges): Promise<void> {
-  await unwrap(tagsClient().create(tag));
+  await createTag(tag);
   const author_id = accountQuery.read(ME)?.email.toLowerCase() ?? "";
   const created = { ...tag, author_id, created_at: new Date().toISOString() };
   updateLists((tags) => (tags.some(({ name }) => name === tag.name) ? tags : [...tags, created]));

@@ -2,6 +2,7 @@ import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { HookOptions } from "@/foundation/query/resource";
 import { CDP_API } from "./cdp-api.constants";
 import { customerPropertiesClient } from "./customer-properties.instance";
@@ -23,6 +24,7 @@ export const customerPropertyDefinitionsQuery = {
   useQuery: (hookOptions?: HookOptions<CustomerPropertyDefinition[]>) =>
     useQuery({ ...options, ...hookOptions, select: sortByName }),
   prefetch: () => queryClient().prefetchQuery(options),
+  read: () => readEntityData<CustomerPropertyDefinition[]>(queryClient(), queryKey),
   ensure: async () => sortByName(await queryClient().fetchQuery(options)),
   fetch: async () => sortByName(await queryClient().fetchQuery({ ...options, staleTime: 0 })),
 };

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { z } from "zod";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { MultiPickerField, TextField, useBoundField } from "@/design-system/form/bound-fields";
@@ -14,6 +15,7 @@ import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/con
 import { chatTagsQuery } from "@/services/configuration/tags.list";
 import type { ChatTag } from "@/services/configuration/tags.types";
 import { createChatTag, deleteChatTag, updateChatTag } from "@/services/configuration/tags.update";
+import type { TicketTag } from "@/services/fernholt/help-desk.types";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { createTicketTag, deleteTicketTag } from "@/services/fernholt/tags/tags.update";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
@@ -123,13 +125,14 @@ export function TicketTagModals() {
 
 function CreateTicketTagModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
   const teams = ticketingTeams.useSuspenseAll();
-  const tags = ticketTags.useAll();
+  /** From before the first attempt, which may have made the tag unnoticed. */
+  const [existingTags, setExistingTags] = useState<Pick<TicketTag, "name" | "teamID">[]>(ticketTags.useAll());
   // Two teams may each have a tag of one name, but not beside one for all teams.
   const schema = z
     .object({ name: tagName, teamID: z.string() })
     .refine(
       ({ name, teamID }) =>
-        !tags.some(
+        !existingTags.some(
           (tag) =>
             tag.name.toLowerCase() === name.toLowerCase() &&
             (!tag.teamID || [tag.teamID, TICKETS_ALL_TEAMS_ID].includes(teamID)),
@@ -142,7 +145,9 @@ function CreateTicketTagModal({ teamId, onClose }: { teamId: string; onClose: ()
   const createAnother = useCreateAnother();
 
   async function save({ name, teamID }: typeof saved) {
-    await createTicketTag({ name, teamID: teamID && teamID !== TICKETS_ALL_TEAMS_ID ? teamID : null });
+    const tag = { name, teamID: teamID && teamID !== TICKETS_ALL_TEAMS_ID ? teamID : null };
+    await createTicketTag(tag);
+    setExistingTags([...existingTags, tag]);
     track().tagCreated({ location: "tickets", is_creating_another_tag: createAnother.resetAfterSubmit });
   }
 

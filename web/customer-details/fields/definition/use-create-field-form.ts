@@ -31,9 +31,12 @@ export function useCreateFieldForm({
   onSuccess,
 }: CreateFieldFormOptions) {
   const { isAvailable } = usePropertyQualification();
-  const { data: definitions = [] } = customerPropertyDefinitionsQuery.useQuery();
+  const { data: definitions } = customerPropertyDefinitionsQuery.useQuery();
+  /** From before the first attempt, which may have made the field unnoticed. */
+  const existing = useRef(definitions);
+  existing.current ??= definitions;
   const [saved] = useState(() => getEmptyFieldValues(qualificationDefaultChecked));
-  const form = useSchemaForm({ schema: buildCustomerFieldSchema(definitions), saved });
+  const form = useSchemaForm({ schema: buildCustomerFieldSchema(existing.current ?? []), saved });
   const [pendingQualification, setPendingQualification] = useState<CustomerPropertyDefinition>();
   // `onDone` runs before the render that would show the state above.
   const needsRetry = useRef(false);

@@ -1,5 +1,6 @@
 import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { customerPropertiesClient } from "../customer-properties.instance";
 import type {
   CustomerPropertyDefinition,
@@ -12,8 +13,14 @@ import {
   removeCustomerPropertyDefinition,
 } from "../list-customer-property-definitions";
 
+const createDefinition = createListedOnce(
+  toEntityList(customerPropertyDefinitionsQuery, ({ id }) => id),
+  (input: NewCustomerPropertyDefinition) => unwrap(customerPropertiesClient().createDefinition(input)),
+  (made, { name, type }) => made.name === name && made.type === type,
+);
+
 export async function createCustomerField(input: NewCustomerPropertyDefinition) {
-  const definition = await unwrap(customerPropertiesClient().createDefinition(input));
+  const definition = await createDefinition(input);
   putCustomerPropertyDefinition(definition);
   return definition;
 }

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { z } from "zod";
 import { TextField } from "@/design-system/form/bound-fields";
 import { requiredText } from "@/design-system/form/field-schemas";
@@ -27,7 +28,9 @@ interface DomainNameStepProps {
 }
 
 export function DomainNameStep({ onCreated, onOwnershipRequired }: DomainNameStepProps) {
-  const form = useSchemaForm({ schema: createSchema(emailDomains.useSuspenseAll()), saved: { name: "" } });
+  /** From before the first attempt, which may have added the domain unnoticed. */
+  const [existingDomains] = useState(emailDomains.useSuspenseAll());
+  const form = useSchemaForm({ schema: createSchema(existingDomains), saved: { name: "" } });
   const { mutateAsync: createDomain } = useCreateDomain();
 
   async function create({ name }: { name: string }) {
