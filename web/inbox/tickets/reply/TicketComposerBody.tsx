@@ -3,6 +3,7 @@ import {
   type DragEvent,
   type KeyboardEvent,
   lazy,
+  type RefObject,
   useCallback,
   useEffect,
   useRef,
@@ -17,6 +18,7 @@ import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
 import { ReplyEditable } from "./ReplyEditable";
@@ -65,7 +67,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const inlineOption = composer.inlineRefinement.option;
   // Text typed during a send would be cleared with the sent text.
   const isReadOnly = isRefinementLoading || composer.isSending;
-  useFocusAfterReadOnly(isReadOnly);
+  useFocusAfterReadOnly(isReadOnly, editorRef);
 
   const setContainer = useCallback(
     (element: HTMLElement | null) => {
@@ -147,12 +149,13 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   );
 }
 
-/** A read-only editable and a disabled button lose the focus; the editor takes it back unless it has gone elsewhere. */
-function useFocusAfterReadOnly(isReadOnly: boolean): void {
+/** The focus stays on the tool that made the text read-only, or is lost. The editor takes it back from there. */
+function useFocusAfterReadOnly(isReadOnly: boolean, boxRef: RefObject<HTMLElement | null>): void {
   const editor = useSlateStatic();
   const wasReadOnly = useRef(isReadOnly);
   useEffect(() => {
-    if (wasReadOnly.current && !isReadOnly && document.activeElement === document.body) focusEditor(editor);
+    const isAtTool = boxRef.current?.querySelector("[role=toolbar] :focus");
+    if (wasReadOnly.current && !isReadOnly && (isAtTool || isFocusFree())) focusEditor(editor);
     wasReadOnly.current = isReadOnly;
-  }, [editor, isReadOnly]);
+  }, [editor, isReadOnly, boxRef]);
 }

@@ -66,6 +66,16 @@ test("a refinement that is chosen first blocks sending, and survives a failure w
   await expect.element(editable).toHaveFocus();
 });
 
+test("the agent writes on behind a text that was refined from the toolbar", async () => {
+  await openTickets();
+  await userEvent.keyboard("thx");
+  await refine("Correct grammar");
+  await expect.poll(getFirstLine).toBe("Thanks.");
+  await expect.element(editable).toHaveFocus();
+  await userEvent.keyboard(" Bye!");
+  expect(getFirstLine()).toBe("Thanks. Bye!");
+});
+
 test("the hint of a chosen refinement gives way to the pickers", async () => {
   await openTickets();
   await refine("Correct grammar");
