@@ -34,6 +34,11 @@ test("the Copilot answers beside its own chat only, recovers from a failure and 
   await expect(copilot.getByRole("article", { name: "Copilot" }).last()).toContainText("about Ada Lind");
   await expect(box).toHaveValue("And then");
 
+  // With the Copilot open already, a question would otherwise go to the customer.
+  await inbox.textbox.click();
+  await page.keyboard.press("ControlOrMeta+/");
+  await expect(box).toBeFocused();
+
   await page.reload();
   await page.getByRole("button", { name: "Copilot", exact: true }).click();
   await expect(copilot.getByRole("article")).toHaveCount(4);

@@ -9,7 +9,7 @@ import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
 import styles from "./Copilot.module.css";
 import { TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
-import { focusIfRequested } from "./copilot-focus";
+import { registerCopilotBox } from "./copilot-focus";
 import { useCopilotContext, useCopilotStore } from "./copilot-store";
 
 const MESSAGE_LIMIT = 2000;
@@ -74,7 +74,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
       )}
       <div className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
         <textarea
-          ref={isExpanded ? focusIfRequested : undefined}
+          ref={isExpanded ? registerCopilotBox : undefined}
           name="CopilotEditor"
           aria-label="Ask Copilot"
           placeholder={isAvailable ? "Ask Copilot anything" : "Copilot isn't available in this workspace"}

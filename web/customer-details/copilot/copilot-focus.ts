@@ -1,13 +1,20 @@
+let shownBox: HTMLElement | null = null;
 let isRequested = false;
 
-/** Asks the next Copilot message box to take the focus, or what the agent types next would go to the customer. */
+/**
+ * Moves the focus to the Copilot's message box, or to the next one that shows. Without it, what the agent types next
+ * would go to the customer.
+ */
 export function requestCopilotFocus(): void {
-  isRequested = true;
+  isRequested = !shownBox;
+  shownBox?.focus();
 }
 
-/** A ref callback. Without a request it does nothing: the box also mounts when the agent switches conversations. */
-export function focusIfRequested(box: HTMLElement | null): void {
-  if (!box || !isRequested) return;
-  isRequested = false;
-  box.focus();
+/** The ref of a box that can be seen. It takes the focus on request only: it also mounts for the next conversation. */
+export function registerCopilotBox(box: HTMLElement | null) {
+  shownBox = box;
+  if (isRequested) requestCopilotFocus();
+  return () => {
+    shownBox = null;
+  };
 }

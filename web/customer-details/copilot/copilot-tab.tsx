@@ -35,8 +35,8 @@ const trackOpened = (used_with: Trigger) =>
 export function useOpenCopilot(): (trigger: Trigger) => void {
   const { isExpanded, setIsExpanded, selectedTab, setSelectedTab } = useDetailsColumn();
   return (trigger) => {
-    if (isExpanded && selectedTab === COPILOT_TAB) return;
     requestCopilotFocus();
+    if (isExpanded && selectedTab === COPILOT_TAB) return;
     setIsExpanded(true);
     setSelectedTab(COPILOT_TAB);
     trackOpened(trigger);

@@ -17,6 +17,7 @@ import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/intern
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { COPILOT_USER_ID } from "@/services/copilot/copilot-event-factories";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
+import { useInboxMobile } from "../../../narrow/inbox-mobile-context";
 import type { Author } from "../messages/use-authors";
 import { AiAgentCard, SampleAiAgentCard } from "./AiAgentCard";
 
@@ -70,9 +71,11 @@ function CopilotFeedCard({ author, onClose }: ClosableCardProps) {
   const { data: agents, isPending } = internalAgentsQuery.useQuery();
   const copilot = findInternalAgent(agents, InternalAgentTemplate.Copilot);
   const openCopilot = useOpenCopilot();
+  const { isMobile, goToDetails } = useInboxMobile();
   function askCopilot(): void {
     onClose();
     openCopilot("button");
+    if (isMobile) goToDetails();
   }
   return (
     <ProfileCard>
