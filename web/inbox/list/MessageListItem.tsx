@@ -1,4 +1,4 @@
-import { type FocusEvent, type ReactNode, useMemo, useState } from "react";
+import { type FocusEvent, type MouseEvent, type ReactNode, useMemo, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
 import styles from "./MessageListItem.module.css";
@@ -44,6 +44,13 @@ export function MessageListItem({
     if (!(relatedTarget instanceof Node) || !currentTarget.contains(relatedTarget)) setIsFocusWithin(false);
   }
 
+  /** What shows a tooltip or a card on hover keeps the click from the row's button. */
+  function openFromContent({ target, currentTarget }: MouseEvent): void {
+    // A portal's events arrive here too.
+    if (!(target instanceof Element) || !currentTarget.contains(target)) return;
+    if (!target.closest("a, button")) onClick?.();
+  }
+
   return (
     <MessageListItemContext value={state}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only tracks hover and focus; the inner button handles clicks. */}
@@ -73,7 +80,8 @@ export function MessageListItem({
               onClick={onClick}
             />
             {avatarNode && <div className={styles.avatar}>{avatarNode}</div>}
-            <div className={styles.content}>
+            {/* biome-ignore lint/a11y: the row's button serves the keyboard. */}
+            <div className={styles.content} onClick={openFromContent}>
               {children}
               {footerNode && <div className={styles.footer}>{footerNode}</div>}
             </div>

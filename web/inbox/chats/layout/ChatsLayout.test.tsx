@@ -15,8 +15,9 @@ import { mockToken } from "@/testing/mock-token";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ChatsLayout } from "./ChatsLayout";
-// Loaded lazily by the header, and here with the test file, so that no wait includes it.
+// Loaded lazily, and here with the test file, so that no wait includes it.
 import "../actions/ActiveChatMenu";
+import "@/customer-details/hover-card/BaseCustomerProfileCard";
 
 vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock(import("@/services/configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
@@ -94,6 +95,16 @@ test("opens the first chat, and another one on a click", async () => {
   await expect.element(screen.getByText("The conversation")).toBeVisible();
   expect(router.state.location.pathname).toBe("/inbox/chats/all/Ann/Ann-t1");
   await screen.getByRole("button", { name: "Open the chat with Ben" }).click();
+  await expect.poll(() => router.state.location.pathname).toBe("/inbox/chats/all/Ben/Ben-t1");
+});
+
+test("a name in the list shows the customer's card, and opens the chat like the rest of its row", async () => {
+  serve([sampleChat("Ann"), sampleChat("Ben")]);
+  const { screen, router } = await show("all");
+  const name = screen.getByRole("group", { name: "Profile of Ben" });
+  await name.hover();
+  await expect.element(screen.getByRole("dialog", { name: "Profile of Ben" })).toBeVisible();
+  await name.click();
   await expect.poll(() => router.state.location.pathname).toBe("/inbox/chats/all/Ben/Ben-t1");
 });
 

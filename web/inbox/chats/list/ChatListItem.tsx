@@ -42,21 +42,21 @@ function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: Loaded
       avatarNode={<ChatAvatar name={item.customerName} {...{ id, email, avatar }} />}
       onClick={() => onOpen(chat.id)}
     >
-      <RowContent item={item} isReassigned={isReassigned} onOpen={onOpen} />
+      <RowContent item={item} isReassigned={isReassigned} />
     </MessageListItem>
   );
 }
 
-interface RowContentProps extends Pick<ChatListItemProps, "onOpen"> {
+interface RowContentProps {
   item: ChatListItemData;
   isReassigned: boolean;
 }
 
 /** Memoized: selecting or focusing a row changes only its frame. */
-const RowContent = memo(function RowContent({ item, isReassigned, onOpen }: RowContentProps) {
+const RowContent = memo(function RowContent({ item, isReassigned }: RowContentProps) {
   return (
     <>
-      <ChatListItemHeader item={item} isReassigned={isReassigned} onOpen={() => onOpen(item.chatId)} />
+      <ChatListItemHeader item={item} isReassigned={isReassigned} />
       <ChatListItemContent item={item} />
     </>
   );

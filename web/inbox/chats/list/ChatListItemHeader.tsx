@@ -35,10 +35,9 @@ export function Age({ since }: { since: string }) {
 interface ChatListItemHeaderProps {
   item: ChatListItemData;
   isReassigned: boolean;
-  onOpen: () => void;
 }
 
-export function ChatListItemHeader({ item, isReassigned, onOpen }: ChatListItemHeaderProps) {
+export function ChatListItemHeader({ item, isReassigned }: ChatListItemHeaderProps) {
   const { channel, customerName, assignee, rating, view, chatType, isActive, queuedAtTimestamp, lastEventTimestamp } =
     item;
   const namesAssignee = chatType === ChatType.Supervised && view !== ChatViewType.AiAgentActive && assignee?.name;
@@ -87,10 +86,7 @@ export function ChatListItemHeader({ item, isReassigned, onOpen }: ChatListItemH
     >
       {item.customer ? (
         <ChatsCustomerProfileCard customer={item.customer} isTriggerInline>
-          {/* biome-ignore lint/a11y: the name covers the row's button, which serves the keyboard. */}
-          <span className={styles.name} onClick={onOpen}>
-            {title}
-          </span>
+          <span className={styles.name}>{title}</span>
         </ChatsCustomerProfileCard>
       ) : (
         title

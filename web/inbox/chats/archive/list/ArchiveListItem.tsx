@@ -97,14 +97,13 @@ function LoadedArchiveListItem({
   const digest = getArchivedChatDigest(chat, highlight);
   const marks = getMarks(chat, digest);
   const message = digest.messageToDisplay.replace(BEFORE_MATCH, "…");
-  const open = () => onOpen(id);
 
   return (
     <MessageListItem
       ariaLabel={`Chat with ${name}`}
       active={isSelected}
       tabIndex={tabIndex}
-      onClick={open}
+      onClick={() => onOpen(id)}
       avatarNode={
         <Avatar
           size="sm"
@@ -127,10 +126,7 @@ function LoadedArchiveListItem({
       >
         {customer ? (
           <ChatsCustomerProfileCard customer={customer} isTriggerInline>
-            {/* biome-ignore lint/a11y: the name covers the row's button, which serves the keyboard. */}
-            <span className={chatListStyles.name} onClick={open}>
-              {parseHighlightedText(name, query)}
-            </span>
+            <span className={chatListStyles.name}>{parseHighlightedText(name, query)}</span>
           </ChatsCustomerProfileCard>
         ) : (
           name

@@ -1,4 +1,4 @@
-import { type MouseEvent, memo } from "react";
+import { memo } from "react";
 import { TicketPriorityLabel } from "@/conversation/ticket-labels/TicketPriorityLabel";
 import { ticketStatusLooks } from "@/conversation/ticket-labels/ticket-looks";
 import { TicketsCustomerProfileCard } from "@/customer-details/hover-card/TicketsCustomerProfileCard";
@@ -157,15 +157,5 @@ export const TicketColumnListItem = memo(function TicketColumnListItem({
   ...row
 }: TicketColumnListItemProps) {
   const ticket = useTicket(ticketId, { enabled: false }).data;
-  // What has a tooltip lies above the row's button, and would swallow the click.
-  const forwardClick = ({ target }: MouseEvent) => {
-    if (target instanceof Element && target.closest(`.${styles.hoverable}`)) row.onOpen(ticketId);
-  };
-  return (
-    ticket && (
-      <div onClickCapture={forwardClick}>
-        <Row ticket={ticket} {...row} />
-      </div>
-    )
-  );
+  return ticket && <Row ticket={ticket} {...row} />;
 });
