@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { FeedCardAvatar } from "@/conversation/feed-card/FeedCardAvatar";
 import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
+import { TicketsCustomerProfileCard } from "@/customer-details/hover-card/TicketsCustomerProfileCard";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Automation } from "@/icons/lib/Automation";
 import { toCustomerAvatar } from "@/people/customer-avatar";
@@ -34,16 +35,32 @@ function AuthorAvatar({ event, context, customerAvatarUrl, isAwaitingChatAvatar 
   return <Avatar size="sm" {...toCustomerAvatar({ email, avatar: customerAvatarUrl }, name)} />;
 }
 
-/** A bubble with its author's name and avatar: the customer's on the left, the team's on the right. */
+/**
+ * A bubble with its author's name and avatar: the customer's on the left, the team's on the right. The requester's open
+ * their card.
+ */
 export function MessageAuthorGroup({ children, ...message }: MessageProps & { children: ReactNode }) {
   const { event, context } = message;
   const { author } = event;
+  const name = author.ID === context.currentAgentID ? "You" : getAuthorName(author, context);
+  const avatar = <AuthorAvatar {...message} />;
+  if (isRequester(author, context)) {
+    const { ticket } = context;
+    return (
+      <MessageBubbleGroup
+        name={
+          <TicketsCustomerProfileCard ticket={ticket} isTriggerInline>
+            {name}
+          </TicketsCustomerProfileCard>
+        }
+        avatarNode={<TicketsCustomerProfileCard ticket={ticket}>{avatar}</TicketsCustomerProfileCard>}
+      >
+        {children}
+      </MessageBubbleGroup>
+    );
+  }
   return (
-    <MessageBubbleGroup
-      align={author.type === "client" ? "left" : "right"}
-      name={author.ID === context.currentAgentID ? "You" : getAuthorName(author, context)}
-      avatarNode={<AuthorAvatar {...message} />}
-    >
+    <MessageBubbleGroup align={author.type === "client" ? "left" : "right"} name={name} avatarNode={avatar}>
       {children}
     </MessageBubbleGroup>
   );
