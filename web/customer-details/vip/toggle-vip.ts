@@ -1,5 +1,6 @@
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import type { Customer } from "@/services/agent-chat/customer.types";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { track } from "@/services/analytics/analytics.instance";
@@ -7,11 +8,20 @@ import { writeCustomer } from "@/services/customer-data/customers.update";
 import { mergedCustomerQuery, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { vipStrings } from "./vip-strings";
 
-/** Gives a customer the opposite of the VIP status that the agent sees, at once, and reports the outcome. */
-export async function toggleVip(customerId: string, isVip: boolean, placement: string): Promise<void> {
+/**
+ * Gives a customer the opposite of the VIP status that the agent sees, at once, and reports the outcome. Without a
+ * `known` record it may have to be fetched first.
+ */
+export async function toggleVip(
+  customerId: string,
+  isVip: boolean,
+  placement: string,
+  known?: Customer,
+): Promise<void> {
   const fail = () => void showToast({ kind: "error", content: vipStrings.errorToast });
   const customer =
     readCustomer(customerId) ??
+    known ??
     (await mergedCustomerQuery.ensure(customerId).catch((error) => logError("Failed to load customer:", error)));
   if (!customer) return fail();
 

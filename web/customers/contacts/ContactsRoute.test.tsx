@@ -45,6 +45,15 @@ test("no chat is requested for a contact who has never had one", async () => {
   expect(await sandbox.getPayloads("get_chat")).not.toContainEqual({ chat_id: "" });
 });
 
+test("a listed contact becomes a VIP without waiting for its record", async () => {
+  await renderContacts("all?query=theo");
+  await sandbox.setFaults({ fail: [{ match: "get_customer", status: 500 }] });
+  await cell("Theo Marsh").hover();
+  await page.getByRole("toolbar").getByRole("button", { name: "Customer actions" }).click();
+  await page.getByRole("menuitem", { name: "Add to VIP" }).click();
+  await expect.element(page.getByRole("row", { name: /Theo Marsh/ }).getByLabelText("VIP")).toBeVisible();
+});
+
 test("a ticket that is sent to a suggested address confirms that address", async () => {
   await renderContacts("all?query=pryce");
   await cell("Owen Pryce").hover();

@@ -84,7 +84,7 @@ export function useCustomerRowActions(
       "toggle-vip",
       isVip ? CrownOff : Crown,
       vipLabel,
-      () => void toggleVip(customer.id, isVip, placement),
+      () => void toggleVip(customer.id, isVip, placement, customer),
     ),
     ...(canCreateTickets && email ? [createRowAction("create-ticket", Tickets, "Create ticket", createTicket)] : []),
     {
