@@ -22,7 +22,7 @@ export interface Passage {
 
 const toPlainText = (markdown: string) =>
   markdown
-    .replace(/!?\[([^\]]*)\]\(([^)\s]+)[^)]*\)/g, (_, label: string, url: string) =>
+    .replace(/!?\[([^\]]*)\]\(([^)\s]+)(?:\s[^)]*)?\)/g, (_, label: string, url: string) =>
       label && label !== url ? `${label} (${url})` : url,
     )
     .replace(/^(?:\||>\s?)|\|$/gm, "")

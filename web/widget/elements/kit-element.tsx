@@ -22,7 +22,13 @@ type StateProps = { [State in (typeof STATES)[number]]?: boolean };
 type Overrides = Record<string, unknown>;
 
 export const ELLIPSIS: CSSObject = { whiteSpace: "nowrap", overflow: "hidden", textOverflow: "ellipsis" };
-export const TEXT_WRAP: CSSObject = { wordWrap: "break-word", overflowWrap: "break-word", wordBreak: "break-word" };
+export const TEXT_WRAP: CSSObject = {
+  wordWrap: "break-word",
+  overflowWrap: "break-word",
+  wordBreak: "break-word",
+  // Wrapping thousands of kerned letters without a blank takes seconds.
+  fontKerning: "none",
+};
 
 const layoutStyles = (props: KitProps): Interpolation => [
   props.flexFill && { flexGrow: 1, maxWidth: "100%" },

@@ -17,10 +17,13 @@ function renderLink(href: string, children: ReactNode, key: string | number, Lin
   );
 }
 
+/** Nobody writes more to be followed, and each takes its time to render. */
+const MAX_LINKS = 500;
+
 /** Turns the bare URLs of a text into links. */
 export function linkTextNode(text: string, keyPrefix: string, linkComponent?: LinkComponent): ReactNode {
   const matches = findUrls(text);
-  if (matches.length === 0) return text;
+  if (matches.length === 0 || matches.length > MAX_LINKS) return text;
   const pieces = matches.flatMap((match, at) => [
     text.slice(matches[at - 1]?.lastIndex ?? 0, match.index),
     renderLink(match.url, match.text, `${keyPrefix}${at}`, linkComponent),
