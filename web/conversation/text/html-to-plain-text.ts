@@ -1,3 +1,5 @@
+import { isParsableHtml } from "./is-parsable-html";
+
 const BLOCKS =
   /^(?:address|article|aside|blockquote|d[dlt]|div|figcaption|figure|footer|h[1-6]|header|hr|li|main|nav|ol|p|pre|section|table|tr|ul)$/i;
 
@@ -26,6 +28,7 @@ function readText(node: Node): string {
 
 /** The text of an HTML fragment, one line per block. A template's content runs no script and loads nothing. */
 export function htmlToPlainText(html: string): string {
+  if (!isParsableHtml(html)) return html;
   const template = document.createElement("template");
   template.innerHTML = html;
   return readText(template.content);

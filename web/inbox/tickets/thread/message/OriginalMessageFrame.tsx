@@ -1,4 +1,6 @@
+import { escape as escapeHtml } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
+import { isParsableHtml } from "@/conversation/text/is-parsable-html";
 import { parseEmailDocument } from "@/conversation/ticket-text/sanitize-email-html";
 import styles from "./TicketMessage.module.css";
 
@@ -36,9 +38,12 @@ function useContentHeight(page: Document | null): number {
   return height;
 }
 
+const toPage = (html: string) =>
+  PAGE_START + (isParsableHtml(html) ? parseEmailDocument(html).outerHTML : `<pre>${escapeHtml(html)}</pre>`);
+
 /** An e-mail with its own style sheets, in a frame that runs no scripts and is as tall as its content. */
 export function OriginalMessageFrame({ html, onLoad }: { html: string; onLoad: () => void }) {
-  const srcDoc = useMemo(() => PAGE_START + parseEmailDocument(html).outerHTML, [html]);
+  const srcDoc = useMemo(() => toPage(html), [html]);
   const [page, setPage] = useState<Document | null>(null);
   const height = useContentHeight(page);
   return (

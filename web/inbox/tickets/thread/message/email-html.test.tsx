@@ -52,6 +52,14 @@ test("a frameset, which could show any site, leaves nothing", () => {
   expect(parseEmailDocument(source).outerHTML).not.toContain("evil");
 });
 
+test("an e-mail whose formatting would be opened again thousands of times isn't parsed", () => {
+  const formatting = Array.from({ length: 600 }, (_, at) => `<b a=${at}>`).join("");
+  const start = performance.now();
+  expect(prepareEmailHtml(formatting + "<li>x".repeat(20_000)).hasContent).toBe(false);
+  expect(performance.now() - start).toBeLessThan(2000);
+  expect(prepareEmailHtml(`<font>Hello${"<p>x</p>".repeat(2000)}`).hasContent).toBe(true);
+});
+
 test("an e-mail of nothing but styles and blanks has no content", () => {
   expect(prepareEmailHtml("<div><style>p{}</style><p>&nbsp;</p></div>").hasContent).toBe(false);
 });

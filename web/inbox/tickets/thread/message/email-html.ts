@@ -1,3 +1,4 @@
+import { isParsableHtml } from "@/conversation/text/is-parsable-html";
 import { parseEmailDocument, sanitizeEmailHtml } from "@/conversation/ticket-text/sanitize-email-html";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { convertToDarkTheme } from "./dark-conversion";
@@ -64,7 +65,7 @@ export function prepareEmailHtml(
   attachments: readonly TicketAttachment[] = [],
   { toDark = false } = {},
 ): PreparedEmail {
-  const body = parseEmailDocument(source).querySelector("body");
+  const body = isParsableHtml(source) && parseEmailDocument(source).querySelector("body");
   if (!body) return { html: "", hasContent: false, hasOwnColors: false };
   showInlineImages(body, attachments);
   normalizeLayout(body);
