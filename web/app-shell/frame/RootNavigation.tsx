@@ -12,7 +12,11 @@ import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-
 import styles from "./RootNavigation.module.css";
 import { SectionsBar } from "./SectionsBar";
 
-const NavigationFooter = lazyWhenOnline(async () => (await import("./NavigationFooter")).NavigationFooter);
+const NavigationFooter = lazyWhenOnline(async () => {
+  const { NavigationFooter, prepareNavigationFooter } = await import("./NavigationFooter");
+  await prepareNavigationFooter();
+  return NavigationFooter;
+});
 
 /** A component of its own, so that a navigation doesn't render every entry. */
 function PageMemory() {

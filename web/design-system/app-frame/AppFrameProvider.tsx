@@ -1,8 +1,8 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
-import { useBreakpointDetector } from "../measurement/use-breakpoint-detector";
+import { classifySize, useBreakpointDetector } from "../measurement/use-breakpoint-detector";
 import { AppFrameContext, type AppFrameMode, type AppFrameState, ViewSizeContext } from "./app-frame-context";
-import { estimateViewSize } from "./section-widths";
+import { estimateSectionSize, SECTION_WIDTHS } from "./section-widths";
 
 const OVERLAY_WIDTH = 768;
 const FLOATING_WIDTH = 1024;
@@ -32,7 +32,9 @@ export function AppFrameProvider({
     width: [OVERLAY_WIDTH, widthBreakpoint - 1, widthBreakpoint - 1],
   });
   const [unpinnedNavigationVisibility, setUnpinnedNavigationVisibility] = useState(false);
-  const [viewSizeType, setViewSizeType] = useState(() => estimateViewSize(isNavigationPinned));
+  const [viewSizeType, setViewSizeType] = useState(
+    () => classifySize(estimateSectionSize(isNavigationPinned).width, SECTION_WIDTHS).type,
+  );
   const [navigationReselectionTrigger, setNavigationReselectionTrigger] = useState(0);
 
   const requestPinned = useLatest(onSideNavigationPinnedChange);

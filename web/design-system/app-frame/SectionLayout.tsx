@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { classNames } from "../class-names";
-import { useBreakpointDetector } from "../measurement/use-breakpoint-detector";
+import { type Size, useBreakpointDetector } from "../measurement/use-breakpoint-detector";
 import { useAnimations } from "../motion/use-animations";
 import { useAppFrame } from "./app-frame-context";
 import styles from "./SectionLayout.module.css";
-import { SECTION_WIDTHS } from "./section-widths";
+import { estimateSectionSize, SECTION_WIDTHS } from "./section-widths";
 
 interface SectionLayoutProps {
   /** The section's panel, normally a `SideNavigation`. */
@@ -39,7 +39,8 @@ export function SectionLayout({
     isVisible: isDocked || unpinnedNavigationVisibility,
     elementRef: panelRef,
   });
-  const { widthBreakpointSizeType, handleResizeRef } = useBreakpointDetector({ width: SECTION_WIDTHS });
+  const size = useRef<Size | null>(estimateSectionSize(isNavigationPinned));
+  const { widthBreakpointSizeType, handleResizeRef } = useBreakpointDetector({ width: SECTION_WIDTHS }, size);
   const hasPanel = Boolean(sideNavigation);
 
   useEffect(() => setViewSizeType(widthBreakpointSizeType), [setViewSizeType, widthBreakpointSizeType]);

@@ -1,5 +1,4 @@
-import { classifySize } from "../measurement/use-breakpoint-detector";
-import type { ViewSizeType } from "./app-frame-context";
+import type { Size } from "../measurement/use-breakpoint-detector";
 
 /** How wide a section's content has to be for one, two and three columns. */
 export const SECTION_WIDTHS: [number, number, number] = [640, 960, 1280];
@@ -8,7 +7,7 @@ const MAIN_NAVIGATION_WIDTH = 72;
 const SIDE_NAVIGATION_WIDTH = 236;
 
 /** The size until a section has measured its content, which would otherwise start with another layout. */
-export function estimateViewSize(isNavigationPinned: boolean): ViewSizeType {
+export function estimateSectionSize(isNavigationPinned: boolean): Size {
   const navigationWidth = MAIN_NAVIGATION_WIDTH + (isNavigationPinned ? SIDE_NAVIGATION_WIDTH : 0);
-  return classifySize(innerWidth - navigationWidth, SECTION_WIDTHS).type;
+  return { width: innerWidth - navigationWidth, height: innerHeight };
 }

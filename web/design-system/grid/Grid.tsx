@@ -1,4 +1,5 @@
 import { type ComponentPropsWithRef, createContext, useLayoutEffect, useRef, useState } from "react";
+import { estimateSectionSize } from "../app-frame/section-widths";
 import { classNames } from "../class-names";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 import styles from "./Grid.module.css";
@@ -8,8 +9,9 @@ export const GridBreakpointContext = createContext<GridBreakpoint>("sm");
 
 type Length = number | string;
 
-/** A grid mostly takes the place of another one, such as its skeleton, and needn't begin with a narrow layout then. */
-let lastBreakpoint: GridBreakpoint = "sm";
+/** A grid mostly takes the place of another one, such as its skeleton, or fills its section from the start. */
+let lastBreakpoint: GridBreakpoint | undefined;
+const estimateBreakpoint = () => lastBreakpoint ?? getBreakpoint(estimateSectionSize(true).width);
 
 interface GridProps extends Omit<ComponentPropsWithRef<"div">, "ref" | "style"> {
   align?: "start" | "center" | "end";
@@ -37,7 +39,7 @@ export function Grid({
   ...others
 }: GridProps) {
   const ref = useRef<HTMLDivElement>(null);
-  const [breakpoint, setBreakpoint] = useState(lastBreakpoint);
+  const [breakpoint, setBreakpoint] = useState(estimateBreakpoint);
   useLayoutEffect(
     () =>
       sharedResizeObserver.observe(ref.current?.parentElement, ({ width }) => {

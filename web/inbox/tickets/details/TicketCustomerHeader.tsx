@@ -30,7 +30,7 @@ function RequesterCard({ ticket }: { ticket: Ticket }) {
     <CustomerCard
       customer={found ? buildTicketCustomer(ticket.requester, found, undefined) : customer}
       canMarkAsVip={false}
-      isLoading={isLoading}
+      isPendingCustomerUpdate={isLoading}
     />
   );
 }

@@ -1,5 +1,6 @@
 import type { LoaderFunctionArgs, ShouldRevalidateFunctionArgs } from "react-router";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { authService } from "@/services/auth/auth.instance";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
@@ -40,7 +41,10 @@ export async function ensureTicketsPageData(ticketID: string): Promise<void> {
 }
 
 export async function ticketLoader({ params }: LoaderFunctionArgs): Promise<null> {
-  if (params.ticketId && (await authService().getAccessToken())) await ensureTicketsPageData(params.ticketId);
+  if (!params.ticketId || !(await authService().getAccessToken())) return null;
+  // It decides on the first tool of the reply box.
+  void internalAgentsQuery.prefetch();
+  await ensureTicketsPageData(params.ticketId);
   return null;
 }
 
