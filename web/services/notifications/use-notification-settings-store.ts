@@ -1,5 +1,5 @@
 import { createPersistedStore } from "@/stores/persist-store";
-import { NotificationPermissionStatus } from "./notification-service";
+import { notificationService } from "./notification-service";
 
 interface NotificationSettings {
   /** The agent wants desktop notifications. */
@@ -22,7 +22,7 @@ export const useNotificationSettingsStore = createPersistedStore<NotificationSet
   create: (set, get) => ({
     enabled: true,
     hidden: false,
-    permission: NotificationPermissionStatus.Default,
+    permission: notificationService().getPermission(),
     ticketSubscriptionIds: {},
     setEnabled: (enabled) => set({ enabled }),
     setHidden: (hidden) => set({ hidden }),

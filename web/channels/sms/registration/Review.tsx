@@ -5,6 +5,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import smsStyles from "../Sms.module.css";
 import { BACK_TO_SMS_SETTINGS } from "../SmsSubPage";
@@ -82,9 +83,12 @@ interface RegistrationSuccessProps {
   children?: ReactNode;
 }
 
+/** The button that submitted the registration is gone, so its result takes the focus. */
 export function RegistrationSuccess({ title, lines, children }: RegistrationSuccessProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  useMountEffect(() => ref.current?.focus({ preventScroll: true }));
   return (
-    <div role="status" className={smsStyles.centered}>
+    <div ref={ref} tabIndex={-1} role="status" className={smsStyles.centered}>
       <Icon source={CheckCircle} size={40} color={DesignToken.ActionPositiveDefault} />
       <Heading as="h2" size="sm">
         {title}
