@@ -138,10 +138,10 @@ test("tickets are answered one after the other by keyboard", async ({ agentPage:
   await page.keyboard.press("ControlOrMeta+m");
   await expect(editor).toBeFocused();
   await editor.blur();
-  await page.keyboard.press("Alt+ArrowDown");
+  await page.keyboard.press("Alt+ArrowUp");
   await expect(getThread(page)).toContainText("says bob");
   await expect(editor).toBeFocused();
-  await page.keyboard.press("Alt+ArrowUp");
+  await page.keyboard.press("Alt+ArrowDown");
   await expect(getThread(page)).toContainText("says ada");
   await expect(editor).toBeFocused();
   await page.keyboard.type("Water it less, Ada");

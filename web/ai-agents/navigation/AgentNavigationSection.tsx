@@ -6,12 +6,15 @@ import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-a
 import { AgentTabsNavigation } from "./AgentTabsNavigation";
 import { getAgentTabs } from "./use-agent-tabs";
 
+/** Together with the gaps, the placeholders are as high as the tabs with the line below them. */
+const TAB_HEIGHT = 29;
+
 function AgentNavigationSkeleton() {
   return (
     <SkeletonWrapper variant="vertical" animated role="status" aria-label="Loading">
       <SkeletonText width="100%" height={36} />
       {getAgentTabs(false).map(({ id }) => (
-        <SkeletonText key={id} width="100%" height={32} />
+        <SkeletonText key={id} width="100%" height={TAB_HEIGHT} />
       ))}
     </SkeletonWrapper>
   );

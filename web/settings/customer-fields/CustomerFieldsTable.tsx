@@ -97,20 +97,20 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
   {
     key: "name",
     header: "Name",
-    size: 180,
+    size: 150,
     sortable: true,
     sortValue: ({ definition }) => definition.name,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.name} />,
   },
-  { key: "type", header: "Type", size: 160, renderCell: renderType },
+  { key: "type", header: "Type", size: 130, renderCell: renderType },
   {
     key: "description",
     header: "Description",
-    size: 260,
+    size: 160,
     fullWidth: true,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.description ?? ""} />,
   },
-  { key: "category", header: "Category", size: 160, renderCell: renderCategory },
+  { key: "category", header: "Category", size: 150, renderCell: renderCategory },
   {
     key: "usedIn",
     header: (
@@ -127,7 +127,7 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
         />
       </div>
     ),
-    size: 110,
+    size: 96,
     renderCell: renderForms,
   },
   { ...ROW_MENU_COLUMN, renderCell: (row) => <CustomerFieldRowActions {...row} /> },

@@ -136,20 +136,20 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
     {
       key: "displayName",
       header: "Name",
-      size: 170,
+      size: 136,
       sortable: true,
       renderCell: ({ displayName }) => <OverflowTooltipText text={displayName} />,
     },
     {
       key: "type",
       header: "Type",
-      size: 140,
+      size: 130,
       renderCell: ({ type }) => TYPE_OPTIONS.find(({ key }) => key === type)?.name,
     },
     {
       key: "teams",
       header: "Teams",
-      size: 120,
+      size: 88,
       fullWidth: true,
       renderCell: (field) => <OverflowTooltipText text={nameTeams(field)} />,
     },
@@ -159,8 +159,8 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
       size: 170,
       renderCell: ({ roleLevel }) => ROLE_LEVEL_OPTIONS.find(({ value }) => value === roleLevel)?.label,
     },
-    { key: "tickets", header: "Tickets", size: 96, sortable: true },
-    { key: "status", header: "Active", size: 80, renderCell: (field) => <TicketFieldStatusSwitch field={field} /> },
+    { key: "tickets", header: "Tickets", size: 84, sortable: true },
+    { key: "status", header: "Active", size: 76, renderCell: (field) => <TicketFieldStatusSwitch field={field} /> },
     { ...ROW_MENU_COLUMN, renderCell: renderActions },
   ];
   return (
