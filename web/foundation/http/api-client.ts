@@ -1,5 +1,5 @@
 import { AppEvent, eventBus } from "../events/event-bus";
-import { ApiError, type ApiErrorClass, isApiError, isNetworkError, overNetwork } from "./api-error";
+import { ApiError, type ApiErrorClass, isApiError, isNetworkError, isNotFound, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { joinUrl } from "./join-url";
 import { requestWithRetries } from "./retry-policy";
@@ -224,4 +224,10 @@ export async function unwrap<Result>(call: Promise<ApiResult<Result>>): Promise<
   const { result, error } = await call;
   if (error) throw error;
   return result;
+}
+
+/** Like `unwrap`, for a deletion. What is gone already, by a colleague or an unanswered attempt, counts as deleted. */
+export async function unwrapDeletion(call: Promise<ApiResult<unknown>>): Promise<void> {
+  const { error } = await call;
+  if (error && !isNotFound(error)) throw error;
 }

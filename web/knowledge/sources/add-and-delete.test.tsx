@@ -104,6 +104,17 @@ test("a deletion that fails can be repeated, and ends even if the agents can't b
   expect((await findAgent("Fern"))?.sources).not.toContain(source?.id);
 });
 
+test("a source that a colleague has deleted meanwhile is gone, without an error", async () => {
+  await openAgentPage();
+  const source = (await listSources()).find(({ name }) => name === "Care guide.pdf");
+  openModal({ modal: "delete", sourceId: source?.id });
+  const confirm = page.getByRole("button", { name: "Delete source" });
+  await expect.element(confirm).toBeVisible();
+  await unwrap(skillsClient().remove({ id: source?.id ?? "" }));
+  await confirm.click();
+  await expect.element(page.getByText("Source deleted")).toBeVisible();
+});
+
 test("a custom interval is checked, and a preset chosen right after it wins", async () => {
   const [onChange, onError] = [vi.fn(), vi.fn()];
   await render(<AutoUpdateSelector onChange={onChange} onError={onError} />);

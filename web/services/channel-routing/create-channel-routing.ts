@@ -1,8 +1,8 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
-import { type ApiResult, unwrap } from "@/foundation/http/api-client";
-import { isNotFound, isRejectedChange } from "@/foundation/http/api-error";
+import { type ApiResult, unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import { isRejectedChange } from "@/foundation/http/api-error";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { useCachedEntities } from "@/foundation/query/hooks";
@@ -102,10 +102,7 @@ export function createChannelRouting(
     }),
     useDeleteRule: createMutationHook({
       mutationKey: keys.deleteRule,
-      async mutationFn(id: number) {
-        const { error } = await api().deleteRoutingRule(id);
-        if (error && !isNotFound(error)) throw error;
-      },
+      mutationFn: (id: number) => unwrapDeletion(api().deleteRoutingRule(id)),
       onSuccess(_, id) {
         rulesQuery.removeId(String(id));
         ruleQuery.remove(String(id));

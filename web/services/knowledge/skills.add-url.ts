@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { createMutationHook } from "@/foundation/query/resource";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
@@ -20,7 +20,7 @@ async function addWebsite(website: NewWebsiteSource): Promise<LearnedSource> {
   const isSame = (id: string) => isSameWebsite(readLearnedSource(id)?.url ?? "", website.url);
   const { learned: remainders } = await findUnusedSources((await skillsQuery.fetch()).filter(isSame));
   if (remainders.length === 0) throw error;
-  for (const id of remainders) await unwrap(skillsClient().remove({ id }));
+  for (const id of remainders) await unwrapDeletion(skillsClient().remove({ id }));
   return unwrap(skillsClient().addUrl(website));
 }
 

@@ -1,5 +1,5 @@
 import { noop } from "@/foundation/async/noop";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { removeSourceFromAiAgents } from "@/services/ai-agents/agents/agents.list";
 import { skillsClient } from "./skills.instance";
@@ -7,7 +7,7 @@ import { skillsQuery } from "./skills.list";
 
 /** Deletes a website or file for every agent. */
 export const useRemoveSkill = createMutationHook({
-  mutationFn: ({ data }: { data: { id: string } }) => unwrap(skillsClient().remove(data)),
+  mutationFn: ({ data }: { data: { id: string } }) => unwrapDeletion(skillsClient().remove(data)),
   async onSuccess(_, { data: { id } }) {
     skillsQuery.removeId(id);
     removeSourceFromAiAgents(id);

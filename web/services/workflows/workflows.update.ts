@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createOnce, markTime } from "@/foundation/http/create-once";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -58,7 +58,7 @@ export async function deleteWorkflow({
   id,
   related_workflow_id,
 }: Pick<Workflow, "id" | "related_workflow_id">): Promise<void> {
-  await unwrap(workflowsClient().delete(id));
+  await unwrapDeletion(workflowsClient().delete(id));
   queryClient().removeQueries({ queryKey: workflowsKeys.get(id) });
   workflowListItemQuery.remove(id);
   if (related_workflow_id) patchWorkflow(related_workflow_id, (related) => omit(related, ["related_workflow_id"]));

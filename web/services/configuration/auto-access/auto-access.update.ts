@@ -1,5 +1,5 @@
 import { isEqual } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isNotFound } from "@/foundation/http/api-error";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
@@ -35,10 +35,7 @@ export const useUpdateAutoAccessRule = createRulesMutation((rule: Omit<AutoAcces
 );
 
 export const useDeleteAutoAccessRule = createMutationHook({
-  async mutationFn(rule: Pick<AutoAccessRule, "id">) {
-    const { error } = await AutoAccessApi().delete(rule);
-    if (error && !isNotFound(error)) throw error;
-  },
+  mutationFn: (rule: Pick<AutoAccessRule, "id">) => unwrapDeletion(AutoAccessApi().delete(rule)),
   onSuccess: () => autoAccessRulesQuery.invalidate(),
 });
 

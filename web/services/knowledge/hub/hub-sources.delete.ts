@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { removeSourceFromAiAgents } from "@/services/ai-agents/agents/agents.list";
 import { hubSourcesQuery } from "./hub-sources.list";
@@ -11,7 +11,7 @@ export const isHubSourceDeleted = (id: string): boolean => deletedIds.has(id);
 
 /** Deletes an article, or a question with its answer, for every agent. */
 export const useDeleteSource = createMutationHook({
-  mutationFn: ({ data }: { data: { id: string } }) => unwrap(knowledgeHubClient().delete(data)),
+  mutationFn: ({ data }: { data: { id: string } }) => unwrapDeletion(knowledgeHubClient().delete(data)),
   onSuccess(_, { data: { id } }) {
     deletedIds.add(id);
     hubSourcesQuery.removeId(id);
