@@ -10,7 +10,11 @@ const waitForChats = (page: Page) =>
     .first()
     .waitFor();
 
-test("two tabs renew one session once, and end it together", async ({ context, baseURL, sandbox }) => {
+test("two tabs renew one session once, and end it together, whatever is unsaved", async ({
+  context,
+  baseURL,
+  sandbox,
+}) => {
   const tokens = await sandbox.signIn();
   const halfOfLife = (tokens.expiresIn * 1000) / 2;
   const [first, second] = [await context.newPage(), await context.newPage()];
@@ -28,6 +32,9 @@ test("two tabs renew one session once, and end it together", async ({ context, b
   await Promise.all([first, second].map(waitForChats));
   expect(exchanges).toHaveLength(1);
 
+  await second.goto("settings/company-details");
+  await second.getByLabel("Organization name").fill("Birch & Bloom Ltd.");
+  second.on("dialog", (question) => question.dismiss());
   await first.goto("auth/signout");
   await expect(second).toHaveURL(/services\/accounts/);
 });

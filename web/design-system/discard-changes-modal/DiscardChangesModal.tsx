@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from "react";
 import { type BlockerFunction, useBlocker } from "react-router";
+import { isPageRestarting } from "@/foundation/links/restart-page";
 import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
 
 interface DiscardChangesModalProps {
@@ -30,7 +31,7 @@ export function DiscardChangesModal({
   const blocker = useBlocker((attempt) => isArmed && shouldBlockNavigation?.(attempt) !== false);
   useEffect(() => {
     if (!isArmed) return;
-    const askFirst = (event: BeforeUnloadEvent) => event.preventDefault();
+    const askFirst = (event: BeforeUnloadEvent) => isPageRestarting() || event.preventDefault();
     addEventListener("beforeunload", askFirst);
     return () => removeEventListener("beforeunload", askFirst);
   }, [isArmed]);

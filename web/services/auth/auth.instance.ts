@@ -6,15 +6,16 @@ import { AuthMode, type AuthService } from "./auth.types";
 import { createImpersonationAuthMode } from "./impersonation-auth-mode";
 import { hasImpersonationSignal } from "./impersonation-signal";
 import { createNormalAuthMode } from "./normal-auth-mode";
+import { leavePage } from "./session-owner";
 import { ssoClient } from "./sso-client.instance";
 import { redirectStorage, tokenStorage } from "./token-storage.instance";
 
 /** All tabs share the session: they sign out together, and a token that one has refreshed is everybody's. */
 function followSession({ getAccessToken }: AuthService): void {
-  const { REFRESHED, UNAUTHORIZED } = AppEvent.AUTH;
   globalThis.addEventListener?.("storage", async ({ key, newValue }) => {
-    if (key === StorageKeys.META.ACCOUNT_ID && !newValue) eventBus().emit(UNAUTHORIZED, { url: "another tab" });
-    if (key === StorageKeys.AUTH.TOKENS && newValue && (await getAccessToken())) eventBus().emit(REFRESHED);
+    if (key === StorageKeys.META.ACCOUNT_ID && !newValue) leavePage();
+    if (key === StorageKeys.AUTH.TOKENS && newValue && (await getAccessToken()))
+      eventBus().emit(AppEvent.AUTH.REFRESHED);
   });
   // Going back can bring a page back as it was left, although its agent has signed out since.
   globalThis.addEventListener?.("pageshow", async ({ persisted }) => {

@@ -172,9 +172,9 @@ it("waits for a refresh that hangs only once, then goes on with the present toke
   expect(service.refreshTokenExchange).toHaveBeenCalledTimes(1);
 });
 
-it("reloads a tab when somebody else has signed in in another one, and sends nothing in their name", async () => {
-  const reload = vi.fn();
-  vi.stubGlobal("location", Object.assign(new URL("https://page.example/app/inbox"), { reload }));
+it("starts a tab anew when somebody else has signed in in another one, and sends nothing in their name", async () => {
+  const replace = vi.fn();
+  vi.stubGlobal("location", Object.assign(new URL("https://page.example/app/inbox"), { replace }));
   queryClient().setQueryData(["sso", "accounts", "me"], { account_id: "ann" });
   const signIn = (access: string) => getStorage().saveTokens({ access, refresh: null, expiresIn: HOUR });
   const tab = openTab();
@@ -182,12 +182,12 @@ it("reloads a tab when somebody else has signed in in another one, and sends not
   await expect(tab.getAccessToken()).resolves.toBe("eu:ann-1");
   signIn("eu:ann-2");
   await expect(tab.getAccessToken()).resolves.toBe("eu:ann-2");
-  expect(reload).not.toHaveBeenCalled();
+  expect(replace).not.toHaveBeenCalled();
 
   signIn("eu:ben-1");
   const onSettled = vi.fn();
   for (const action of [tab.getAccessToken, tab.refreshToken, tab.logout]) void action().finally(onSettled);
-  await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(3));
+  await vi.waitFor(() => expect(replace).toHaveBeenCalledTimes(3));
   expect(onSettled).not.toHaveBeenCalled();
   expect(getStorage().getTokens()?.access).toBe("eu:ben-1");
 });

@@ -1,6 +1,7 @@
 import { noop } from "@/foundation/async/noop";
 import { retry } from "@/foundation/async/promise-utils";
 import { HttpStatus } from "@/foundation/http/http-status";
+import { restartPage } from "@/foundation/links/restart-page";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountsKeys } from "../accounts/accounts.keys";
 import type { Account } from "../accounts/accounts.types";
@@ -17,8 +18,16 @@ export interface SessionOwner {
 const getPageAccountId = () => queryClient().getQueryData<Account>(accountsKeys.get("me"))?.account_id;
 
 /**
+ * For a page whose agent has signed out, or given way to somebody else, in another tab. Neither unsaved changes nor the
+ * current URL, which may hold a search, are the next person's.
+ */
+export function leavePage(): void {
+  if (getPageAccountId()) restartPage();
+}
+
+/**
  * All tabs share the stored session, but a page belongs to the account that it has loaded. When somebody else has
- * signed in in another tab, the page reloads, and until then it sends nothing in that person's name.
+ * signed in in another tab, the page starts anew, and until then it sends nothing in that person's name.
  */
 export function createSessionOwner(ssoClient: SsoClient): SessionOwner {
   let ownToken: string | undefined;
@@ -39,7 +48,7 @@ export function createSessionOwner(ssoClient: SsoClient): SessionOwner {
         if (!accountId) return token;
         if (check?.token !== token) check = { token, isOwn: belongsTo(accountId, token) };
         if (!(await check.isOwn)) {
-          location.reload();
+          leavePage();
           return new Promise<never>(noop);
         }
       }
