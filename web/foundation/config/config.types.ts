@@ -14,7 +14,7 @@ export function isEnvironment(value: unknown): value is Environment {
 
 /**
  * Third-party analytics settings by provider; a missing provider is disabled. `scriptUrl` is the provider's own script,
- * `moduleUrl` an adapter module with the interface this page expects.
+ * `moduleUrl` an adapter module, whose exports are described beside each call of `loadThirdPartyModule`.
  */
 export interface AnalyticsProviders {
   productAnalytics?: { key: string; moduleUrl: string };
