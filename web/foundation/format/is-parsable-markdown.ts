@@ -2,7 +2,7 @@
 const MAX = { depth: 50, quotes: 200, lines: 2000, marks: 1000, cells: 5000, elements: 5000 };
 
 /** How many characters a long text has at least for each of these. */
-const LEAST_LENGTH = { line: 12, opening: 24, mark: 3 };
+const LEAST_LENGTH = { line: 10, opening: 24, mark: 3 };
 /** Up to this many, the text's length doesn't matter. */
 const FEW = 300;
 
