@@ -236,7 +236,7 @@ test("carries files from a transaction into the message", async () => {
     message: { text: "See the list" },
     transactionID: transaction.ID,
   });
-  const attachment = body.events.at(-1).attachments[0];
+  const attachment = body.events.at(-1).message.attachments[0];
   expect(attachment.name).toBe("list.txt");
   expect(await (await fetch(attachment.url)).text()).toBe("Content of list.txt");
 });
@@ -261,7 +261,7 @@ test("sums a ticket up, asks for a rating and takes files back", async () => {
   expect(emails).toMatchObject([{ to: "ada@example.com" }]);
 
   const attachments = `${path}/events/${ticket.events[0].ID}/attachments`;
-  expect((await call("DELETE", `${attachments}/0`, {})).body.events[0].attachments).toMatchObject([
+  expect((await call("DELETE", `${attachments}/0`, {})).body.events[0].message.attachments).toMatchObject([
     { name: "a.txt", url: "", removed: true },
     { name: "b.txt", url: expect.stringContaining("b.txt") },
   ]);

@@ -16,8 +16,8 @@ const describe = ({ name, url }: TicketAttachment) => ({ name, url });
 export const listReceivedEmails = (ticket: StoredTicket): ReceivedEmail[] =>
   ticket.events.flatMap((event, index) => {
     if (event.type !== "message" || event.author.type === "client" || event.message.isPrivate) return [];
-    const { text = "", richTextHtml: html = "" } = event.message;
-    const [images, files] = partition(event.attachments ?? [], ({ cid }) => html.includes(`"cid:${cid}"`));
+    const { text = "", richTextHtml: html = "", attachments = [] } = event.message;
+    const [images, files] = partition(attachments, ({ cid }) => html.includes(`"cid:${cid}"`));
     const recipients = getRecipientsBefore(ticket.events.slice(index + 1), ticket);
     return { ...recipients, text, html, images: images.map(describe), files: files.map(describe) };
   });

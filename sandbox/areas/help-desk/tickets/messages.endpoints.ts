@@ -69,8 +69,8 @@ export const endpoints = [
   fernholtApi.get("/v1/tickets/:id/events/:eventId/originalContent", {
     response: wire<{ html: string }>(),
     handle({ backend, params }) {
-      const { message, attachments = [] } = findMessage(findTicket(backend, params.id), params.eventId);
-      const findUrl = (contentId: string) => attachments.find(({ cid }) => cid === contentId)?.url ?? "";
+      const { message } = findMessage(findTicket(backend, params.id), params.eventId);
+      const findUrl = (contentId: string) => message.attachments?.find(({ cid }) => cid === contentId)?.url ?? "";
       const plainText = (message.text ?? "").replaceAll("&", "&amp;").replaceAll("<", "&lt;");
       const html = message.richTextHtml ?? `<pre style="margin:0;white-space:pre-wrap">${plainText}</pre>`;
       return { html: html.replace(/"cid:([^"]+)"/g, (_, cid) => `"${findUrl(cid)}"`) };
@@ -83,7 +83,7 @@ export const endpoints = [
     response: wire<Ticket>(),
     handle({ backend, agent, params }) {
       const ticket = findOwnTicket({ backend, agent }, params.id);
-      const attachment = findMessage(ticket, params.eventId).attachments?.[Number(params.index)];
+      const attachment = findMessage(ticket, params.eventId).message.attachments?.[Number(params.index)];
       if (!attachment) throw invalid("There is no such attachment");
       if (attachment.external) throw invalid("The attachment belongs to a signature or a canned response");
       Object.assign(attachment, { url: "", removed: true });

@@ -27,7 +27,7 @@ export function parseQuery(query: URLSearchParams): TicketFilterValues {
 }
 
 const hasAttachments = ({ events }: StoredTicket) =>
-  events.some((event) => event.type === "message" && event.attachments?.length);
+  events.some((event) => event.type === "message" && event.message.attachments?.length);
 
 const getTexts = ({ subject, shortID, requester, events }: StoredTicket) => [
   subject,

@@ -46,8 +46,7 @@ export function createMessageEvent(
     type: "message",
     date: date ?? new Date().toISOString(),
     author,
-    message: { text, richTextHtml, richTextObj, isPrivate },
-    attachments,
+    message: { text, richTextHtml, richTextObj, isPrivate, attachments },
     deliveryStatus: author.type === "agent" ? (isPrivate ? "internalNote" : "sent") : undefined,
   };
 }

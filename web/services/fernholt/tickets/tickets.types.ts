@@ -66,8 +66,8 @@ export interface TicketMessageEvent extends TicketEventBase {
     richTextObj?: RichTextDocument;
     /** An internal note. */
     isPrivate: boolean;
+    attachments?: TicketAttachment[];
   };
-  attachments?: TicketAttachment[];
   deliveryStatus?: TicketDeliveryStatus;
 }
 

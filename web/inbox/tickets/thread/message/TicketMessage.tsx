@@ -25,7 +25,8 @@ const getText = ({ text, richTextObj = [], richTextHtml = "" }: TicketMessageEve
 /** An e-mail, a reply or an internal note. */
 export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
   const { event, context } = props;
-  const { author, message, attachments = [] } = event;
+  const { author, message } = event;
+  const { attachments = [] } = message;
   const { ticket } = context;
   const isRequesterMessage = isRequester(author, context);
   const content = useMessageContent(event);

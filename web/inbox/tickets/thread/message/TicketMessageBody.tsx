@@ -14,10 +14,10 @@ import styles from "./TicketMessage.module.css";
 const preparedEmails = new WeakMap<TicketMessageEvent, PreparedEmail & { toDark: boolean }>();
 
 function getPreparedEmail(event: TicketMessageEvent, toDark: boolean): PreparedEmail | undefined {
-  const { richTextHtml } = event.message;
+  const { richTextHtml, attachments } = event.message;
   if (richTextHtml && preparedEmails.get(event)?.toDark !== toDark) {
     try {
-      preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, event.attachments, { toDark }), toDark });
+      preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, attachments, { toDark }), toDark });
     } catch (error) {
       logError("Failed to prepare an e-mail, which is shown as plain text:", error);
       return undefined;
@@ -28,8 +28,7 @@ function getPreparedEmail(event: TicketMessageEvent, toDark: boolean): PreparedE
 
 /** What a message has to show, and whether that is nothing. */
 export function useMessageContent(event: TicketMessageEvent) {
-  const { message, attachments } = event;
-  const { text = "", richTextObj } = message;
+  const { text = "", richTextObj, attachments } = event.message;
   const isDark = useEffectiveTheme() === "dark";
   const invertsColors = fernholtAgentQuery.useQuery(ME).data?.settings?.invertColorsInDarkMode === true;
   const toDark = isDark && invertsColors;
