@@ -131,10 +131,13 @@ test("tickets are answered one after the other by keyboard", async ({ agentPage:
   await page.keyboard.type("Water it less, Bob");
   await page.keyboard.press("ControlOrMeta+Enter");
   await expect(getThread(page)).toContainText("Water it less, Bob");
+  // The reply moves its ticket to the top.
+  await expect(page.getByRole("button", { name: /, Fern/ }).first()).toHaveAccessibleName(/^bob/);
 
   await row("ada").focus();
   await page.keyboard.press("Enter");
   await expect(getThread(page)).toContainText("says ada");
+  await expect(editor).toBeVisible();
   await page.keyboard.press("ControlOrMeta+m");
   await expect(editor).toBeFocused();
   await editor.blur();
