@@ -28,6 +28,13 @@ test.each([
   await expect.element(screen.getByRole("switch")).toBeChecked();
 });
 
+test("keeps its focus while a change is being saved", async () => {
+  const screen = await render(<Switch on={false} ariaLabel="Accept chats" />);
+  await userEvent.tab();
+  await screen.rerender(<Switch on={false} ariaLabel="Accept chats" state="loading" disabled />);
+  await expect.element(screen.getByRole("switch")).toHaveFocus();
+});
+
 test("an indicator leaves the click to the row around it", async () => {
   const onClick = vi.fn();
   const screen = await render(

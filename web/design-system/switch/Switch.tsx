@@ -60,7 +60,8 @@ export function Switch({
         className={styles.switch__control}
         checked={on}
         aria-checked={on}
-        disabled={disabled && !isExplained}
+        // Keeps its focus while a change is being saved.
+        disabled={disabled && !isExplained && state !== "loading"}
         onChange={() => !isOff && !readOnly && onChange?.(!on)}
       />
       <span className={styles.switch__thumb}>

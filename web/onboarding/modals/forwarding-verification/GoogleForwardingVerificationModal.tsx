@@ -44,7 +44,7 @@ export function GoogleForwardingVerificationModal(options: VerificationOptions) 
         </>
       ),
       button: (
-        <Button kind="primary" className={styles.button} disabled={isSaving} onClick={continueToTesting}>
+        <Button kind="primary" className={styles.button} loading={isSaving} onClick={continueToTesting}>
           Continue to testing
         </Button>
       ),
