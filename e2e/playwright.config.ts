@@ -1,5 +1,5 @@
 import { defineConfig } from "@playwright/test";
-import { findHeadlessShell, getTestBrowser } from "../scripts/chromium.mjs";
+import { getTestBrowser } from "../scripts/chromium.mjs";
 
 export default defineConfig({
   testDir: ".",
@@ -15,7 +15,7 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   use: {
     browserName: "chromium",
-    launchOptions: getTestBrowser(findHeadlessShell()),
+    launchOptions: getTestBrowser(),
     viewport: { width: 1440, height: 900 },
     locale: "en-US",
     // A step that can't be taken fails by itself, long before a slow test's time is up.

@@ -27,13 +27,13 @@ function findOnPath(names) {
 export const findChromium = () => process.env.CHROMIUM || (findOnPath(NAMES) ?? USUAL_PLACES.find(isExecutable));
 
 /** The browser without its window, where there is one: it starts at half the cost, but Tab can't leave its page. */
-export const findHeadlessShell = () => process.env.CHROMIUM || (findOnPath(HEADLESS_NAMES) ?? findChromium());
+const findHeadlessShell = () => process.env.CHROMIUM || (findOnPath(HEADLESS_NAMES) ?? findChromium());
 
 /**
  * How tests start it. Their pages live for seconds, so V8's optimizing compilers would cost them a quarter more work
  * than they ever save.
  */
-export const getTestBrowser = (executablePath = findChromium()) => ({
-  executablePath,
+export const getTestBrowser = () => ({
+  executablePath: findHeadlessShell(),
   args: ["--js-flags=--no-opt --no-maglev"],
 });

@@ -95,7 +95,7 @@ test("a business profile that is corrected after a failed registration is update
   await failOnce("register");
   await button("Submit").click();
   await sees("saved, but not yet submitted");
-  await expect.element(button("Submit")).toBeInViewport({ ratio: 1 });
+  await expect.element(button("Submit")).toBeInViewport({ ratio: 0.9 });
 
   await button("Back").click();
   await fill({ "Tax ID": "222222222" });

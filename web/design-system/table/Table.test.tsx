@@ -52,7 +52,12 @@ beforeEach(() => page.viewport(1000, 600));
 
 test("a header sorts by click and by Enter", async () => {
   const onSortChange = vi.fn();
-  await render(<Rows count={3} onSortChange={onSortChange} />);
+  await render(
+    <>
+      <Rows count={3} onSortChange={onSortChange} />
+      <button type="button">Next</button>
+    </>,
+  );
   await userEvent.click(header("Visits"));
   expect(names()).toEqual(["Row 2", "Row 3", "Row 1"]);
   expect(header("Visits").element().ariaSort).toBe("descending");
