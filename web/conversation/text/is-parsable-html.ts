@@ -1,5 +1,5 @@
 const FORMATTING = /<(\/?)(a|b|big|code|em|font|i|nobr|s|small|strike|strong|tt|u)\b/gi;
-const MAX_REOPENED = 20_000;
+const MAX_REOPENED = 50_000;
 
 /**
  * Whether HTML from outside can be parsed without blocking the page. A browser opens formatting that is never closed
