@@ -13,10 +13,10 @@ const EDITOR_LIBRARY = /\/node_modules\/@?lexical\//;
 const TOOLKIT = /\/node_modules\/es-toolkit\//;
 const VIEW_LIBRARY = /\/node_modules\/(react|react-dom|scheduler|react-router|@tanstack\/(query-core|react-query))\//;
 /**
- * The start calls more than half of these chunks' functions, so browsers compile them all while the files arrive.
- * Two files are compiled side by side, and the page is ready sooner than with one.
+ * The start calls about half of these chunks' functions, so browsers compile them all while the files arrive. Several
+ * files are compiled side by side, and the page is ready sooner than with one.
  */
-const COMPILED_AHEAD = ["libraries", "start"];
+const COMPILED_AHEAD = ["libraries", "start", "message-box-kit", "ChatComposer"];
 /** What the screens of all sections are made of. The second layer's modules import the first's, never the other way. */
 const KIT = /\/web\/(foundation|design-system|icons\/lib\/[^/]+$)/;
 const DATA = /\/web\/(services|stores|routing|people)\//;
