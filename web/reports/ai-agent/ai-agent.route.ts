@@ -1,3 +1,4 @@
+import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { AiAgentFilter } from "../filters/definitions/AiAgentFilter";
 import { TagFilter } from "../filters/definitions/TagFilter";
 import { useAiAgentReportFilters } from "../filters/report-filters-hooks";
@@ -12,7 +13,11 @@ const route = createReportRoute({
   description: "See how many chats your AI Agents handle and resolve.",
   useFilters: useAiAgentReportFilters,
   availableFilters: [AiAgentFilter, TagFilter],
-  prefetch: prefetchAiAgentReport,
+  prefetch(state) {
+    // They decide on the banner above the report.
+    void aiAgentsQuery.prefetch();
+    prefetchAiAgentReport(state);
+  },
   Body: AiAgentReport,
 });
 
