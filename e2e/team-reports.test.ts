@@ -16,8 +16,11 @@ test("a teammate's chats lead to a report with the same total", async ({ agentPa
 
 test("reading a filtered archive leads to the topics, and a topic back to its chats", async ({ agentPage: page }) => {
   await page.goto("inbox/chats/archive?date_range=last_7_days");
-  await page.locator("#profile-menu-trigger").click();
-  await page.getByText("Accept chats").click();
+  await page.getByRole("button", { name: "Open profile menu" }).click();
+  const acceptsChats = page.getByRole("menuitemcheckbox", { name: "Accept chats" });
+  await expect(acceptsChats).toBeChecked();
+  await acceptsChats.click();
+  await expect(acceptsChats).not.toBeChecked();
   await page.keyboard.press("Escape");
   const promo = page.getByRole("button", { name: "See Chat topics" });
   for (const index of [1, 2, 3]) {
