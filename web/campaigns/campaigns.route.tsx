@@ -1,5 +1,6 @@
-import { Navigate, Outlet } from "react-router";
+import { Outlet } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { useCanManageCampaignsSuspense } from "./access/use-can-manage-campaigns";
 
@@ -11,5 +12,5 @@ export const handle: RouteHandle = {
 
 /** Guards every campaign screen. */
 export default function CampaignsRoute() {
-  return useCanManageCampaignsSuspense() ? <Outlet /> : <Navigate to={AppPaths.customers.base} replace />;
+  return useCanManageCampaignsSuspense() ? <Outlet /> : <Redirect to={AppPaths.customers.base} />;
 }

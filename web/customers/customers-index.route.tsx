@@ -1,6 +1,7 @@
-import { Navigate, useLocation } from "react-router";
+import { useLocation } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
 import { Product } from "@/services/accounts/products/products";
 import { ContactSegmentId } from "./segments/customer-segment";
@@ -14,7 +15,7 @@ export default function CustomersIndexRedirect() {
   const target = pathname.startsWith(contacts) ? `${contacts}/${ContactSegmentId.All}` : trafficAll;
   return (
     <RestrictAccess product={Product.Quintaro} header="Customers">
-      <Navigate to={target + search} state={state} replace />
+      <Redirect to={target + search} state={state} />
     </RestrictAccess>
   );
 }

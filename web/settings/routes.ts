@@ -12,7 +12,7 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
     ...featureRoutes,
     route("notifications", "settings/notifications/notifications.route.tsx"),
     route("chat-availability", "settings/chats/chat-availability.route.tsx"),
-    route("chats", "settings/chats/chats-index.route.tsx"),
+    route("chats", "settings/chats/chats-index.route.ts"),
     route("chats/chat-timeout", "settings/chats/chat-timeout.route.tsx"),
     route("company", "settings/company/company-redirect.route.tsx"),
     route("company-details", "settings/company/company-details.route.tsx"),
@@ -52,7 +52,7 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
       route(":contactFormID/edit", "settings/custom-forms/editor/edit-form.route.tsx"),
     ]),
     route("customers/qualification", "settings/qualification/qualification.route.tsx"),
-    route("security", "settings/spam/spam-index.route.tsx", { id: "security-index" }),
+    route("security", "settings/spam/spam-index.route.ts", { id: "security-index" }),
     route("security/login", "settings/security/login/login.route.tsx"),
     flagGuardLayout("invitation-settings", [
       route("security/invitations", "settings/security/invitations/invitations.route.tsx"),
@@ -60,7 +60,7 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
     route("security/trusted-domains", "settings/security/trusted-domains/trusted-domains.route.tsx"),
     route("security/banned-customers", "settings/banned-customers/banned-customers.route.tsx"),
     route("security/spam", "settings/spam/spam.route.tsx", [
-      index("settings/spam/spam-index.route.tsx"),
+      index("settings/spam/spam-index.route.ts"),
       route("trusted", "settings/spam/trusted.route.tsx"),
       route("blocked", "settings/spam/blocked.route.tsx"),
     ]),

@@ -1,4 +1,5 @@
-import { Navigate, Outlet } from "react-router";
+import { Outlet } from "react-router";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { Permission } from "@/services/permissions/permissions";
@@ -12,5 +13,5 @@ export const handle: RouteHandle = {
 
 /** Lets only those see bots who have a role in the bot product. */
 export default function MirrowesLayout() {
-  return usePermission(Permission.ManageMirrowes) ? <Outlet /> : <Navigate to={getAiAgentPaths().section} replace />;
+  return usePermission(Permission.ManageMirrowes) ? <Outlet /> : <Redirect to={getAiAgentPaths().section} />;
 }

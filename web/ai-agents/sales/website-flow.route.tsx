@@ -1,8 +1,9 @@
-import { Navigate, useParams } from "react-router";
+import { useParams } from "react-router";
 import { ChannelAccessDenied } from "@/channels/frame/ChannelAccessDenied";
 import { WebsiteFlowContext } from "@/channels/websites/flow/website-flow-context";
 import { WebsitesModals } from "@/channels/websites/WebsitesModals";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { Permission } from "@/services/permissions/permissions";
 import { useAssignWebsiteToAgent } from "@/services/upsell/use-assign-website-to-agent";
@@ -19,7 +20,7 @@ export default function AgentWebsiteFlowLayout() {
   const canManage = useCanManageAiAgents();
   const { assignWebsite } = useAssignWebsiteToAgent(agentId);
   const routes = getAgentWebsiteRoutes(agentId);
-  if (!canManage) return <Navigate to={routes.WEBSITES} replace />;
+  if (!canManage) return <Redirect to={routes.WEBSITES} />;
   return (
     <RestrictAccess
       featurePermission={Permission.ManageQuintaroApplications}

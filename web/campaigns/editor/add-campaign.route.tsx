@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { Navigate, useLocation, useSearchParams } from "react-router";
+import { useLocation, useSearchParams } from "react-router";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
@@ -40,7 +41,7 @@ export default function AddCampaignRoute() {
   const templateId = parameters.get("templateId") ?? "";
   const wantedGroupId = parameters.get("groupId") ?? "0";
   const groupId = canManageCampaignGroup(wantedGroupId) ? wantedGroupId : agentGroupIds[0];
-  if (groupId === undefined) return <Navigate to={getCampaignsListPath()} replace />;
+  if (groupId === undefined) return <Redirect to={getCampaignsListPath()} />;
 
   const template = getTemplateById(templateId);
   const initial = buildCampaignFromTemplate({

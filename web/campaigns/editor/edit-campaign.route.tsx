@@ -1,6 +1,7 @@
-import { type LoaderFunctionArgs, Navigate, useLoaderData, useLocation, useNavigate } from "react-router";
+import { type LoaderFunctionArgs, useLoaderData, useLocation, useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { pickChanges } from "@/foundation/changes/apply-changes";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
 import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
@@ -38,7 +39,7 @@ export default function EditCampaignRoute() {
   const { canManageCampaignGroup } = useCampaignGroupAccess();
   const { mutateAsync: updateGreeting } = useUpdateGreeting();
   const { run } = useAsyncAction();
-  if (!canManageCampaignGroup(stored.groupId)) return <Navigate to={getCampaignsListPath()} replace />;
+  if (!canManageCampaignGroup(stored.groupId)) return <Redirect to={getCampaignsListPath()} />;
   if (isCampaignReadOnly(stored)) throw new Error(`Campaign with id ${stored.id} is read-only and cannot be edited`);
 
   async function save(campaign: Campaign, onStored: () => void) {

@@ -1,5 +1,6 @@
-import { Navigate, useLocation, useParams } from "react-router";
+import { useLocation, useParams } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Redirect } from "@/routing/Redirect";
 import { ensureInstalledApplications } from "@/services/applications/applications.list-installed";
 import { useIsAppInstalled } from "@/services/applications/use-installed-apps";
 import {
@@ -25,5 +26,5 @@ export default function ChannelAppRoute() {
   const appId = key ? getIntegratedChatChannelAppId(key) : "";
   const isInstalled = useIsAppInstalled({ id: appId });
   useChannelRouteState(isInstalled ? { slug, route: path + search, channel: getChannelNameByAppId(appId) } : undefined);
-  return isInstalled ? null : <Navigate to={SettingsPaths.ROOT} replace />;
+  return isInstalled ? null : <Redirect to={SettingsPaths.ROOT} />;
 }

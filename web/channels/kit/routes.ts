@@ -12,5 +12,5 @@ export const messagingRoutes: RouteConfigEntry[] = [
     route("connect", "channels/telegram/connect.route.tsx"),
   ]),
   route("twilio", "channels/twilio/twilio.route.tsx"),
-  route("twilio/*", "channels/twilio/rest.route.tsx"),
+  route("twilio/*", "channels/twilio/rest.route.ts"),
 ];

@@ -1,6 +1,7 @@
-import { Navigate, Outlet, useLocation } from "react-router";
+import { Outlet, useLocation } from "react-router";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { RequestAccessPage } from "@/routing/access/RequestAccessPage";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products/products";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
@@ -33,6 +34,6 @@ export default function ChatRoutingLayout() {
   if (!has(Permission.MessagingModuleAccess) && !has(Permission.AccessToZideVazOnly))
     return <RequestAccessPage header={ChatRoutingStrings.pageTitle} product={Product.Quintaro} />;
   if (!has(Permission.ManageChatBasicRules) && !LIST_PATHS.includes(pathname))
-    return <Navigate to={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} replace />;
+    return <Redirect to={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} />;
   return <Outlet />;
 }

@@ -1,6 +1,7 @@
 import type { ComponentType } from "react";
-import { Navigate, useParams } from "react-router";
+import { useParams } from "react-router";
 import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { InstagramSetUp, MessengerSetUp, SmsSetUp, TelegramSetUp, TwilioSetUp, WhatsAppSetUp } from "./channel-screens";
 
@@ -21,5 +22,5 @@ const SCREENS = new Map<string | undefined, ComponentType>([
 
 export default function ChannelSetUpRoute() {
   const Screen = SCREENS.get(useParams().channel);
-  return Screen ? <Screen /> : <Navigate to={ALL_CHATS_PATH} replace />;
+  return Screen ? <Screen /> : <Redirect to={ALL_CHATS_PATH} />;
 }

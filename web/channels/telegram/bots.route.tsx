@@ -1,5 +1,5 @@
-import { Navigate } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Redirect } from "@/routing/Redirect";
 import {
   isListedTelegramBot,
   telegramBotsQuery,
@@ -14,7 +14,7 @@ export default function TelegramBotsPage() {
   const hasBots = useHasTelegramBots();
   const { data: ids, error } = telegramBotsQuery.useSuspenseQuery();
   const bots = useCachedTelegramBots(ids);
-  if (!hasBots) return <Navigate to={`${SettingsPaths.CHANNEL("telegram")}/connect`} replace />;
+  if (!hasBots) return <Redirect to={`${SettingsPaths.CHANNEL("telegram")}/connect`} />;
   if (error) return <TelegramDataError error={error} />;
   return (
     <TelegramBotsTable rows={bots.filter(isListedTelegramBot).map(toTelegramBotRow).sort(compareTelegramBotRows)} />

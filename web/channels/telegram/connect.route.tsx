@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { Navigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Redirect } from "@/routing/Redirect";
 import { useHasTelegramBots } from "@/services/telegram/telegram-bots.list";
 import { ChannelNeedsSetupAlert } from "../kit/ChannelNeedsSetupAlert";
 import { ChannelPromo } from "../kit/ChannelPromo";
@@ -10,7 +10,7 @@ import { ConnectBotModal } from "./ConnectBotModal";
 export default function TelegramConnectPage() {
   const hasBots = useHasTelegramBots();
   const [isOpen, setIsOpen] = useState(false);
-  if (hasBots) return <Navigate to={SettingsPaths.CHANNEL("telegram")} replace />;
+  if (hasBots) return <Redirect to={SettingsPaths.CHANNEL("telegram")} />;
   return (
     <>
       <ChannelNeedsSetupAlert channel="telegram" />

@@ -17,12 +17,12 @@ interface RedirectOptions {
 export function useNativeWhatsAppRedirect({ to, shouldReplacePath = true }: RedirectOptions): void {
   const isNative = useIsNativeWhatsAppEnabled();
   const navigate = useNavigate();
-  const { pathname, search } = useLocation();
+  const { pathname, search, hash } = useLocation();
   const path = SettingsPaths.CHANNEL(SLUG);
   const mustReplace = !isNative && shouldReplacePath && pathname !== path;
   useEffect(() => {
-    if (mustReplace) void navigate(path, { replace: true });
-  }, [mustReplace, navigate, path]);
+    if (mustReplace) void navigate(path + hash, { replace: true });
+  }, [mustReplace, navigate, path, hash]);
   const channel = getIntegratedChatChannelName(SLUG);
   useChannelRouteState(isNative ? undefined : { slug: SLUG, route: to + search, channel });
 }

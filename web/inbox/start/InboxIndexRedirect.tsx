@@ -1,6 +1,7 @@
-import { Navigate, useLocation } from "react-router";
+import { useLocation } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { chooseFirstInboxSectionPath, useInboxAccess } from "@/routing/landing/first-inbox-section";
+import { Redirect } from "@/routing/Redirect";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { mergeSearchParams, resolveRememberedInboxPath } from "./resolve-remembered-path";
@@ -15,5 +16,5 @@ export function InboxIndexRedirect() {
   const remembered = useSectionNavigationStore.getState().lastPathnameBySection.inbox;
   const target =
     remembered && remembered !== AppPaths.inbox.base ? resolveRememberedInboxPath(remembered) : firstSectionPath;
-  return <Navigate to={mergeSearchParams(target, search)} replace />;
+  return <Redirect to={mergeSearchParams(target, search)} />;
 }

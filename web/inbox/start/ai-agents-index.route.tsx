@@ -1,7 +1,7 @@
 import { Suspense } from "react";
-import { Navigate } from "react-router";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { Product } from "@/services/accounts/products/products";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
@@ -10,7 +10,7 @@ import { ChatsLayoutSkeleton } from "../chats/layout/ChatsLayoutSkeleton";
 export { ChatsErrorBoundary as ErrorBoundary } from "../chats/errors/ChatsErrorBoundary";
 
 function FirstAiAgentRedirect() {
-  return <Navigate to={getAiAgentChatsPath(aiAgentsQuery.useSuspenseQuery().data[0])} replace />;
+  return <Redirect to={getAiAgentChatsPath(aiAgentsQuery.useSuspenseQuery().data[0])} />;
 }
 
 export default function AiAgentsIndex() {

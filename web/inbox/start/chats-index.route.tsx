@@ -1,7 +1,8 @@
-import { Navigate, useLocation } from "react-router";
+import { useLocation } from "react-router";
 import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
+import { Redirect } from "@/routing/Redirect";
 
 export default function ChatsIndexRedirect() {
   const { search } = useLocation();
-  return <Navigate to={ALL_CHATS_PATH + search} replace />;
+  return <Redirect to={ALL_CHATS_PATH + search} />;
 }

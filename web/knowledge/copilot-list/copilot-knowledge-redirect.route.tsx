@@ -3,6 +3,6 @@ import { Redirect } from "@/routing/Redirect";
 import { getKnowledgeRootPath } from "@/services/knowledge/knowledge-paths";
 
 export default function CopilotKnowledgeRedirect() {
-  const { search, hash, state } = useLocation();
-  return <Redirect to={getKnowledgeRootPath() + search + hash} state={state} />;
+  const { search, state } = useLocation();
+  return <Redirect to={getKnowledgeRootPath() + search} state={state} />;
 }

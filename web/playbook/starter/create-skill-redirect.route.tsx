@@ -1,5 +1,6 @@
-import { Navigate, useParams, useSearchParams } from "react-router";
+import { useParams, useSearchParams } from "react-router";
 import { buildSkillBuilderPath, PROMPT_PARAM, type SkillBuilderState } from "@/foundation/paths/skill-builder-entry";
+import { Redirect } from "@/routing/Redirect";
 import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { findSkillExampleByParam } from "./example-catalogue";
 
@@ -10,5 +11,5 @@ export default function CreateSkillRedirect() {
   const prompt = findSkillExampleByParam(searchParams.get("example"))?.prompt ?? searchParams.get(PROMPT_PARAM) ?? "";
   const from = agentId && getAiAgentSkillsPath(agentId);
   const state: SkillBuilderState | undefined = agentId ? { agentId } : undefined;
-  return <Navigate to={buildSkillBuilderPath({ prompt, from })} state={state} replace />;
+  return <Redirect to={buildSkillBuilderPath({ prompt, from })} state={state} />;
 }

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { Navigate } from "react-router";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -9,6 +8,7 @@ import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Add } from "@/icons/lib/Add";
 import { Repeat } from "@/icons/lib/Repeat";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { scheduledExportsQuery } from "@/services/reports/exports/exports.list";
@@ -118,7 +118,7 @@ export default function ScheduledExports() {
   return (
     <RestrictAccess
       featurePermission={Permission.AccessReportExports}
-      featureDeniedFallback={<Navigate to={getReportPath(ReportName.Overview)} replace />}
+      featureDeniedFallback={<Redirect to={getReportPath(ReportName.Overview)} />}
     >
       <ScheduledExportsPage />
     </RestrictAccess>

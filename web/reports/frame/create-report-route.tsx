@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from "react";
-import { Navigate } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import type { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
@@ -57,7 +57,7 @@ function ReportScreen(options: ReportRouteOptions) {
   } = options;
   const [filters] = useFilters();
   const { resolver: has } = usePermissionResolver();
-  if (permission && !has(permission)) return <Navigate to={AppPaths.reports.base} replace />;
+  if (permission && !has(permission)) return <Redirect to={AppPaths.reports.base} />;
 
   const Directory = product === "tickets" ? FernholtTeammateDirectory : QuintaroTeammateDirectory;
   const path = getReportPath(name);

@@ -1,5 +1,5 @@
-import { Navigate } from "react-router";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { Permission } from "@/services/permissions/permissions";
 import { QuintaroTeammateDirectory } from "../directories/ReportDirectories";
 import { getReportHandle } from "../frame/create-report-route";
@@ -17,7 +17,7 @@ export default function MetricsBreakdown() {
   return (
     <RestrictAccess
       featurePermission={Permission.AccessMetricsBreakdown}
-      featureDeniedFallback={<Navigate to={getReportPath(ReportName.Overview)} replace />}
+      featureDeniedFallback={<Redirect to={getReportPath(ReportName.Overview)} />}
     >
       <QuintaroTeammateDirectory>
         <MetricsBreakdownPage />

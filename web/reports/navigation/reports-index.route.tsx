@@ -1,4 +1,4 @@
-import { Navigate } from "react-router";
+import { Redirect } from "@/routing/Redirect";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
 import { useReportLink } from "../links/report-link";
 import { listReportEntries } from "./report-sections";
@@ -9,5 +9,5 @@ export const clientLoader = createSectionRedirectLoader("reports");
 export default function ReportsIndex() {
   const [first] = listReportEntries(useVisibleReportSections());
   const link = useReportLink(first?.pathname);
-  return link && <Navigate to={link} replace />;
+  return link && <Redirect to={link} />;
 }

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { Navigate } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { Permission } from "@/services/permissions/permissions";
+import { Redirect } from "../Redirect";
 import { RestrictAccess } from "./RestrictAccess";
 import { useIsSettingsMember } from "./settings-roles";
 
-const toStart = <Navigate to={SettingsPaths.ROOT} replace />;
+const toStart = <Redirect to={SettingsPaths.ROOT} />;
 
 /** Sends a viewer without the permission to the start of the settings, leaving no history entry behind. */
 export function RestrictSettings({ permission, children }: { permission: Permission; children: ReactNode }) {

@@ -1,5 +1,6 @@
-import { Navigate, Outlet, useMatches } from "react-router";
+import { Outlet, useMatches } from "react-router";
 import { useAllEnvironmentFlags } from "@/services/flags/environment-flags.instance";
+import { Redirect } from "../Redirect";
 
 /** Starts the id of a route that an environment flag guards; the flag's key follows. */
 const FLAG_GUARD_PREFIX = "flag-guard:";
@@ -10,5 +11,5 @@ export default function FlagGuard() {
   const closed = useMatches().find(
     ({ id }) => id.startsWith(FLAG_GUARD_PREFIX) && !flags[id.slice(FLAG_GUARD_PREFIX.length)],
   );
-  return closed ? <Navigate to={closed.pathname.replace(/\/+$/, "") || "/"} replace /> : <Outlet />;
+  return closed ? <Redirect to={closed.pathname.replace(/\/+$/, "") || "/"} /> : <Outlet />;
 }

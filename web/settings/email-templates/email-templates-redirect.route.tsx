@@ -1,7 +1,8 @@
-import { Navigate, useLocation } from "react-router";
+import { useLocation } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Redirect } from "@/routing/Redirect";
 
 export default function EmailTemplatesRedirect() {
-  const { search, hash } = useLocation();
-  return <Navigate to={{ pathname: SettingsPaths.EMAIL_TEMPLATES, search, hash }} replace />;
+  const { search } = useLocation();
+  return <Redirect to={SettingsPaths.EMAIL_TEMPLATES + search} />;
 }

@@ -1,8 +1,8 @@
-import { Navigate } from "react-router";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
 import { LockBlack } from "@/icons/lib/LockBlack";
+import { Redirect } from "@/routing/Redirect";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
 import { listSettingsItems, SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
 import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
@@ -13,7 +13,7 @@ export const clientLoader = createSectionRedirectLoader("settings");
 export default function SettingsIndex() {
   const items = listSettingsItems(useVisibleSettingsNavigation());
   const first = items.find(({ id }) => id === SettingsNavigationItemId.CHANNELS) ?? items[0];
-  if (first) return <Navigate to={first.to} replace />;
+  if (first) return <Redirect to={first.to} />;
   return (
     <Page title="Settings">
       <EmptyState

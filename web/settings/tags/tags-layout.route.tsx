@@ -1,5 +1,5 @@
 import { Suspense, useState } from "react";
-import { Navigate, Outlet, useLocation } from "react-router";
+import { Outlet, useLocation } from "react-router";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
@@ -12,6 +12,7 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { MigrationSettingsGuard, MigrationSettingsTabbedUnavailable } from "@/routing/access/MigrationSettingsGuard";
+import { Redirect } from "@/routing/Redirect";
 import { useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
@@ -39,7 +40,7 @@ export default function TagsLayout() {
   const isTicketTab = useLocation().pathname.startsWith(SettingsPaths.TAGS_TICKET);
   const hasTickets = has(Permission.TicketingModuleAccess);
   const showsTicketTab = getVisibleTagsTabs(has) === tagsTabs;
-  if (isTicketTab && !showsTicketTab) return <Navigate to={SettingsPaths.TAGS_CHAT} replace />;
+  if (isTicketTab && !showsTicketTab) return <Redirect to={SettingsPaths.TAGS_CHAT} />;
   const page = <TagsPage loadsTicketTags={hasTickets && showsTicketTab} />;
   const unavailable = <MigrationSettingsTabbedUnavailable title="Tags" tabs={tagsTabs} />;
   return (

@@ -1,9 +1,10 @@
-import { Navigate, useLocation } from "react-router";
+import { useLocation } from "react-router";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
+import { Redirect } from "@/routing/Redirect";
 
 /** Keeps old links to a rule working. */
 export default function TicketRulesRedirect() {
-  const { pathname, search, hash } = useLocation();
+  const { pathname, search } = useLocation();
   const rest = pathname.slice(ticketRulesPaths.legacy.length);
-  return <Navigate to={ticketRulesPaths.settings + rest + search + hash} replace />;
+  return <Redirect to={ticketRulesPaths.settings + rest + search} />;
 }

@@ -1,10 +1,11 @@
 import { lazy, type ReactNode, Suspense, useCallback, useState } from "react";
-import { Navigate, useLocation, useNavigate, useParams } from "react-router";
+import { useLocation, useNavigate, useParams } from "react-router";
 import { Form } from "@/design-system/form/Form";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { SaveBar } from "@/design-system/save-bar/SaveBar";
 import { Tabs } from "@/design-system/tabs/Tabs";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { ME } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
@@ -94,7 +95,7 @@ export function TeammateDetailsPage({ accountId }: { accountId: string }) {
   const paths = useTeamManagementPaths();
   const { search } = useLocation();
   const isKnown = accountsQuery.useSuspenseQuery().data.includes(accountId) || accountId === ME;
-  return isKnown ? <Details accountId={accountId} /> : <Navigate to={{ pathname: paths.teammates, search }} replace />;
+  return isKnown ? <Details accountId={accountId} /> : <Redirect to={paths.teammates + search} />;
 }
 
 function Details({ accountId }: { accountId: string }) {

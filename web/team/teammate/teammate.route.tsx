@@ -1,7 +1,8 @@
-import { Navigate, type ShouldRevalidateFunction, useLocation, useParams, useRouteError } from "react-router";
+import { type ShouldRevalidateFunction, useLocation, useParams, useRouteError } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { RouteErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
+import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { ME } from "@/services/accounts/accounts.instance";
@@ -28,7 +29,7 @@ export default function TeammateDetailsLayout() {
   listParams.delete(HIGHLIGHT_WORKING_HOURS);
   const to = listParams.size > 0 ? `${paths.teammates}?${listParams}` : paths.teammates;
   return (
-    <RestrictAccess featurePermission="ViewTeammates" featureDeniedFallback={<Navigate to="/" replace />}>
+    <RestrictAccess featurePermission="ViewTeammates" featureDeniedFallback={<Redirect to="/" />}>
       <Page title="Teammates" back={{ to, label: "Back to teammates" }}>
         <TeammateDetailsPage key={accountId} accountId={accountId} />
       </Page>
@@ -40,5 +41,5 @@ export function ErrorBoundary() {
   const error = useRouteError();
   const paths = useTeamManagementPaths();
   const isUnknown = error instanceof SsoApiError && error.errorType === SsoApiErrorType.ResourceNotFound;
-  return isUnknown ? <Navigate to={paths.teammates} replace /> : <RouteErrorBoundary />;
+  return isUnknown ? <Redirect to={paths.teammates} /> : <RouteErrorBoundary />;
 }

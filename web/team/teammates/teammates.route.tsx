@@ -1,6 +1,7 @@
-import { Navigate, type ShouldRevalidateFunction, useParams } from "react-router";
+import { type ShouldRevalidateFunction, useParams } from "react-router";
 import { Person } from "@/icons/lib/Person";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { TeamListLayout } from "../list-frame/TeamListLayout";
@@ -25,7 +26,7 @@ export default function TeammatesLayout() {
   const { id } = useParams();
   const paths = useTeamManagementPaths();
   return (
-    <RestrictAccess featurePermission="ViewTeammates" featureDeniedFallback={<Navigate to="/" replace />}>
+    <RestrictAccess featurePermission="ViewTeammates" featureDeniedFallback={<Redirect to="/" />}>
       <TeamListLayout
         panelId="teammates-details"
         listPath={paths.teammates}

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { Navigate } from "react-router";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { Permission } from "@/services/permissions/permissions";
 
@@ -8,7 +8,7 @@ import type { Permission } from "@/services/permissions/permissions";
 export function RestrictTeams({ permission, children }: { permission: Permission; children: ReactNode }) {
   const { section } = useTeamManagementPaths();
   return (
-    <RestrictAccess featurePermission={permission} featureDeniedFallback={<Navigate to={section} replace />}>
+    <RestrictAccess featurePermission={permission} featureDeniedFallback={<Redirect to={section} />}>
       {children}
     </RestrictAccess>
   );

@@ -1,14 +1,15 @@
-import { Navigate, useLocation } from "react-router";
+import { useLocation } from "react-router";
+import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 
 export default function TeamsIndexRedirect() {
   const paths = useTeamManagementPaths();
-  const { search, hash } = useLocation();
+  const { search } = useLocation();
   const { resolver } = usePermissionResolver();
-  const to = (pathname: string) => <Navigate to={{ pathname, search, hash }} replace />;
+  const to = (pathname: string) => <Redirect to={pathname + search} />;
   if (resolver(Permission.MessagingModuleAccess)) return to(paths.chattingTeams);
   if (resolver(Permission.TicketingModuleAccess)) return to(paths.ticketingTeams);
-  return <Navigate to={paths.section} replace />;
+  return <Redirect to={paths.section} />;
 }

@@ -1,6 +1,7 @@
 import type { ComponentType } from "react";
-import { Navigate, useParams } from "react-router";
+import { useParams } from "react-router";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
+import { Redirect } from "@/routing/Redirect";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { ChatRoutingChannel, isMessagingRoutingChannel } from "../chat-routing-channel";
 import { CHANNEL_RULE_ADAPTERS } from "./adapters";
@@ -11,6 +12,6 @@ export function WithChannelAdapter({ screen: Screen }: { screen: ComponentType<{
   const { channel } = useParams();
   const hasSms = useEnvironmentFlag(EnvironmentFlag.SmsNative);
   if (!isMessagingRoutingChannel(channel) || (channel === ChatRoutingChannel.Sms && !hasSms))
-    return <Navigate to={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} replace />;
+    return <Redirect to={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} />;
   return <Screen key={channel} adapter={CHANNEL_RULE_ADAPTERS[channel]} />;
 }

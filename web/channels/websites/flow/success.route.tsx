@@ -1,4 +1,4 @@
-import { Navigate, useNavigate } from "react-router";
+import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
@@ -6,6 +6,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { Redirect } from "@/routing/Redirect";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { WebsiteStatus } from "@/services/websites/websites.types";
@@ -43,7 +44,7 @@ export default function InstallationSuccessPage() {
     void navigate(AppPaths.customers.traffic);
   }
 
-  if (website.status !== WebsiteStatus.CONNECTED) return <Navigate to={pathTo("CHECK_STATUS")} replace />;
+  if (website.status !== WebsiteStatus.CONNECTED) return <Redirect to={pathTo("CHECK_STATUS")} />;
   return (
     <FlowPage centered onClose={finish}>
       <Icon

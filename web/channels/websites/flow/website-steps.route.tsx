@@ -1,7 +1,8 @@
 import { Suspense } from "react";
-import { Navigate, Outlet, useSearchParams } from "react-router";
+import { Outlet, useSearchParams } from "react-router";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { Redirect } from "@/routing/Redirect";
 import { websitesKeys } from "@/services/websites/websites.keys";
 import { FlowPage } from "./FlowPage";
 import { useFlowNavigation } from "./use-flow-navigation";
@@ -27,5 +28,5 @@ function Steps({ uuid }: { uuid: string }) {
 export default function WebsiteStepsLayout() {
   const uuid = useSearchParams()[0].get("uuid");
   const { exitPath } = useFlowNavigation();
-  return uuid ? <Steps key={uuid} uuid={uuid} /> : <Navigate to={exitPath} replace />;
+  return uuid ? <Steps key={uuid} uuid={uuid} /> : <Redirect to={exitPath} />;
 }

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { Navigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { Redirect } from "@/routing/Redirect";
 import { ExternalStep, InstructionsCard, StepActions } from "../flow/Instructions";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
 import { useFlowWebsite } from "../flow/use-website-installation-params";
@@ -43,7 +43,7 @@ export default function PublishGtmTagPage() {
     continueToCheck();
   }
 
-  if (!tagUrl) return <Navigate to={pathTo("INSTALL_GTM")} replace />;
+  if (!tagUrl) return <Redirect to={pathTo("INSTALL_GTM")} />;
   return (
     <WidgetInstallationPageLayout
       websiteUuid={uuid}

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Navigate } from "react-router";
+import { Redirect } from "@/routing/Redirect";
 import { useSuspenseWebsite } from "@/services/websites/website.get";
 import { FlowPage } from "../flow/FlowPage";
 import { useFlowNavigation } from "../flow/use-flow-navigation";
@@ -21,5 +21,5 @@ export function RequireConnection({ platform, children }: { platform?: Connectab
         <WidgetInstallationPageSkeleton />
       </FlowPage>
     );
-  return <Navigate to={pathTo("SELECT_INSTALL_METHOD", { error })} replace />;
+  return <Redirect to={pathTo("SELECT_INSTALL_METHOD", { error })} />;
 }

@@ -1,7 +1,8 @@
 import { Suspense, useState } from "react";
-import { Navigate, Outlet, useParams } from "react-router";
+import { Outlet, useParams } from "react-router";
 import { ALL_CHATS_PATH, getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products/products";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
@@ -36,7 +37,7 @@ function AiAgentChats() {
   if (isListed && agentId !== shownId) setShownId(agentId);
   // An agent that is removed while its chats are shown is left by `useLeaveRemovedAiAgent`.
   if (!isListed && agentId !== shownId) {
-    return <Navigate to={agentIds[0] ? getAiAgentChatsPath(agentIds[0]) : ALL_CHATS_PATH} replace />;
+    return <Redirect to={agentIds[0] ? getAiAgentChatsPath(agentIds[0]) : ALL_CHATS_PATH} />;
   }
   return (
     <ChatsLayout view={ChatViewType.AiAgentActive}>

@@ -1,5 +1,6 @@
-import { Navigate, useLocation, useParams } from "react-router";
+import { useLocation, useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { Redirect } from "@/routing/Redirect";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 
 /** Redirects from a chat to its newest thread, keeping the query string. */
@@ -11,5 +12,5 @@ export function ChatThreadRedirect() {
   if (!summary && error) throw error;
   if (!summary) return <ChatFeedSkeleton />;
   const path = `${pathname.replace(/\/+$/, "")}/${encodeURIComponent(summary.last_thread_summary.id)}`;
-  return <Navigate to={`${path}${search}`} replace />;
+  return <Redirect to={`${path}${search}`} />;
 }

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
-import { Navigate, useParams } from "react-router";
+import { useParams } from "react-router";
+import { Redirect } from "@/routing/Redirect";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -22,7 +23,7 @@ export function ChatThreadScreen() {
     };
   }, [chatId]);
 
-  if (redirect) return <Navigate to={redirect} replace />;
+  if (redirect) return <Redirect to={redirect} />;
   // The URL may name an older thread, but new messages and read receipts belong to the newest.
   return <ChatThreadContent chat={chat} threadId={chat.last_thread_summary.id} />;
 }

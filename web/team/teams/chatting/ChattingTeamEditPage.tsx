@@ -1,11 +1,11 @@
 import { isEqual } from "es-toolkit";
 import { useEffect, useState } from "react";
-import { Navigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
@@ -133,7 +133,7 @@ function ChattingTeamEditor({ teamId }: { teamId: string }) {
   const paths = useTeamManagementPaths();
   const teams = useChattingTeams();
   const team = teams.find(({ id }) => id === teamId);
-  if (!team) return <Navigate to={paths.chattingTeams} replace />;
+  if (!team) return <Redirect to={paths.chattingTeams} />;
   return <ChattingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
 }
 

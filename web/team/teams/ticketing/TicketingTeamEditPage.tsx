@@ -1,5 +1,4 @@
 import { Suspense, useState } from "react";
-import { Navigate } from "react-router";
 import { DEFAULT_EMAIL_KEY, ReplyAddressRow } from "@/channels/email/replying/ReplyAddressRow";
 import { Button } from "@/design-system/button/Button";
 import { CheckboxField, useBoundField } from "@/design-system/form/bound-fields";
@@ -9,6 +8,7 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { getConfig } from "@/foundation/config/config.instance";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { Redirect } from "@/routing/Redirect";
 import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -125,7 +125,7 @@ function TicketingTeamEditor({ teamId }: { teamId: string }) {
   const paths = useTeamManagementPaths();
   const teams = useTicketingTeams();
   const team = teams.find(({ id }) => id === teamId);
-  if (!team) return <Navigate to={paths.ticketingTeams} replace />;
+  if (!team) return <Redirect to={paths.ticketingTeams} />;
   return <TicketingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
 }
 
