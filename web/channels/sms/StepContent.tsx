@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import styles from "./Sms.module.css";
 
 /** The button that opened a step is gone with the previous one, so each new step takes the focus and starts at its top. */
@@ -6,7 +7,7 @@ export function StepContent({ step, children }: { step: string; children: ReactN
   const ref = useRef<HTMLDivElement>(null);
   const shownStep = useRef(step);
   useLayoutEffect(() => {
-    if (shownStep.current === step) return;
+    if (shownStep.current === step && !isFocusFree()) return;
     shownStep.current = step;
     ref.current?.focus({ preventScroll: true });
     ref.current?.scrollIntoView({ block: "start" });

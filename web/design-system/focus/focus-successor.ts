@@ -1,4 +1,4 @@
-import type { MouseEvent } from "react";
+import type { FocusEvent, MouseEvent } from "react";
 import { getTabbable } from "./tabbable";
 
 /** Focuses the element, or the first control in it. */
@@ -51,3 +51,6 @@ export const passFocusOn =
     followRemoval(currentTarget, getPlace(currentTarget));
     onClick();
   };
+
+/** A focus handler for a container whose controls come and go, such as a list of uploads. */
+export const followFocusedRemoval = ({ target }: FocusEvent): void => followRemoval(target, getPlace(target));

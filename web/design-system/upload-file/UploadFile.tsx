@@ -5,6 +5,7 @@ import type { ButtonKind } from "../button/button.types";
 import { classNames } from "../class-names";
 import { FieldDescription } from "../field/FieldDescription";
 import { FieldError } from "../field/FieldError";
+import { followFocusedRemoval } from "../focus/focus-successor";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { ChosenFile, type ChosenFileState } from "./ChosenFile";
@@ -87,6 +88,7 @@ export function UploadFile({
       role="group"
       aria-label={ariaLabel}
       aria-disabled={disabled || undefined}
+      onFocus={followFocusedRemoval}
       className={classNames(styles["upload-file"], className)}
     >
       <input

@@ -1,7 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { fileTypeColor, fileTypeIcon } from "@/design-system/file-type/file-type-look";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { smsCampaignDocumentQuery } from "@/services/sms/registration/campaigns";
@@ -32,12 +31,12 @@ export function DocumentRow({ documentId, onRemove }: { documentId: string; onRe
         </Text>
       </div>
       {isLoadingError && (
-        <Button size="sm" aria-label={`Retry file details for ${name}`} disabled={isFetching} onClick={() => refetch()}>
+        <Button size="sm" aria-label={`Retry file details for ${name}`} loading={isFetching} onClick={() => refetch()}>
           Retry
         </Button>
       )}
       {onRemove && (
-        <Button kind="plain" size="sm" aria-label={`Remove ${name} (${documentId})`} onClick={passFocusOn(onRemove)}>
+        <Button kind="plain" size="sm" aria-label={`Remove ${name} (${documentId})`} onClick={onRemove}>
           Remove
         </Button>
       )}

@@ -1,6 +1,7 @@
 import { meanBy } from "es-toolkit";
 import { useState } from "react";
 import { FieldError } from "@/design-system/field/FieldError";
+import { followFocusedRemoval } from "@/design-system/focus/focus-successor";
 import { UploadFile } from "@/design-system/upload-file/UploadFile";
 import { PROGRAM_LIMITS } from "../program/program-options";
 import { DocumentRow } from "./DocumentRow";
@@ -14,7 +15,8 @@ export function DocumentUploadField({ uploads }: { uploads: DocumentUploads }) {
   // The picker would go on showing the chosen file; remounting it keeps it empty.
   const [pickerKey, setPickerKey] = useState(0);
   return (
-    <div className={styles.field}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches the focus of its controls.
+    <div className={styles.field} onFocus={followFocusedRemoval}>
       <UploadFile
         key={pickerKey}
         mode="single"

@@ -1,7 +1,6 @@
 import { type ReactNode, useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
 import { Collapsible } from "@/design-system/motion/Collapsible";
@@ -91,7 +90,7 @@ export function UploadRow({
         )}
       </div>
       {errorMessage && <Button kind="plain" size="sm" icon={Refresh} aria-label={`Retry ${title}`} onClick={onRetry} />}
-      <Button kind="plain" size="sm" icon={Close} aria-label={`Remove ${title}`} onClick={passFocusOn(onClose)} />
+      <Button kind="plain" size="sm" icon={Close} aria-label={`Remove ${title}`} onClick={onClose} />
     </div>
   );
 }
