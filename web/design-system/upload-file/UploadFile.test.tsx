@@ -33,7 +33,9 @@ test("a single file is replaced, and the old upload's result is ignored", async 
   const [first, second] = [deferred(), deferred()];
   const onUpload = vi.fn().mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
   const { container, ...screen } = await render(<UploadFile mode="single" displayMode="preview" onUpload={onUpload} />);
+  screen.getByRole("button", { name: "Choose file" }).element().focus();
   await userEvent.upload(getInput(container), file("a.txt", "text/plain"));
+  await expect.element(screen.getByRole("button", { name: "Edit file" })).toHaveFocus();
   await screen.getByRole("button", { name: "Edit file" }).hover();
   await expect.element(screen.getByText("Replace file")).toBeVisible();
   await userEvent.upload(getInput(container), file("b.txt", "text/plain"));
