@@ -119,7 +119,7 @@ function ListContent({ selectedId }: { selectedId: string | undefined }) {
           We couldn't load everything. Chatting statuses and invitation requests may be shown incorrectly.
         </Alert>
       )}
-      <InvitationRequestsSection requests={requests} />
+      <InvitationRequestsSection requests={isSettling ? [] : requests} />
       <ListState
         query={{ ...accountsList, data: isSettling ? undefined : accountsList.data }}
         count={rows.length}

@@ -18,9 +18,18 @@ const INITIAL_LIMIT = 4;
 
 // Whoever may not view a kind of team can't read its list either, so every team that shows has a link.
 
+const useChattingTeamsList = () => groupsQuery.useQuery({ enabled: usePermission("ViewChattingTeams") });
+const useTicketingTeamsList = () => ticketingTeams.list.useQuery({ enabled: usePermission("TicketingModuleAccess") });
+
+/** Until both lists are there, a section could still push down those below it. */
+export function useIsLoadingTeams(): boolean {
+  const lists = [useChattingTeamsList(), useTicketingTeamsList()];
+  return lists.some(({ isLoading }) => isLoading);
+}
+
 export function ChattingTeamsSection({ memberId }: { memberId: string }) {
   const paths = useTeamManagementPaths();
-  const { data: ids } = groupsQuery.useQuery({ enabled: usePermission("ViewChattingTeams") });
+  const { data: ids } = useChattingTeamsList();
   const teams = useCachedEntities<ChattingTeam>(ids, groupsKeys.get)
     .filter(({ agent_priorities }) => agent_priorities?.[memberId])
     .map(({ id, name }) => ({ name, path: paths.chattingTeam(String(id)) }));
@@ -29,7 +38,7 @@ export function ChattingTeamsSection({ memberId }: { memberId: string }) {
 
 export function TicketingTeamsSection({ account }: { account: Account }) {
   const paths = useTeamManagementPaths();
-  ticketingTeams.list.useQuery({ enabled: usePermission("TicketingModuleAccess") });
+  useTicketingTeamsList();
   const teams = ticketingTeams
     .useRecords(useTicketAgent(account)?.teamIDs)
     .map(({ ID, name }) => ({ name, path: paths.ticketingTeam(ID) }));

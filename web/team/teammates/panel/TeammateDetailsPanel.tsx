@@ -12,7 +12,7 @@ import { useTeammates } from "../use-teammate-rows";
 import styles from "./Panel.module.css";
 import { BotProfileHeader, TeammateProfileHeader } from "./ProfileHeaders";
 import { TeammateWorkingHoursSection } from "./TeammateWorkingHoursSection";
-import { ChattingTeamsSection, TicketingTeamsSection } from "./TeamSections";
+import { ChattingTeamsSection, TicketingTeamsSection, useIsLoadingTeams } from "./TeamSections";
 
 const renderNotice = (icon: IconComponent, title: string, description: string) => (
   <EmptyState centered icon={<Icon source={icon} />} {...{ title, description }} />
@@ -43,6 +43,7 @@ function Block({ isHeader = false, children }: { isHeader?: boolean; children: R
 
 export function TeammateDetailsPanel({ id }: { id: string | undefined }) {
   const { accountsList, accounts, bots, isBotsLoading } = useTeammates();
+  const isLoadingTeams = useIsLoadingTeams();
   if (!id) {
     return renderNotice(
       Person,
@@ -57,15 +58,21 @@ export function TeammateDetailsPanel({ id }: { id: string | undefined }) {
         <Block isHeader>
           <TeammateProfileHeader account={account} />
         </Block>
-        <Block>
-          <ChattingTeamsSection memberId={getAgentId(account)} />
-        </Block>
-        <Block>
-          <TicketingTeamsSection account={account} />
-        </Block>
-        <Block>
-          <TeammateWorkingHoursSection account={account} />
-        </Block>
+        {isLoadingTeams ? (
+          renderSkeleton(false)
+        ) : (
+          <>
+            <Block>
+              <ChattingTeamsSection memberId={getAgentId(account)} />
+            </Block>
+            <Block>
+              <TicketingTeamsSection account={account} />
+            </Block>
+            <Block>
+              <TeammateWorkingHoursSection account={account} />
+            </Block>
+          </>
+        )}
       </div>
     );
   }
