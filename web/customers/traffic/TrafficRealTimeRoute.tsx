@@ -4,11 +4,13 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
 import { PageLayout } from "@/design-system/page/Page";
+import { SkeletonOverlay } from "@/design-system/skeleton/SkeletonOverlay";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
 import { useCustomersSectionStore } from "../customers-section-store";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { OpportunityCaptureSwitch } from "../opportunities/capture/OpportunityCaptureSwitch";
 import { OpportunitiesPanel } from "../opportunities/OpportunitiesPanel";
+import { useOpportunityFigures } from "../opportunities/opportunity-figures-context";
 import { useTrafficPageTracking } from "../opportunities/use-traffic-page-tracking";
 import { useActiveSegmentContext } from "../segments/ActiveSegmentProvider";
 import {
@@ -50,6 +52,15 @@ function useActiveSegmentWatcher(segmentId: RealTimeSegmentId): void {
 function UnlessEmpty({ children }: { children: ReactNode }) {
   const { hasCustomers, isLoading } = useTrafficDataContext();
   return (hasCustomers || isLoading) && children;
+}
+
+/** The bar can be used once the panel above it has its height. */
+function FiltersOnceLoaded({ children }: { children: ReactNode }) {
+  return (
+    <SkeletonOverlay animated loading={useOpportunityFigures().isLoading}>
+      {children}
+    </SkeletonOverlay>
+  );
 }
 
 function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
@@ -114,7 +125,9 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
             <div className={styles.screen}>
               <UnlessEmpty>
                 {hasOpportunities(segment) && <OpportunitiesPanel cohorts={cohorts} onCohortsChange={applyCohorts} />}
-                <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />
+                <FiltersOnceLoaded>
+                  <TrafficFiltersBar filters={tiles} operator={operator} onChange={applyFilters} />
+                </FiltersOnceLoaded>
               </UnlessEmpty>
               <TrafficList
                 segmentId={segment.id}
