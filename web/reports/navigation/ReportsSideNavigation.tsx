@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Link, useLocation, useNavigation } from "react-router";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
@@ -68,15 +69,17 @@ function ReportsNavigationGroup({ group, ...drag }: { group: NavigationGroup; is
   const { sectionsUnfoldState, handleUnfoldStateToggle, handleUnfoldStateOpen } = useReportsNavigation();
   const open = () => handleUnfoldStateOpen(group.id);
   // The group opens itself only when it becomes active later, which misses a link from outside and the first saved view.
+  const [isOpenedByLink, setIsOpenedByLink] = useState(hasActiveChild(group) && !drag.isOverlay);
   useMountEffect(() => {
-    if (hasActiveChild(group) && !drag.isOverlay) open();
+    if (isOpenedByLink) open();
+    setIsOpenedByLink(false);
   });
   return (
     <SideNavigationGroup
       {...drag}
       isCollapsible
       label={group.label}
-      isOpen={sectionsUnfoldState[group.id] ?? false}
+      isOpen={isOpenedByLink || (sectionsUnfoldState[group.id] ?? false)}
       hasActiveChild={hasActiveChild(group)}
       onClick={() => handleUnfoldStateToggle(group.id)}
       onAutoOpen={open}

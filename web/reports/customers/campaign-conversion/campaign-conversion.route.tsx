@@ -1,6 +1,6 @@
 import { GroupFilter } from "@/design-system/group-filter/GroupFilter";
 import { campaignConversionQuery } from "@/services/reports/campaign-conversion.get";
-import { useHasSalesTracking } from "@/services/store-orders/use-sales-tracking";
+import { ecommerceStatusQuery, useHasSalesTracking } from "@/services/store-orders/use-sales-tracking";
 import { ReportCurrencySelect } from "../../cards/sales/ReportCurrencySelect";
 import { CountryFilter } from "../../filters/definitions/CountryFilter";
 import { useCampaignConversionFilters } from "../../filters/report-filters-hooks";
@@ -53,6 +53,13 @@ const route = createReportRoute({
 });
 
 export const handle = route.handle;
-export const clientLoader = route.clientLoader;
+
+export async function clientLoader(args: { request: Request }) {
+  route.clientLoader(args);
+  // It decides on the currency in the filter bar, and on the figures of sales.
+  await ecommerceStatusQuery.prefetch();
+  return null;
+}
+
 export const ErrorBoundary = route.ErrorBoundary;
 export default route.Component;
