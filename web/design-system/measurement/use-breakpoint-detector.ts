@@ -1,4 +1,5 @@
 import { type RefObject, useCallback, useReducer, useRef } from "react";
+import { flushSync } from "react-dom";
 import { useLatest } from "@/foundation/react/use-latest";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
 
@@ -55,7 +56,8 @@ export function useBreakpointDetector(thresholds: Thresholds, lastSize?: RefObje
         const before = answer();
         size.current = { width, height };
         if (lastSize) lastSize.current = size.current;
-        if (answer() !== before) render();
+        // At once, so that the browser never paints the wrong layout.
+        if (answer() !== before) flushSync(render);
       }),
     [latest, lastSize],
   );
