@@ -85,7 +85,9 @@ test("the action picker switches to a note, which drops the signature and keeps 
 });
 
 test("text typed below the signature is the agent's own", async () => {
-  await userEvent.keyboard("{Control>}{End}{/Control}{Enter}PS");
+  // In one sequence, Enter would come before the event that tells the editor where the caret is.
+  await userEvent.keyboard("{Control>}{End}{/Control}");
+  await userEvent.keyboard("{Enter}PS");
   await expect.poll(getSignature).toBeUndefined();
   await userEvent.keyboard(": thanks");
   expect((await send())?.text).toMatch(/Nora\s+PS: thanks/);
