@@ -3,6 +3,7 @@ import { defineConfig } from "vitest/config";
 import { startSandbox } from "./sandbox/testing/browser-command.ts";
 import { cachedModules } from "./scripts/cached-modules.mjs";
 import { getTestBrowser } from "./scripts/chromium.mjs";
+import { LongestFirst } from "./scripts/longest-first.mjs";
 import { resettableStores } from "./scripts/resettable-stores.mjs";
 import { retryReporter } from "./scripts/retry-reporter.mjs";
 
@@ -20,8 +21,9 @@ export default defineConfig({
     // A development page stands on one of the deployed environments.
     env: { MODE: "staging" },
     reporters: ["default", retryReporter],
-    // Browser mode doesn't read the variable by itself.
-    maxWorkers: Number(process.env.VITEST_MAX_WORKERS) || undefined,
+    sequence: { sequencer: LongestFirst },
+    // Browser mode doesn't read the variable by itself. By default a core would stay free for watching.
+    maxWorkers: process.env.VITEST_MAX_WORKERS || "100%",
     projects: [
       {
         extends: true,

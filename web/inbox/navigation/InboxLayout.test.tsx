@@ -135,6 +135,7 @@ test("who looks at an AI agent's chats is led on when it is removed: to the othe
   await expect
     .element(page.getByRole("link", { name: aiAgentQuery.read(third)?.name }))
     .toHaveAttribute("aria-current", "page");
+  await expect.element(page.getByRole("heading", { name: "No chats to preview" })).toBeVisible();
   forgetAiAgent(third);
   await expectPath(getAiAgentChatsPath());
 
