@@ -158,7 +158,7 @@ test("without the flags, one card holds every field and there are no qualificati
   await expect(page.getByRole("link", { name: "Qualification" })).toBeHidden();
 
   await page.goto("customers/real-time/chatting");
-  await page.getByRole("cell").first().click();
+  await page.getByRole("cell", { name: "@" }).first().click();
   await expect(page.locator("#qualification")).toContainText(/Customer fields.*Company.*Notes/);
   await expect(page.locator("#customer-context")).toBeHidden();
 });

@@ -88,8 +88,8 @@ test("the page recovers from a crash, is notified of an update, and the menu sho
 }) => {
   const desktop = await launch({ switches: ["--staging"] });
   const page = await desktop.getPage();
-  expect(await page.evaluate(() => hostBridge?.appEnv)).toBe("staging");
   await page.getByRole("button", { name: "Log in" }).waitFor();
+  expect(await page.evaluate(() => hostBridge?.appEnv)).toBe("staging");
   const crash = await page.context().newCDPSession(page);
   crash.send("Page.crash").catch(() => {});
   await expect.poll(() => desktop.getOutput()).toContain("Renderer process crashed: crashed");
