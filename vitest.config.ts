@@ -22,8 +22,8 @@ export default defineConfig({
     env: { MODE: "staging" },
     reporters: ["default", retryReporter],
     sequence: { sequencer: LongestFirst },
-    // Browser mode doesn't read the variable by itself. By default a core would stay free for watching.
-    maxWorkers: process.env.VITEST_MAX_WORKERS || "100%",
+    // Browser mode doesn't read the variable by itself.
+    maxWorkers: Number(process.env.VITEST_MAX_WORKERS) || undefined,
     projects: [
       {
         extends: true,
