@@ -13,7 +13,7 @@ interface MarkdownProps extends Omit<Options, "children"> {
 
 /** Markdown from outside. Whatever it holds, it doesn't affect its surroundings. */
 export function Markdown({ plainText, ignoresHtml, children, ...options }: MarkdownProps) {
-  const fallback = plainText ?? <div style={{ whiteSpace: "pre-wrap" }}>{children}</div>;
+  const fallback = plainText ?? <div style={{ whiteSpace: "break-spaces" }}>{children}</div>;
   if (!isParsableMarkdown(children, { ignoresHtml })) return fallback;
   return (
     <ContentBoundary fallback={fallback} resetKeys={[children]}>

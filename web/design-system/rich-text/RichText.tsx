@@ -59,11 +59,13 @@ interface RichTextProps {
 
 export function RichText({ children, components, plainText }: RichTextProps) {
   if (typeof children !== "string") return children;
+  // Reading a text again for its HTML costs more than everything else.
+  const html = children.includes("<") ? [rehypeRaw] : [];
   return (
     <Markdown
       plainText={plainText}
       components={{ ...RENDERERS, ...components }}
-      rehypePlugins={[rehypeRaw, [rehypeSanitize, ALLOWED], listNumberingPlugin]}
+      rehypePlugins={[...html, [rehypeSanitize, ALLOWED], listNumberingPlugin]}
       urlTransform={(url) => url}
     >
       {children}

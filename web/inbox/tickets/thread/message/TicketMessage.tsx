@@ -1,6 +1,4 @@
 import { MessageBubble, type MessageBubbleKind } from "@/conversation/MessageBubble";
-import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
-import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { Loader } from "@/design-system/loader/Loader";
 import type { TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
 import { isRequester } from "../events/event-names";
@@ -18,9 +16,6 @@ function getBubbleKind({ author, message }: TicketMessageEvent): MessageBubbleKi
   if (author.type === "client") return "user";
   return author.type === "agent" ? "agent" : "bot";
 }
-
-const getText = ({ text, richTextObj = [], richTextHtml = "" }: TicketMessageEvent["message"]): string =>
-  text?.trim() || getPlainText(richTextObj) || htmlToPlainText(richTextHtml);
 
 /** An e-mail, a reply or an internal note. */
 export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
@@ -46,7 +41,7 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
         fullWidth={isShowingOriginal}
         actions={
           <TicketMessageActions
-            message={getText(message)}
+            message={content.text}
             authorType={author.type}
             customerEmail={isRequesterMessage ? ticket.requester.email : author.ID}
             customerId={isRequesterMessage ? ticket.source.customerID : undefined}

@@ -1,5 +1,6 @@
+import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
 import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichTextObject";
-import { hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
+import { getPlainText, hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { logError } from "@/foundation/observability/log-error";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
@@ -26,9 +27,13 @@ function getPreparedEmail(event: TicketMessageEvent, toDark: boolean): PreparedE
   return preparedEmails.get(event);
 }
 
+const getText = ({ text, richTextObj = [], richTextHtml = "" }: TicketMessageEvent["message"]): string =>
+  text?.trim() || getPlainText(richTextObj).trim() || htmlToPlainText(richTextHtml).trim();
+
 /** What a message has to show, and whether that is nothing. */
 export function useMessageContent(event: TicketMessageEvent) {
-  const { text = "", richTextObj, attachments } = event.message;
+  const { richTextObj, attachments } = event.message;
+  const text = getText(event.message);
   const isDark = useEffectiveTheme() === "dark";
   const invertsColors = fernholtAgentQuery.useQuery(ME).data?.settings?.invertColorsInDarkMode === true;
   const toDark = isDark && invertsColors;
@@ -38,7 +43,7 @@ export function useMessageContent(event: TicketMessageEvent) {
     email,
     document: richTextObj?.length ? withoutRemovedImages(richTextObj, attachments) : undefined,
     isOnPaper: isDark && !toDark && email?.hasOwnColors === true,
-    isEmpty: !text.trim() && !email?.hasContent && !hasContent(richTextObj ?? []),
+    isEmpty: !text && !email?.hasContent && !hasContent(richTextObj ?? []),
   };
 }
 
@@ -54,7 +59,7 @@ function withoutRemovedImages(document: RichTextDocument, attachments: TicketAtt
 
 export function TicketMessageBody({ text, email, document, isOnPaper, isEmpty }: ReturnType<typeof useMessageContent>) {
   if (isEmpty) return <span className={styles["empty-message-placeholder"]}>This message has no text.</span>;
-  const plainText = <div className={styles["plain-text"]}>{text.trim()}</div>;
+  const plainText = <div className={styles["plain-text"]}>{text}</div>;
   return (
     <ContentBoundary fallback={plainText}>
       {document && <RenderedRichTextObject richTextObj={document} />}

@@ -52,6 +52,11 @@ test("a frameset, which could show any site, leaves nothing", () => {
   expect(parseEmailDocument(source).outerHTML).not.toContain("evil");
 });
 
+test("an e-mail of thousands of one-letter lines is shown as plain text, a long one of short lines isn't", () => {
+  expect(prepareEmailHtml("<p>a</p>".repeat(8000)).hasContent).toBe(false);
+  expect(prepareEmailHtml("<p>Thank you</p>".repeat(4000)).hasContent).toBe(true);
+});
+
 test("an e-mail whose formatting would be opened again thousands of times isn't parsed", () => {
   const formatting = Array.from({ length: 600 }, (_, at) => `<b a=${at}>`).join("");
   const start = performance.now();

@@ -18,6 +18,14 @@ const REPLY_HEADER = "#divRplyFwdMsg, #appendonsend";
 /** Holds the quoted history. */
 const QUOTE = 'div[class$="_quote"], div[class$="_quoted"], blockquote[type="cite"]';
 
+/** An e-mail of that many elements with hardly a word in each takes too long to sanitize. */
+const MANY = { elements: 3000, charactersInEach: 16 };
+
+function canBeFormatted(html: string): boolean {
+  const elements = html.match(/<[a-z]/gi)?.length ?? 0;
+  return isParsableHtml(html) && (elements <= MANY.elements || elements * MANY.charactersInEach <= html.length);
+}
+
 const hasVisibleContent = (node: Element | DocumentFragment): boolean =>
   node.textContent?.trim() !== "" || node.querySelector("img") !== null;
 
@@ -65,7 +73,7 @@ export function prepareEmailHtml(
   attachments: readonly TicketAttachment[] = [],
   { toDark = false } = {},
 ): PreparedEmail {
-  const body = isParsableHtml(source) && parseEmailDocument(source).querySelector("body");
+  const body = canBeFormatted(source) && parseEmailDocument(source).querySelector("body");
   if (!body) return { html: "", hasContent: false, hasOwnColors: false };
   showInlineImages(body, attachments);
   normalizeLayout(body);
