@@ -18,7 +18,10 @@ export default defineConfig({
     galleryInDevelopment(),
     failOnWarnings(),
   ],
-  resolve: { tsconfigPaths: true },
+  resolve: {
+    tsconfigPaths: true,
+    alias: { "@lexical/extension/LexicalBuilder": `${import.meta.dirname}/web/composer/editor/no-extensions.ts` },
+  },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
   build: {
     target: "es2023",

@@ -1,9 +1,8 @@
 import { isEqual, isPlainObject, mapValues, pickBy } from "es-toolkit";
-import { get } from "es-toolkit/compat";
 import { parseJsonSafe } from "@/foundation/storage/json";
 import type { InitialWidgetState } from "../store/base-state";
 import type { WidgetStore } from "../store/widget-store";
-import { setAtPath } from "./state-diff";
+import { getAtPath, setAtPath } from "./state-diff";
 
 const LIFETIME = 30 * 24 * 60 * 60_000;
 
@@ -68,7 +67,7 @@ export function createWidgetPersistence(key: string, { schema, preSave = (values
       ) as InitialWidgetState;
     },
     persist<Store extends WidgetStore>(store: Store): Store {
-      const takeSnapshot = () => mapValues(schema, ({ path }): unknown => get(store.getState(), path));
+      const takeSnapshot = () => mapValues(schema, ({ path }): unknown => getAtPath(store.getState(), path));
       // The defaults that the state adds to the stored values are no change.
       lastWritten = takeSnapshot();
       store.subscribe(() => write(takeSnapshot()));

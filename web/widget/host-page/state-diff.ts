@@ -12,6 +12,9 @@ export function diffState(before: unknown, after: unknown, path: string[] = []):
   });
 }
 
+export const getAtPath = (source: unknown, path: readonly string[]): unknown =>
+  path.reduce((value, key) => (isPlainObject(value) ? value[key] : undefined), source);
+
 export function setAtPath(target: unknown, [key, ...rest]: readonly string[], value: unknown): unknown {
   if (key === undefined) return value;
   const { [key]: current, ...others } = isPlainObject(target) ? target : ({} as Record<string, unknown>);
