@@ -1,7 +1,7 @@
 import { CHAT_ACTIONS, createChats, measureSwitch, openInbox } from "../inbox.mjs";
 import { median } from "../results.mjs";
 
-const RUNS = 3;
+const RUNS = 5;
 const EVENTS = 10_000;
 
 /** @param {import("../app.mjs").App} app */
