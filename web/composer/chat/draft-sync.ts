@@ -66,8 +66,9 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
       const draft = editorState.read($readEditorDraft);
       if (isEqual(draft, prevEditorState.read($readEditorDraft))) return;
       unsaved = isEqual(draft, stored) ? undefined : draft;
-      // A sent message must not come back as a draft, however soon the page goes away.
-      if (draft.text) saveSoon();
+      // A sent message must not come back as a draft, however soon the page goes away. And whoever asks whether there is
+      // a draft must not miss its first letters: a supervisor's note would turn into a message when they take the chat.
+      if (draft.text && stored.text) saveSoon();
       else save();
     }),
     useInboxChatsStore.subscribe(() => {
