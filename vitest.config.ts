@@ -10,6 +10,10 @@ import { retryReporter } from "./scripts/retry-reporter.mjs";
 /** The pointer stays where the last test left it, and would open what the next one draws there. */
 const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(-5, -5));
 
+const emulateMotion = defineBrowserCommand(({ page }, reducedMotion: "reduce" | "no-preference") =>
+  page.emulateMedia({ reducedMotion }),
+);
+
 // Logic runs in node, components in a real Chromium: a component's test is a .test.tsx file.
 export default defineConfig({
   resolve: {
@@ -68,11 +72,13 @@ export default defineConfig({
             screenshotFailures: false,
             provider: playwright({
               launchOptions: getTestBrowser(),
+              // Without a graphics card every animation is painted by the processor. See `showMotion`.
+              contextOptions: { reducedMotion: "reduce" },
               // A missing element is reported long before the test's time is up.
               actionTimeout: 10_000,
             }),
             instances: [{ browser: "chromium" }],
-            commands: { parkPointer, startSandbox },
+            commands: { emulateMotion, parkPointer, startSandbox },
           },
         },
       },

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { render } from "vitest-browser-react";
+import { showMotion } from "@/testing/show-motion";
 import { SkeletonOverlay } from "./SkeletonOverlay";
 import { SkeletonText } from "./SkeletonText";
 import { SkeletonWrapper } from "./SkeletonWrapper";
@@ -7,6 +8,7 @@ import { SkeletonWrapper } from "./SkeletonWrapper";
 const isMoving = (id: string) => document.getElementById(id)?.getAnimations().length === 1;
 
 test("a wrapper decides for all placeholders inside whether they move", async () => {
+  await showMotion();
   await render(
     <>
       <SkeletonText id="alone" animated />

@@ -9,7 +9,8 @@ const inWidth = (width: number, children: React.ReactNode) => <div style={{ widt
 
 test("a text shows in full only once it is cut off", async () => {
   const screen = await render(inWidth(600, <OverflowTooltipText text={TEXT} tooltip={{ hoverOnDelay: 0 }} />));
-  await userEvent.hover(screen.getByText(TEXT));
+  // Where the text still is once it is narrow.
+  await userEvent.hover(screen.getByText(TEXT), { position: { x: 20, y: 8 } });
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
   await screen.rerender(inWidth(80, <OverflowTooltipText text={TEXT} tooltip={{ hoverOnDelay: 0 }} />));
   await expect.element(screen.getByRole("tooltip")).toHaveTextContent(TEXT);

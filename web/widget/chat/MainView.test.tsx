@@ -1,5 +1,6 @@
 import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { showMotion } from "@/testing/show-motion";
 import type { WidgetFeatures } from "../store/config.types";
 import { DEFAULT_TEXTS } from "../store/default-texts";
 import { quintaroChatId } from "../store/ids";
@@ -172,6 +173,7 @@ describe("the message list", () => {
   });
 
   it("reveals a streamed answer word by word, and ends as Markdown", async () => {
+    await showMotion();
     const { store, receive } = await openChat();
     // Each word is an element of its own for a moment only, and would be there twice if it mounted again.
     const words = new Set<Element>();

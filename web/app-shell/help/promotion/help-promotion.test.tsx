@@ -2,12 +2,14 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { StorageKeys } from "@/foundation/storage/json";
 import { openWorkspace, renderScreen } from "@/testing/render-screen";
+import { showMotion } from "@/testing/show-motion";
 import { HelpNavigationItem } from "../HelpNavigationItem";
 
 const RELEASE_WEEK = new Date("2026-12-02T12:00:00");
 const AFTERWARDS = new Date("2026-12-27T12:00:00");
 
 async function renderHelp(now: Date) {
+  await showMotion();
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"], now });
   onTestFinished(() => void vi.useRealTimers());
   const screen = await renderScreen(<AppFrame navigation={<HelpNavigationItem />} />);
