@@ -46,7 +46,8 @@ const compressors: Record<Encoding, (content: Buffer) => Promise<Buffer>> = {
 
 function chooseEncoding(c: SandboxContext, type: string): Encoding {
   const accepted = c.req.header("Accept-Encoding") ?? "";
-  if (!COMPRESSIBLE.test(type)) return "identity";
+  // Tests load hundreds of pages from their own machine, where (de)compressing costs more than it saves.
+  if (process.env.SANDBOX_COMPRESSION === "off" || !COMPRESSIBLE.test(type)) return "identity";
   if (/\bbr\b/.test(accepted)) return "br";
   return /\bgzip\b/.test(accepted) ? "gzip" : "identity";
 }

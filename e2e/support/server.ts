@@ -14,7 +14,7 @@ export interface Server {
 export function startServer(): Promise<Server> {
   const program = join(resolve(root, process.env.BUILD_DIR ?? "build"), "sandbox", "server.js");
   const child: ChildProcess = spawn(process.execPath, [program], {
-    env: { ...process.env, PORT: "0", SANDBOX_HISTORY: "off" },
+    env: { ...process.env, PORT: "0", SANDBOX_HISTORY: "off", SANDBOX_COMPRESSION: "off" },
     stdio: ["ignore", "pipe", "inherit"],
   });
   return new Promise((onReady, onFailure) => {
