@@ -31,9 +31,10 @@ test("a reply with an image and a file survives a reload and is sent from a seco
   await expect(editor).toContainText("Water it less");
   const secondTab = await page.context().newPage();
   await secondTab.goto(path);
+  await expect(secondTab.getByTestId("message-box")).toContainText("Water it less");
+  await expect(secondTab.getByRole("button", { name: "Remove file" })).toBeAttached();
   await secondTab.getByTestId("message-box").click();
   await secondTab.keyboard.press("ControlOrMeta+Home");
-  await expect(secondTab.getByRole("button", { name: "Remove file" })).toBeAttached();
   await secondTab.keyboard.type("Ada: ");
   await expect(editor).toContainText("Ada: Water it less");
   await secondTab.getByRole("button", { name: "Send as Pending" }).click();

@@ -200,6 +200,8 @@ test("actions float beside the active row while the end of the table is out of s
   await userEvent.hover(bar.getByRole("button", { name: "Edit" }));
   await expect.element(bar).toBeVisible();
 
+  // The bar would go on to the row under the pointer.
+  await userEvent.unhover(bar);
   (row("Row 1").element() as HTMLElement).focus();
   await userEvent.tab();
   await expect.element(bar.getByRole("button", { name: "Edit" })).toHaveFocus();
