@@ -33,7 +33,7 @@ async function runTogether(/** @type {string[]} */ ...steps) {
   const codes = await Promise.all(
     steps.map(async (step, at) => {
       const child = spawn(process.execPath, ["scripts/test.mjs", step], { cwd: root, stdio: "inherit" });
-      if (at > 0 && child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
+      if (at > 0 && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
       const [code] = await once(child, "exit");
       return code;
     }),
