@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import ReactMarkdown, { type Options } from "react-markdown";
 import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
+import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { ContentBoundary } from "../content-boundary/ContentBoundary";
 
 interface MarkdownProps extends Omit<Options, "children"> {
@@ -13,7 +14,7 @@ interface MarkdownProps extends Omit<Options, "children"> {
 
 /** Markdown from outside. Whatever it holds, it doesn't affect its surroundings. */
 export function Markdown({ plainText, ignoresHtml, children, ...options }: MarkdownProps) {
-  const fallback = plainText ?? <div style={{ whiteSpace: "break-spaces" }}>{children}</div>;
+  const fallback = plainText ?? <div style={keepWhiteSpace(children)}>{children}</div>;
   if (!isParsableMarkdown(children, { ignoresHtml })) return fallback;
   return (
     <ContentBoundary fallback={fallback} resetKeys={[children]}>

@@ -15,6 +15,11 @@ test("elements that aren't allowed leave only their content", async () => {
   expect([...container.querySelectorAll("p *")].map((element) => element.tagName)).toEqual(["U", "STRONG"]);
 });
 
+test.each(["one<br>two", "one<br>\ntwo", "one  \ntwo", "one\ntwo"])("%j has two lines", async (text) => {
+  // biome-ignore lint/performance/useDomNodeTextContent: only what is shown has lines.
+  expect((await renderText(text)).innerText.trim()).toBe("one\ntwo");
+});
+
 test("nothing but a URL and a list's start reaches the page", async () => {
   const container = await renderText(
     '<a href="https://example.com" style="position:fixed" id="root" class="x" onclick="f()">link</a>\n\n' +

@@ -4,6 +4,7 @@ import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Link } from "../link/Link";
+import { lineBreakPlugin } from "./line-break-plugin";
 import { listNumberingPlugin } from "./list-numbering-plugin";
 import { Markdown } from "./Markdown";
 import styles from "./RichText.module.css";
@@ -13,7 +14,7 @@ import styles from "./RichText.module.css";
  * handle them; the default one only links absolute URLs.
  */
 const ALLOWED = {
-  tagNames: ["strong", "b", "a", "ul", "ol", "li", "code", "pre", "em", "i", "u", "p", "del", "mark"],
+  tagNames: ["strong", "b", "a", "ul", "ol", "li", "code", "pre", "em", "i", "u", "p", "br", "del", "mark"],
   attributes: { a: ["href"], ol: ["start"] },
   protocols: { href: ["http", "https", "mailto", "tel", "sms"] },
   strip: ["script", "style"],
@@ -65,7 +66,7 @@ export function RichText({ children, components, plainText }: RichTextProps) {
     <Markdown
       plainText={plainText}
       components={{ ...RENDERERS, ...components }}
-      rehypePlugins={[...html, [rehypeSanitize, ALLOWED], listNumberingPlugin]}
+      rehypePlugins={[...html, [rehypeSanitize, ALLOWED], lineBreakPlugin, listNumberingPlugin]}
       urlTransform={(url) => url}
     >
       {children}

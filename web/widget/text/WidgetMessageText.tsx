@@ -1,5 +1,6 @@
 import styled from "@emotion/styled";
 import { useState } from "react";
+import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { TEXT_WRAP } from "../elements/kit-element";
 import { MessageLink } from "./links";
 import { MarkdownTemplate } from "./MarkdownTemplate";
@@ -7,7 +8,6 @@ import { linkTextNode } from "./render-markup";
 import { TypewriterText } from "./TypewriterText";
 
 export const MarkdownContent = styled.div(TEXT_WRAP, ({ theme }) => ({
-  whiteSpace: "break-spaces",
   strong: { fontWeight: 600 },
   "ul, ol": { margin: "6px 0", paddingInlineStart: 20 },
   "li + li": { marginTop: 2 },
@@ -18,12 +18,11 @@ export const MarkdownContent = styled.div(TEXT_WRAP, ({ theme }) => ({
     fontSize: "0.9em",
     background: theme.colors.codeBlockBackgroundColor,
   },
-  pre: { margin: "6px 0", whiteSpace: "break-spaces", code: { display: "block", padding: 8 } },
+  pre: { margin: "6px 0", whiteSpace: "pre-wrap", code: { display: "block", padding: 8 } },
 }));
 
 const Container = styled.div<{ withoutPaddings: boolean }>(TEXT_WRAP, ({ withoutPaddings }) => ({
   padding: withoutPaddings ? 0 : "10px 14px",
-  whiteSpace: "break-spaces",
   unicodeBidi: "plaintext",
   // A streamed message starts without words, and its bubble must not jump when the first one comes.
   "&[data-streamed]": { minHeight: "1lh", boxSizing: "content-box" },
@@ -75,6 +74,7 @@ export function WidgetMessageText({ text = "", url, eventId, scrollToBottom, ...
     <Container
       id={eventId || undefined}
       data-streamed={last.wasStreamed || undefined}
+      style={keepWhiteSpace(text)}
       withoutPaddings={withoutPaddings}
     >
       {url ? (

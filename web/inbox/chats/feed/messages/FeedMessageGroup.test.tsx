@@ -56,7 +56,7 @@ test.each([
   const bubble = container.querySelector('[data-testid="bubble-core"]');
   const getLink = () => bubble?.querySelector("a")?.href;
   if (properties) await expect.poll(getLink, { timeout: 10_000 }).toBe("https://shop.example/");
-  expect(bubble?.querySelectorAll("img, script, [style]")).toHaveLength(0);
+  expect(bubble?.querySelectorAll("img, script, [style*=fixed]")).toHaveLength(0);
   expect(bubble?.querySelectorAll("a")).toHaveLength(properties ? 1 : 0);
 });
 

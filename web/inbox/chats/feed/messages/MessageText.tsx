@@ -1,5 +1,6 @@
 import { lazy, type ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { getWordPattern, highlightMarkdown } from "./highlight-markdown";
 import { isSoleEmoji } from "./is-sole-emoji";
 import styles from "./MessageText.module.css";
@@ -32,7 +33,9 @@ interface MessageTextProps {
 /** A message's text. Plain text is never parsed as markdown. */
 export function MessageText({ text, formatting, query = "" }: MessageTextProps) {
   const plainText = (
-    <div className={isSoleEmoji(text) ? styles["sole-emoji"] : styles.plain}>{markWords(text, query)}</div>
+    <div className={isSoleEmoji(text) ? styles["sole-emoji"] : undefined} style={keepWhiteSpace(text)}>
+      {markWords(text, query)}
+    </div>
   );
   if (formatting !== "commonmark") return plainText;
   return (

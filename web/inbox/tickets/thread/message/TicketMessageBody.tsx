@@ -3,6 +3,7 @@ import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichT
 import { getPlainText, hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { logError } from "@/foundation/observability/log-error";
+import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -59,7 +60,7 @@ function withoutRemovedImages(document: RichTextDocument, attachments: TicketAtt
 
 export function TicketMessageBody({ text, email, document, isOnPaper, isEmpty }: ReturnType<typeof useMessageContent>) {
   if (isEmpty) return <span className={styles["empty-message-placeholder"]}>This message has no text.</span>;
-  const plainText = <div className={styles["plain-text"]}>{text}</div>;
+  const plainText = <div style={keepWhiteSpace(text)}>{text}</div>;
   return (
     <ContentBoundary fallback={plainText}>
       {document && <RenderedRichTextObject richTextObj={document} />}
