@@ -66,7 +66,8 @@ test("Enter sends what was typed, Shift+Enter begins a line", async () => {
 });
 
 test.each(["Message", "Refine message"])("the menu %s takes the keys, so Enter sends nothing", async (name) => {
-  const screen = await open();
+  // Enter picks a refinement, which locks its chat's message box at some later time.
+  const screen = await open("menus");
   await type(screen, "half a");
   await screen.getByRole("button", { name, exact: true }).click();
   await expect.poll(() => document.activeElement?.getAttribute("role")).toMatch(/^menuitem/);
