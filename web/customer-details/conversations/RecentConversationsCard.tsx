@@ -14,7 +14,7 @@ import { DraggableDetailsCard } from "../panel/DraggableDetailsCard";
 import { trackClick } from "./ConversationLine";
 import { ActiveChatLine, ArchivedChatLine, TicketLine } from "./conversation-lines";
 import styles from "./RecentConversations.module.css";
-import { getViewAllType, MAX_ITEMS, type ViewAllType } from "./recent-conversations";
+import { type ConversationEntry, getViewAllType, MAX_ITEMS, type ViewAllType } from "./recent-conversations";
 import { useRecentConversations } from "./use-recent-conversations";
 
 interface RecentConversationsProps {
@@ -58,26 +58,17 @@ function ViewAll({ type, customerId }: { type: ViewAllType; customerId: string }
   );
 }
 
-function Skeleton({ customer: { statistics } }: RecentConversationsProps) {
-  const count = (statistics?.threads_count ?? 0) + (statistics?.tickets_count ?? 0);
-  return (
-    <div className={styles.skeleton}>
-      {range(clamp(count, 1, MAX_ITEMS)).map((row) => (
-        <div key={row} className={styles.skeleton__row}>
-          <SkeletonText animated width={180} />
-          <SkeletonText animated width={90} />
-        </div>
-      ))}
-      {count > MAX_ITEMS && <SkeletonText animated width={105} />}
-    </div>
-  );
+interface ConversationListProps extends RecentConversationsProps {
+  conversations?: ConversationEntry[];
+  isLoading?: boolean;
+  retry?: () => Promise<unknown>;
 }
 
-function Conversations({ customer, currentId }: RecentConversationsProps) {
-  const { conversations, isLoading, retry } = useRecentConversations(customer);
+/** Lines that are still to come keep their place, or they would push the cards below away from under the pointer. */
+function ConversationList({ customer, currentId, conversations = [], isLoading = true, retry }: ConversationListProps) {
+  const { threads_count = 0, tickets_count = 0 } = customer.statistics ?? {};
+  const expected = isLoading ? clamp(threads_count + tickets_count, 1, MAX_ITEMS) : 0;
   const viewAllType = getViewAllType(customer.statistics ?? {});
-  if (conversations.length === 0 && isLoading) return <Skeleton customer={customer} />;
-  if (conversations.length === 0 && !retry) return <Text className={styles.none}>No recent conversations</Text>;
   return (
     <>
       <ul className={styles.list}>
@@ -89,22 +80,40 @@ function Conversations({ customer, currentId }: RecentConversationsProps) {
           const Line = entry.type === "ticket" ? TicketLine : ArchivedChatLine;
           return <Line key={id} {...{ id, isCurrent }} />;
         })}
+        {range(conversations.length, Math.max(expected, conversations.length)).map((row) => (
+          <li key={row} className={styles.skeleton}>
+            <SkeletonText animated width={180} />
+            <SkeletonText animated width={90} />
+          </li>
+        ))}
       </ul>
       {retry && <DetailsError message="Couldn't load all conversations." onRetry={() => void retry()} />}
       {viewAllType && (
         <div className={styles.all}>
-          <ViewAll type={viewAllType} customerId={customer.id} />
+          {isLoading && conversations.length === 0 ? (
+            <SkeletonText animated width={105} />
+          ) : (
+            <ViewAll type={viewAllType} customerId={customer.id} />
+          )}
         </div>
       )}
     </>
   );
 }
 
+function Conversations(props: RecentConversationsProps) {
+  const recent = useRecentConversations(props.customer);
+  if (recent.conversations.length > 0 || recent.isLoading || recent.retry) {
+    return <ConversationList {...props} {...recent} />;
+  }
+  return <Text className={styles.none}>No recent conversations</Text>;
+}
+
 /** The customer's newest chats and tickets. Its card id is `RECENT_CONVERSATIONS_CARD`. */
 export function RecentConversationsCard(props: RecentConversationsProps) {
   return (
     <DraggableDetailsCard label="Recent conversations" isLazy>
-      <Suspense fallback={<Skeleton {...props} />}>
+      <Suspense fallback={<ConversationList {...props} />}>
         <Conversations {...props} />
       </Suspense>
     </DraggableDetailsCard>

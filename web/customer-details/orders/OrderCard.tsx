@@ -105,6 +105,8 @@ export function OrderCard(props: OrderCardProps) {
     track().buttonClicked({ action, placement, source: getAnalyticsSource(order.store_platform) });
   const reportProduct = () => report(EcommerceAnalyticsAction.ORDER_ITEM_OPENED_IN_NEW_TAB);
   const showsItems = isExpanded && !isLoading;
+  // A single item takes the room of its texts from the start; several fold to their thumbnails.
+  const hasManyItems = (order.line_items?.length ?? 1) > 1;
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the order number does the same for the keyboard.
     <article
@@ -116,7 +118,9 @@ export function OrderCard(props: OrderCardProps) {
       {highlightNonce !== undefined && <span key={highlightNonce} className={styles.highlight} />}
       <OrderCardHeader {...props} onAction={report} />
       {!showsItems && (props.showThumbnails || isExpanded) && (
-        <OrderThumbnails items={items} isLoading={isLoading} onExpand={onToggle} />
+        <div className={isExpanded && !hasManyItems ? styles.awaited : undefined}>
+          <OrderThumbnails items={items} isLoading={isLoading} onExpand={onToggle} />
+        </div>
       )}
       {showsItems && (
         <OrderItemGroups

@@ -1,4 +1,3 @@
-import { range } from "es-toolkit";
 import { useContext, useEffect, useState } from "react";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
@@ -17,13 +16,14 @@ import type { OrdersListProps } from "./OrdersList";
 
 const OrdersList = lazyWhenOnline(async () => (await import("./OrdersList")).OrdersList);
 
-function OrdersSkeleton({ count }: { count: number }) {
+function OrdersSkeleton({ orders, defaultExpandedOrderId }: OrdersListProps) {
   return (
     <div className={styles.list}>
-      {range(count).map((row) => (
-        <div key={row} className={styles.card}>
+      {orders.map(({ order_id }) => (
+        <div key={order_id} className={styles.card}>
           <SkeletonText animated width={180} height={20} />
           <SkeletonText animated width={120} height={21} />
+          {order_id === defaultExpandedOrderId && <SkeletonText animated width="100%" height={73} />}
         </div>
       ))}
     </div>
@@ -59,7 +59,7 @@ export function OrdersSection({ label, note, displayEvent, ...list }: OrdersSect
             {note}
           </Text>
         )}
-        <DetailsBoundary skeleton={<OrdersSkeleton count={list.orders.length} />}>
+        <DetailsBoundary skeleton={<OrdersSkeleton {...list} />}>
           <OrdersList defaultExpandedOrderId={firstArrival?.order_id} {...list} />
         </DetailsBoundary>
       </div>

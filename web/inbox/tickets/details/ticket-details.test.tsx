@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
@@ -71,6 +71,24 @@ test("a suggested tag is added, and a refused removal brings it back", async () 
   await page.getByRole("menuitemcheckbox", { name: "invoice" }).click();
   await expect.element(page.getByText("Couldn't remove tag: invoice.")).toBeVisible();
   await expect.element(button("Remove invoice")).toBeInTheDocument();
+});
+
+test("the cards below the recent conversations stay in place while these load", async () => {
+  await openWorkspace({ history: true });
+  const { ticket_id } = await sandbox.startTicket({ from: "emma.wilson@example.com", text: "My points?" });
+  await sandbox.setFaults({ delay_ms: 100 });
+  const tops = new Set<number>();
+  const measure = () => {
+    const card = document.querySelector("[data-card-id=followers]");
+    if (card) tops.add(card.getBoundingClientRect().top);
+  };
+  const timer = setInterval(measure);
+  onTestFinished(() => clearInterval(timer));
+  await renderScreen(ticketRoutes, { at: `/inbox/tickets/all/${ticket_id}`, width: 1400 });
+  await expect.element(details.getByRole("link", { name: /Cracked pot/ })).toBeVisible();
+  await expect.element(details.getByRole("link", { name: /broken one/ })).toBeVisible();
+  measure();
+  expect([...tops]).toHaveLength(1);
 });
 
 test("followers are added in the dialog, which survives a failure", async () => {

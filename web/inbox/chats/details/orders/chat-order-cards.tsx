@@ -17,7 +17,7 @@ const OrderDuringChatSection = lazy(async () => ({ default: (await loadSections(
 const OrderAfterChatSection = lazy(async () => ({ default: (await loadSections()).OrderAfterChatSection }));
 
 /** As high as a card with one order, so that the cards below it stay in their place. */
-const LOADING = <SkeletonText animated width="100%" height={160} />;
+const LOADING = <SkeletonText animated width="100%" height={241} />;
 
 interface ChatOrdersProps extends ThreadRef {
   customer: Customer;
