@@ -78,16 +78,16 @@ test("the cards below the recent conversations stay in place while these load", 
   const { ticket_id } = await sandbox.startTicket({ from: "emma.wilson@example.com", text: "My points?" });
   await sandbox.setFaults({ delay_ms: 100 });
   const tops = new Set<number>();
-  const measure = () => {
+  const timer = setInterval(() => {
     const card = document.querySelector("[data-card-id=followers]");
     if (card) tops.add(card.getBoundingClientRect().top);
-  };
-  const timer = setInterval(measure);
+  });
   onTestFinished(() => clearInterval(timer));
   await renderScreen(ticketRoutes, { at: `/inbox/tickets/all/${ticket_id}`, width: 1400 });
   await expect.element(details.getByRole("link", { name: /Cracked pot/ })).toBeVisible();
   await expect.element(details.getByRole("link", { name: /broken one/ })).toBeVisible();
-  measure();
+  // A card follows the height of its content a moment later.
+  await new Promise((resolve) => setTimeout(resolve, 100));
   expect([...tops]).toHaveLength(1);
 });
 
