@@ -1,6 +1,8 @@
+import type { Nodes } from "mdast";
 import type { ReactNode } from "react";
 import type { Components } from "react-markdown";
 import remarkGfm from "remark-gfm";
+import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
 import { Markdown } from "@/design-system/rich-text/Markdown";
 import styles from "./PreviewMarkdown.module.css";
 
@@ -26,13 +28,20 @@ const previewMarkdownComponents: Components = {
   code: ({ children }) => <code className={styles.code}>{children}</code>,
 };
 
+/** Of HTML the text shows, as it does in the message. */
+const showTextOfHtml = () =>
+  function convert(node: Nodes): void {
+    if (node.type === "html") Object.assign(node, { type: "text", value: htmlToPlainText(node.value) });
+    else if ("children" in node) node.children.forEach(convert);
+  };
+
 /** More than the widest list shows. */
 const MAX_LENGTH = 300;
 
 export function PreviewMarkdown({ children }: { children: string }) {
   const start = children.slice(0, MAX_LENGTH);
   return (
-    <Markdown remarkPlugins={[remarkGfm]} components={previewMarkdownComponents} plainText={start}>
+    <Markdown remarkPlugins={[remarkGfm, showTextOfHtml]} components={previewMarkdownComponents} plainText={start}>
       {start}
     </Markdown>
   );

@@ -1,5 +1,6 @@
 import type { ComponentType } from "react";
 import { expect } from "vitest";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { handoffParamsStorage } from "@/services/onboarding/handoff-params";
 import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import type { OnboardingConfiguration } from "@/services/onboarding/onboarding.types";
@@ -9,8 +10,9 @@ import { SetupStepProvider, useSetupStep } from "../flow/SetupStepProvider";
 import type { SetupStep, SetupStepKey } from "../flow/setup-flow.types";
 import { WidgetPreviewConfigProvider } from "../preview/WidgetPreviewConfigProvider";
 
-function ActiveStep() {
+function ActiveStep({ onShown }: { onShown: () => void }) {
   const { activeStep } = useSetupStep();
+  useMountEffect(onShown);
   return <activeStep.Component key={activeStep.key} />;
 }
 
@@ -29,13 +31,19 @@ export async function openStep(Component: ComponentType, { source, answers, hand
   if (answers) await onboardingClient().updateConfiguration(answers);
   if (handoffSkill) handoffParamsStorage().saveHandoffParams({ skill: handoffSkill });
   const getEvents = recordAnalytics();
+  let onShown = () => {};
+  const isShown = new Promise<void>((resolve) => {
+    onShown = resolve;
+  });
   const screen = await renderScreen(
     <SetupStepProvider steps={[toStep("name", Component), toStep("goal", () => <h1>Next step</h1>)]}>
       <WidgetPreviewConfigProvider>
-        <ActiveStep />
+        <ActiveStep onShown={onShown} />
       </WidgetPreviewConfigProvider>
     </SetupStepProvider>,
   );
+  // Until then it is loading, and must not be refused what the test refuses to its buttons.
+  await isShown;
   return {
     screen,
     getEvents,
