@@ -4,6 +4,7 @@ import { startSandbox } from "./sandbox/testing/browser-command.ts";
 import { cachedModules } from "./scripts/cached-modules.mjs";
 import { getTestBrowser } from "./scripts/chromium.mjs";
 import { LongestFirst } from "./scripts/longest-first.mjs";
+import { listPagePackages } from "./scripts/page-packages.mjs";
 import { resettableStores } from "./scripts/resettable-stores.mjs";
 import { retryReporter } from "./scripts/retry-reporter.mjs";
 
@@ -51,10 +52,10 @@ export default defineConfig({
       {
         extends: true,
         plugins: [resettableStores(), cachedModules()],
-        // Scanned up front: a package that is only discovered while the tests run brings a second React with it.
+        // Named, since finding them takes long, and one that is only found while the tests run brings a second React.
         optimizeDeps: {
-          entries: ["web/**/*.test.tsx", "web/testing/*.{ts,tsx}"],
-          include: ["react/jsx-dev-runtime"],
+          noDiscovery: true,
+          include: ["axe-core", "react/jsx-dev-runtime", "vitest-browser-react", ...listPagePackages()],
         },
         test: {
           name: "components",

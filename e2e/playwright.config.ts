@@ -5,6 +5,8 @@ export default defineConfig({
   testDir: ".",
   outputDir: "../test-results",
   fullyParallel: true,
+  // The desktop application's tests are long, and would run with idle processors as the last.
+  projects: [{ testDir: "desktop" }, { testIgnore: "desktop/**" }],
   // Each has a browser and a server, which together use a bit more than one core.
   workers: "75%",
   forbidOnly: Boolean(process.env.CI),

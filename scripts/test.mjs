@@ -1,12 +1,9 @@
-import { spawn } from "node:child_process";
-import { once } from "node:events";
 import { existsSync, statSync, utimesSync, writeFileSync } from "node:fs";
-import { constants, setPriority } from "node:os";
 import { join, resolve } from "node:path";
 import { build } from "./build.mjs";
 import { buildDesktop } from "./build-desktop.mjs";
 import { listSourceFiles } from "./checks/source-files.mjs";
-import { run, runScript } from "./run.mjs";
+import { run, runScript, runTogether } from "./run.mjs";
 import { root, setUp } from "./setup.mjs";
 
 /** Dated like the sources that were built. Every other build removes it. */
@@ -25,26 +22,12 @@ function buildForTests() {
   utimesSync(STAMP, start, start);
 }
 
-/**
- * Runs steps side by side, each in a process of its own. All but the first take only what that one leaves of the
- * processor, since browsers in a hurry miss their deadlines.
- */
-async function runTogether(/** @type {string[]} */ ...steps) {
-  const codes = await Promise.all(
-    steps.map(async (step, at) => {
-      const child = spawn(process.execPath, ["scripts/test.mjs", step], { cwd: root, stdio: "inherit" });
-      if (at > 0 && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
-      const [code] = await once(child, "exit");
-      return code;
-    }),
-  );
-  if (codes.some((code) => code !== 0)) process.exit(1);
-}
-
 setUp({ browser: true });
 // `npm test unit web/inbox` and `npm test e2e sign-in` pass what follows the step on to its runner.
 const [only, ...filters] = process.argv.slice(2);
 
+const runSteps = (/** @type {string[]} */ ...names) =>
+  runTogether(...names.map((name) => ["node", "scripts/test.mjs", name]));
 const runBrowserTests = () => run("playwright", ["test", "--config", "e2e/playwright.config.ts", ...filters]);
 
 /** @type {Record<string, () => void>} */
@@ -70,7 +53,7 @@ if (only) {
   }
   step();
 } else {
-  await runTogether("types", "lint");
-  await runTogether("components", "logic", "build");
+  await runSteps("lint", "types");
+  await runSteps("components", "logic", "build");
   runBrowserTests();
 }
