@@ -1,11 +1,11 @@
 // Writes the flags of web/icons/lib/countries/ that come from country-flag-icons: node scripts/flags.mjs
 // The flags of organisations and a few regions are drawn by hand in their modules.
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
-import { dirname, join } from "node:path";
-import { fileURLToPath } from "node:url";
+import { join } from "node:path";
+import { getIconSet } from "./icon-sets.mjs";
+import { root } from "./setup.mjs";
 
-const root = dirname(dirname(fileURLToPath(import.meta.url)));
-const drawings = join(root, "node_modules/country-flag-icons/3x2");
+const drawings = join(getIconSet("flags"), "3x2");
 const library = join(root, "web/icons/lib/countries");
 
 /** Codes that fly another's flag. `SH` alone means the United Kingdom's, `SH-HL` the island's own. */

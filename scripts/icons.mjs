@@ -1,25 +1,25 @@
 // Writes the modules of web/icons/lib/ whose drawings come from open icon sets: node scripts/icons.mjs
 import { readFileSync, writeFileSync } from "node:fs";
-import { dirname, join } from "node:path";
-import { fileURLToPath } from "node:url";
+import { join } from "node:path";
+import { getIconSet } from "./icon-sets.mjs";
 import { iconSources } from "./icon-sources.mjs";
 import { readLines, readShapes } from "./path-data.mjs";
+import { root } from "./setup.mjs";
 
-const root = dirname(dirname(fileURLToPath(import.meta.url)));
 const library = join(root, "web/icons/lib");
 
 /** The sets, each with the side of its box and the margin that its drawings need to sit on the same grid as the others. */
 const SETS = {
-  lucide: { folder: "lucide-static/icons", draw: "renderOutline", side: 24, margin: 0 },
-  phosphor: { folder: "@phosphor-icons/core/assets/fill", draw: "renderFilled", side: 256, margin: 0 },
-  simple: { folder: "simple-icons/icons", draw: "renderFilled", side: 24, margin: 2 },
+  lucide: { folder: "icons", draw: "renderOutline", side: 24, margin: 0 },
+  phosphor: { folder: "assets/fill", draw: "renderFilled", side: 256, margin: 0 },
+  simple: { folder: "icons", draw: "renderFilled", side: 24, margin: 2 },
 };
 
 function readIcon(name) {
   const [source, { box = 24, colors, extra = [], ...options } = {}] = [iconSources[name]].flat();
   const [file, setName = "lucide"] = source.split("/").reverse();
   const { folder, draw, side, margin } = SETS[setName];
-  const svg = readFileSync(join(root, "node_modules", folder, `${file}.svg`), "utf8");
+  const svg = readFileSync(join(getIconSet(setName), folder, `${file}.svg`), "utf8");
   const inset = (margin * box) / 24;
   const lines = [...readShapes(svg), ...extra].flatMap((shape) =>
     readLines(shape, { scale: (box - 2 * inset) / side, offset: inset }),
