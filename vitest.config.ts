@@ -40,7 +40,9 @@ export default defineConfig({
           // Some tests start a sandbox with thousands of records, beside browsers that share the processor.
           testTimeout: 60_000,
           hookTimeout: 60_000,
-          pool: "threads",
+          // Each file gets its modules anew, but not a thread of its own.
+          pool: "vmThreads",
+          vmMemoryLimit: "300MB",
           // Every test file imports its packages anew, and each of these is dozens or hundreds of files unless bundled.
           deps: {
             optimizer: { ssr: { enabled: true, include: ["es-toolkit", "@tanstack/react-query", "zod", "date-fns"] } },

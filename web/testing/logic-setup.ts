@@ -1,6 +1,10 @@
 import "temporal-polyfill/global";
 import { beforeEach, vi } from "vitest";
 
+// The tests of a file see their own set of JavaScript's classes, while `fetch` fails with an error of the thread's.
+globalThis.TypeError = (await fetch("").catch((error: unknown) => error as TypeError))
+  .constructor as TypeErrorConstructor;
+
 class MemoryStorage implements Storage {
   #items = new Map<string, string>();
   get length(): number {
