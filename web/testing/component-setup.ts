@@ -11,6 +11,9 @@ declare module "vitest/browser" {
 // Load the font first, so that text widths don't change during a test.
 await document.fonts.load("14px Inter");
 
+// Each file gets a new frame. Without the focus, its first key would go to the page around it.
+window.focus();
+
 // A failure prints the page: its texts at any depth, without its drawings.
 utils.configurePrettyDOM({ maxDepth: 100, filterNode: "svg, style, script" });
 

@@ -72,7 +72,7 @@ function EmptyTable({ list }: { list: TicketPagedList }) {
 export function TicketTable({ list }: { list: TicketPagedList }) {
   const { navigateToTicketDetails } = useTicketNavigation();
   const { sorting, setOrder } = useTicketSorting();
-  const { listRef, listKey, restoreStateFrom, onIsScrolling } = useTicketListScrollRestore();
+  const { listRef, listKey, restoreStateFrom, scrollerRef, onIsScrolling } = useTicketListScrollRestore();
   const selectable = usePermission(Permission.ManageTickets);
   const getPermissions = useTicketPermissionResolver();
   const { selection, disabledIds } = useTableBulkSelection(list);
@@ -133,6 +133,7 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
           vellumRef: listRef,
           vellumProps: {
             restoreStateFrom,
+            scrollerRef,
             isScrolling: handleScrollingChange,
             defaultItemHeight: ROW_HEIGHT,
             initialItemCount,
