@@ -159,6 +159,15 @@ test("a chat that opens by itself gets none of the keys meant for the previous o
   await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
 });
 
+test("a chat that is slow to open leaves the focus to whoever has moved on by keyboard", async () => {
+  requestComposerFocus("c1");
+  await userEvent.keyboard("{ArrowDown}");
+  const screen = await open("c1");
+  await expect.element(getEditor(screen)).toBeVisible();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(getEditor(screen).element()).not.toHaveFocus();
+});
+
 test("a new thread of the chat keeps the mode and the text", async () => {
   const screen = await open("c1");
   await type(screen, "{Control>}m{/Control}He never");

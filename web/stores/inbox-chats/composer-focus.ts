@@ -12,19 +12,21 @@ function cancelRequest(): void {
   request = undefined;
 }
 
-function cancelOnTyping({ target, ctrlKey, metaKey, altKey }: KeyboardEvent): void {
+const MOVES_FOCUS = /^(?:Tab|Arrow|Home|End|Page)/;
+
+function cancelOnUse({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent): void {
   if (ctrlKey || metaKey || altKey || !(target instanceof HTMLElement)) return;
-  if (target.isContentEditable || target.matches("input, textarea")) cancelRequest();
+  if (MOVES_FOCUS.test(key) || target.isContentEditable || target.matches("input, textarea")) cancelRequest();
 }
 
 /**
  * Call this when an action of the agent's own opens a chat or a ticket for writing; without an id, whichever opens next.
- * The request lapses once the agent clicks or types elsewhere.
+ * The request lapses once the agent clicks, types or moves the focus elsewhere.
  */
 export function requestComposerFocus(conversationId?: string): void {
   request = { conversationId, time: Date.now() };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
-  globalThis.addEventListener?.("keydown", cancelOnTyping, true);
+  globalThis.addEventListener?.("keydown", cancelOnUse, true);
 }
 
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */

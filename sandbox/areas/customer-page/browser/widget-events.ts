@@ -76,7 +76,13 @@ function toRichContent({ template_id, elements }: RichMessageEvent, products: Sh
 function toContent(event: ThreadEvent, { products, settings }: WidgetSession): Content | undefined {
   switch (event.type) {
     case "message":
-      return [ONLY_EMOJI.test(event.text) ? "emoji" : "message", { text: event.text, formatting: "commonmark" }];
+      return [
+        ONLY_EMOJI.test(event.text) ? "emoji" : "message",
+        {
+          text: event.text,
+          formatting: event.properties?.chats?.formatting === "commonmark" ? "commonmark" : undefined,
+        },
+      ];
     case "file": {
       const { url, name, width, height, content_type, alternative_text: alternativeText } = event;
       return content_type?.startsWith("image/")
