@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: ".",
   outputDir: "../test-results",
   fullyParallel: true,
-  // The desktop application's tests are long, and would run with idle processors as the last.
+  // The desktop application's tests are long: as the last, they would leave most processors idle.
   projects: [{ testDir: "desktop" }, { testIgnore: "desktop/**" }],
   // Each has a browser and a server, which together use a bit more than one core.
   workers: "75%",

@@ -106,7 +106,8 @@ export function OrderCard(props: OrderCardProps) {
   const reportProduct = () => report(EcommerceAnalyticsAction.ORDER_ITEM_OPENED_IN_NEW_TAB);
   const showsItems = isExpanded && !isLoading;
   // A single item takes the room of its texts from the start; several fold to their thumbnails.
-  const hasManyItems = (order.line_items?.length ?? 1) > 1;
+  const awaitsItem = isExpanded && isLoading && (order.line_items?.length ?? 1) === 1;
+  const thumbnails = <OrderThumbnails items={items} isLoading={isLoading} onExpand={onToggle} />;
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the order number does the same for the keyboard.
     <article
@@ -117,11 +118,8 @@ export function OrderCard(props: OrderCardProps) {
     >
       {highlightNonce !== undefined && <span key={highlightNonce} className={styles.highlight} />}
       <OrderCardHeader {...props} onAction={report} />
-      {!showsItems && (props.showThumbnails || isExpanded) && (
-        <div className={isExpanded && !hasManyItems ? styles.awaited : undefined}>
-          <OrderThumbnails items={items} isLoading={isLoading} onExpand={onToggle} />
-        </div>
-      )}
+      {awaitsItem && <div className={styles.awaited}>{thumbnails}</div>}
+      {!awaitsItem && !showsItems && (props.showThumbnails || isExpanded) && thumbnails}
       {showsItems && (
         <OrderItemGroups
           {...{ preparedFulfillments, preparedUnfulfilled }}

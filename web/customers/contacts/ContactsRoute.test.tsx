@@ -29,7 +29,8 @@ test("an unknown id of a chat's customer opens the contact with the same e-mail 
 
 test("a customer who fails to load stays open and can be requested again", async () => {
   await renderContacts("all?query=theo");
-  await expect.element(cell("Theo Marsh")).toBeVisible();
+  // When it connects, the page requests by itself what has failed until then.
+  await expect.poll(() => sandbox.getPayloads("login")).not.toHaveLength(0);
   await sandbox.setFaults({ fail: [{ match: "get_customer", status: 500 }] });
   await cell("Theo Marsh").click();
   await expect.element(details.getByText("Couldn't load customer details.")).toBeVisible();
