@@ -12,7 +12,7 @@ import { startAgentChatSession } from "@/services/push/start-agent-chat-session"
 import { type RenderOptions, renderInApp } from "./render-in-app";
 import { isWorkspaceOpen, openWorkspace } from "./workspace";
 
-export { openWorkspace, sandbox, Teammate } from "./workspace";
+export { openWorkspace, sandbox, Teammate, waitForConnection } from "./workspace";
 
 if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
 

@@ -1,4 +1,4 @@
-import { onTestFinished } from "vitest";
+import { expect, onTestFinished } from "vitest";
 import { commands } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
 import { loadSignedInAgent } from "@/app-shell/root/load-signed-in-agent";
@@ -54,4 +54,12 @@ export async function openWorkspace({ as, environment = "staging", ...workspace 
     isOpen = false;
     await cleanup();
   });
+}
+
+/**
+ * On a busy machine the first connection can take seconds. Until then a change may be refused, and afterwards the page
+ * repeats by itself what has failed.
+ */
+export async function waitForConnection(): Promise<void> {
+  await expect.poll(() => sandbox.getPayloads("login")).not.toHaveLength(0);
 }

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { getConfig } from "@/foundation/config/config.instance";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
-import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox, waitForConnection } from "@/testing/render-screen";
 import { ActiveSegmentProvider } from "../segments/ActiveSegmentProvider";
 import * as contacts from "./contacts.route";
 
@@ -29,8 +29,7 @@ test("an unknown id of a chat's customer opens the contact with the same e-mail 
 
 test("a customer who fails to load stays open and can be requested again", async () => {
   await renderContacts("all?query=theo");
-  // When it connects, the page requests by itself what has failed until then.
-  await expect.poll(() => sandbox.getPayloads("login")).not.toHaveLength(0);
+  await waitForConnection();
   await sandbox.setFaults({ fail: [{ match: "get_customer", status: 500 }] });
   await cell("Theo Marsh").click();
   await expect.element(details.getByText("Couldn't load customer details.")).toBeVisible();

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
-import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, sandbox, waitForConnection } from "@/testing/render-screen";
 import { SoldSectionEmptyState } from "./list/SoldSectionEmptyState";
 import { archiveRoutes } from "./testing/archive-routes";
 
@@ -77,6 +77,7 @@ test("a typed span is applied only when it is valid", async () => {
 test("a failed search and a failed next page can be tried again", async () => {
   await open("chats/archive?query=Paul", 390);
   await expect.element(row("Paul Richter")).toBeVisible();
+  await waitForConnection();
   await sandbox.setFaults({ fail: [{ match: "list_archives", status: 400 }] });
   await page.getByPlaceholder("Search chats").fill("");
   await expect.element(page.getByText("Couldn't load chats")).toBeVisible();

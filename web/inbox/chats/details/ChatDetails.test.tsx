@@ -4,7 +4,7 @@ import { DrawerHeader } from "@/customer-details/drawer/DetailsDrawer";
 import { DetailsDrawerViewsContext, type DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
 import { getInboxSidebarStore } from "@/stores/inbox-sidebar";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
-import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, sandbox, waitForConnection } from "@/testing/render-screen";
 import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
 import { StartedOnRow } from "./ChatInfoRows";
 import { OpenChatDetails } from "./OpenChatDetails";
@@ -27,6 +27,7 @@ async function openDetails(width?: number) {
     at: `/${ada.chat_id}/${ada.thread_id}`,
     width,
   });
+  await waitForConnection();
   return { screen, ada, card: screen.getByRole("region", { name: "Customer" }) };
 }
 
