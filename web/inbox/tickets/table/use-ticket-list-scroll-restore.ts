@@ -1,15 +1,14 @@
 import { useRef, useState } from "react";
 import { useLocation } from "react-router";
 import type { TableVirtuosoHandle } from "react-virtuoso";
+import { sharedResizeObserver } from "@/design-system/floating/shared-resize-observer";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
 /** The list scrolls a few frames after it has mounted, and gives up when its rows take longer. */
 function scrollOnceTallEnough(scroller: HTMLElement, top: number): () => void {
-  const observer = new ResizeObserver(() => {
+  const stop = sharedResizeObserver.observe(scroller.querySelector("table"), () => {
     if (scroller.scrollHeight - scroller.clientHeight >= top) scroller.scrollTop = top;
   });
-  const stop = () => observer.disconnect();
-  for (const content of scroller.querySelectorAll("table")) observer.observe(content);
   scroller.addEventListener("scroll", stop, { once: true });
   return stop;
 }
