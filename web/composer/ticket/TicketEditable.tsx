@@ -25,6 +25,7 @@ export function TicketEditable({
   onImageDelete,
   setIsUploading,
   onKeyDown,
+  onBlur,
   className,
   ...others
 }: TicketEditableProps) {
@@ -57,6 +58,8 @@ export function TicketEditable({
         renderElement={renderElement}
         renderLeaf={renderLeaf}
         onKeyDown={handleKeyDown}
+        // Slate takes any result, such as a form's promise, for a handled blur, and would fetch the focus back.
+        onBlur={(event) => void onBlur?.(event)}
       />
     </ElementStateContext>
   );

@@ -1,4 +1,3 @@
-import { useEffect } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -6,7 +5,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
-import { showToast } from "@/design-system/toast/toasts";
+import { useLoadErrorToast } from "@/design-system/toast/use-load-error-toast";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
@@ -45,10 +44,7 @@ export default function CustomFormsList() {
   const query = contactForms.list.useQuery({ staleTime: MS_PER_MINUTE });
   const forms = contactForms.useRecords(query.data);
   const createForm = useCreateForm("header");
-  const { error } = query;
-  useEffect(() => {
-    if (error) showToast({ kind: "error", content: "Couldn't load custom forms." });
-  }, [error]);
+  useLoadErrorToast(query, "Couldn't load custom forms.");
 
   const newButton = (
     <Button kind="primary" size="sm" icon={Add} onClick={createForm}>

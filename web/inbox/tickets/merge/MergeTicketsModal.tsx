@@ -1,10 +1,9 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { useHeightResizer } from "@/design-system/measurement/use-height-resizer";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
-import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { track } from "@/services/analytics/analytics.instance";
@@ -23,17 +22,13 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
   const [step, setStep] = useState<"select" | "confirm">("select");
   const [chosenIds, setChosenIds] = useState<string[]>([]);
   const chosenTickets = useCachedEntities<Ticket>(chosenIds, ticketKeys.get);
-  const { candidates, isLoading, isError } = useMergeCandidates({
+  const { candidates, isLoading } = useMergeCandidates({
     masterTicketID: ticketID,
     customerID: source.customerID,
   });
   const { mutateAsync: addChildTicket } = useAddChildTicket();
   const { run, isPending } = useAsyncAction();
   const { size: height, handleResizeRef } = useHeightResizer();
-
-  useEffect(() => {
-    if (isError) showToast({ kind: "error", content: "Couldn't load tickets" });
-  }, [isError]);
 
   const select = (proposedIds: Iterable<string>) =>
     getMergeSelection({ candidates, masterChildTicketCount: childTickets.length, proposedIds });

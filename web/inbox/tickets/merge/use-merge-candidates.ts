@@ -1,4 +1,5 @@
 import { useEffect, useMemo } from "react";
+import { useLoadErrorToast } from "@/design-system/toast/use-load-error-toast";
 import { currentTimeZone } from "@/foundation/format/date.convert";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
@@ -16,7 +17,7 @@ export function useMergeCandidates({ masterTicketID, customerID }: { masterTicke
   const canMerge = usePermission(Permission.ManageTickets);
   const enabled = canMerge && Boolean(customerID);
   const agent = fernholtAgentQuery.useQuery(ME, { enabled: canMerge });
-  const { data, isLoading, isFetching, isError, hasNextPage, fetchNextPage } = useTicketInfiniteListQuery(
+  const list = useTicketInfiniteListQuery(
     {
       status: [TicketStatus.Open, TicketStatus.Pending, TicketStatus.OnHold],
       customerID,
@@ -30,6 +31,8 @@ export function useMergeCandidates({ masterTicketID, customerID }: { masterTicke
     },
     { enabled },
   );
+  const { data, isLoading, isFetching, isError, hasNextPage, fetchNextPage } = list;
+  useLoadErrorToast(list, "Couldn't load tickets");
   const ids = useMemo(() => (enabled && data ? getListedTicketIds(data) : []), [enabled, data]);
   const tickets = useCachedEntities<Ticket>(ids, ticketKeys.get);
   const teamIDs = agent.data?.teamIDs;
@@ -50,5 +53,5 @@ export function useMergeCandidates({ masterTicketID, customerID }: { masterTicke
     if (needsMore && !isFetching) void fetchNextPage({ cancelRefetch: false });
   }, [needsMore, isFetching, fetchNextPage, data]);
 
-  return { candidates, isLoading: isLoading || agent.isLoading || needsMore, isError: isError && !isFetching };
+  return { candidates, isLoading: isLoading || agent.isLoading || needsMore };
 }

@@ -1,0 +1,17 @@
+import { useEffect } from "react";
+import { showToast } from "./toasts";
+
+interface LoadingQuery {
+  data: unknown;
+  isError: boolean;
+  errorUpdateCount: number;
+}
+
+/** Says that something couldn't be loaded: once, however often it is then tried again in vain. */
+export function useLoadErrorToast({ data, isError, errorUpdateCount }: LoadingQuery, content: string): void {
+  // Until there is data, every further attempt resets `isError`.
+  const hasFailed = isError || (data === undefined && errorUpdateCount > 0);
+  useEffect(() => {
+    if (hasFailed) showToast({ kind: "error", content });
+  }, [hasFailed, content]);
+}
