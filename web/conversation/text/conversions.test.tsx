@@ -11,6 +11,7 @@ test.each<[string, PlainTextOptions, string]>([
   ["a\n\nb", { keepParagraphBreaks: true }, "a\n\nb"],
   ["[x](https://a.com) <me@a.com>", { linkFormat: "text-and-url" }, "x (https://a.com) me@a.com"],
   ["<p>a</p> <p>b<script>c</script></p>", { stripHtml: true }, "a\nb"],
+  ['<p hidden>a</p><p style="display: none">b</p><p>c</p>', { stripHtml: true }, "c"],
   ["a <em>b</em> <i>c</i>", { stripHtml: true, keepTags: ["em"] }, "a <em>b</em> c"],
 ])("converts %j to plain text", (markdown, options, text) => {
   expect(markdownToPlainText(markdown, options)).toBe(text);

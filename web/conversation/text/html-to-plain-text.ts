@@ -8,10 +8,13 @@ const isBlock = (node: Node | null) => node !== null && BLOCKS.test(node.nodeNam
 const isSpaceBetweenBlocks = (node: Node) =>
   node instanceof Text && !node.data.trim() && (isBlock(node.previousSibling) || isBlock(node.nextSibling));
 
+/** Such as the preview line of a newsletter. */
+const isHidden = (node: Node) => node instanceof HTMLElement && (node.hidden || node.style.display === "none");
+
 function readText(node: Node): string {
   if (node instanceof Text) return node.data;
   if (node.nodeName === "BR") return "\n";
-  if (/^(?:script|style|template)$/i.test(node.nodeName)) return "";
+  if (/^(?:script|style|template)$/i.test(node.nodeName) || isHidden(node)) return "";
   let text = "";
   let isAtBoundary = false;
   for (const child of node.childNodes) {
