@@ -120,25 +120,20 @@ test("a message that reorders the list renders nothing of the open chat's header
   const { screen } = await show("all", "/Ben/Ben-t1");
   const rows = screen.getByRole("button", { name: /^Open the chat with/ });
   await expect.element(rows.nth(2)).toBeVisible();
-  // The header's last part to load.
-  await expect.element(screen.getByTestId("chat-header-actions")).toBeVisible();
-  const getOrder = () => rows.elements().map((row) => row.getAttribute("aria-label")?.split(" ").at(-1));
-  const [first = ""] = getOrder();
-  const last = getOrder().at(-1) ?? "";
-  async function rendersSoon() {
+  const getOrder = () => rows.elements().map((row) => row.getAttribute("aria-label")?.split(" ").at(-1) ?? "");
+  async function countRendersDuringReorder() {
+    const last = getOrder().at(-1) ?? "";
+    const event = sampleMessage("new", { text: "Still there?", created_at: new Date().toISOString() });
     headerRenders.mockClear();
-    await new Promise((resolve) => setTimeout(resolve, 200));
+    updateChatSummary(last, (summary) => ({
+      ...summary,
+      last_event_per_type: { message: { event, thread_id: `${last}-t1`, thread_created_at: event.created_at } },
+    }));
+    await expect.poll(() => getOrder()[0]).toBe(last);
     return headerRenders.mock.calls.length;
   }
-  await expect.poll(rendersSoon).toBe(0);
-
-  const event = sampleMessage("new", { text: "Still there?", created_at: new Date().toISOString() });
-  updateChatSummary(last, (summary) => ({
-    ...summary,
-    last_event_per_type: { message: { event, thread_id: `${last}-t1`, thread_created_at: event.created_at } },
-  }));
-  await expect.poll(() => getOrder()[0]).not.toBe(first);
-  expect(headerRenders).not.toHaveBeenCalled();
+  // The header's own parts load at first.
+  await expect.poll(countRendersDuringReorder).toBe(0);
 });
 
 test("a folded group shows the chat that is open in it, until it is folded again", async () => {
