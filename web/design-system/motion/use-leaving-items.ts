@@ -14,12 +14,14 @@ export function useLeavingItems<Item extends { id: string }>(
 ): Present<Item>[] {
   const [gone, setGone] = useState<{ item: Item; at: number }[]>([]);
   const last = useRef(items);
+  // Already part of the render that removes them, so that their elements stay the same.
+  const leaving = last.current
+    .map((item, at) => ({ item, at }))
+    .filter(({ item }) => !items.some(({ id }) => id === item.id));
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the items decide which are leaving.
   useLayoutEffect(() => {
-    const before = last.current;
     last.current = items;
-    const ids = new Set(items.map(({ id }) => id));
-    const leaving = before.map((item, at) => ({ item, at })).filter(({ item }) => !ids.has(item.id));
     if (leaving.length === 0) return;
     setGone((others) => [...others, ...leaving]);
     setTimeout(
@@ -29,7 +31,7 @@ export function useLeavingItems<Item extends { id: string }>(
   }, [items, duration]);
 
   const present = items.map((item): Present<Item> => ({ item, isLeaving: false }));
-  for (const { item, at } of gone)
-    if (!items.some(({ id }) => id === item.id)) present.splice(at, 0, { item, isLeaving: true });
+  for (const { item, at } of [...gone, ...leaving])
+    if (!present.some((other) => other.item.id === item.id)) present.splice(at, 0, { item, isLeaving: true });
   return present;
 }

@@ -22,6 +22,21 @@ test("a toast shows, changes in place and goes when it is closed", async () => {
   removeToast(id);
 });
 
+test("a toast that leaves isn't drawn anew, or a screen reader would announce it again", async () => {
+  const screen = await render(<Toasts />);
+  const id = showToast({ kind: "error", content: "Couldn't save" });
+  await expect.element(screen.getByRole("alert")).toBeVisible();
+  const added: Node[] = [];
+  const observer = new MutationObserver((changes) => {
+    for (const { addedNodes } of changes) added.push(...addedNodes);
+  });
+  observer.observe(document.body, { childList: true, subtree: true });
+  removeToast(id);
+  await expect.element(screen.getByRole("alert")).not.toBeInTheDocument();
+  observer.disconnect();
+  expect(added).toEqual([]);
+});
+
 describe("toasts expire", () => {
   const contents = () => useToastStore.getState().toasts.map((toast) => toast.content);
 
