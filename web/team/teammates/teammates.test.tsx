@@ -205,11 +205,14 @@ test("the picture is chosen from the gallery and removed again", async () => {
   await choose("Choose from gallery");
   await dialog.getByRole("radio").first().click({ force: true });
   await dialog.getByRole("button").last().click();
-  await expect.element(page.getByAltText("Nora Lindqvist avatar")).toBeVisible();
   await button("Change profile picture").click();
   await choose("Remove picture");
   await confirm("Remove picture");
-  await expect.element(page.getByAltText("Nora Lindqvist avatar")).not.toBeInTheDocument();
+  await button("Change profile picture").click();
+  await expect.element(page.getByRole("menuitem", { name: "Choose from gallery" })).toBeVisible();
+  expect(page.getByRole("menuitem", { name: "Remove picture" }).query()).toBeNull();
+  const pictures = [{ avatar_url: expect.stringContaining("avatars/") }, { avatar_url: null }];
+  expect(await sent("organization_settings", "PATCH")).toEqual(pictures);
 });
 
 test("a member sees a colleague read-only, and an unknown account leads to the list", async () => {
