@@ -25,6 +25,8 @@ test("shows what is new until it has been seen, and the keyboard shortcuts", asy
 
 test("works without the list of updates", async () => {
   await openWorkspace();
+  // Until the flags are there, the entry has no menu.
+  await featuresQuery.ensure();
   await sandbox.setFaults({ fail: [{ match: "product-updates", status: 500 }] });
   const screen = await renderScreen(<AppFrame navigation={<HelpNavigationItem />} />);
   await screen.getByRole("button", { name: "Help" }).click();
