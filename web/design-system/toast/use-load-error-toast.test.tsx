@@ -5,28 +5,35 @@ import { sleep } from "@/foundation/async/promise-utils";
 import { useToastStore } from "./toasts";
 import { useLoadErrorToast } from "./use-load-error-toast";
 
-test("a list that stays out of reach is reported once, and again after it was there", async () => {
-  const client = new QueryClient();
-  let isReachable = false;
-  async function queryFn() {
-    await sleep(50);
-    if (!isReachable) throw new Error("Out of reach");
-    return [];
-  }
-  const { result, act } = await renderHook(() => {
-    const query = useQuery({ queryKey: ["list"], queryFn, retry: false }, client);
-    useLoadErrorToast(query, "Couldn't load the list");
-    return query;
-  });
+const client = new QueryClient();
+let isReachable = false;
+
+async function load() {
+  await sleep(50);
+  if (!isReachable) throw new Error("Out of reach");
+  return [];
+}
+
+function useList() {
+  const query = useQuery({ queryKey: ["list"], queryFn: load, retry: false }, client);
+  useLoadErrorToast(query, "Couldn't load the list");
+  return query;
+}
+
+test("a list that stays out of reach is reported once, and not on a later visit that finds it", async () => {
   const countToasts = () => useToastStore.getState().toasts.length;
+  const first = await renderHook(useList);
   await expect.poll(countToasts).toBe(1);
-  await act(() => result.current.refetch());
-  await expect.poll(() => result.current.errorUpdateCount).toBe(2);
+  await first.act(() => first.result.current.refetch());
+  await expect.poll(() => first.result.current.errorUpdateCount).toBe(2);
   expect(countToasts()).toBe(1);
+  await first.unmount();
 
   isReachable = true;
-  await act(() => result.current.refetch());
+  const second = await renderHook(useList);
+  await expect.poll(() => second.result.current.data).toEqual([]);
+  expect(countToasts()).toBe(1);
   isReachable = false;
-  await act(() => result.current.refetch());
+  await second.act(() => second.result.current.refetch());
   await expect.poll(countToasts).toBe(2);
 });

@@ -4,13 +4,13 @@ import { showToast } from "./toasts";
 interface LoadingQuery {
   data: unknown;
   isError: boolean;
-  errorUpdateCount: number;
+  isFetchedAfterMount: boolean;
 }
 
 /** Says that something couldn't be loaded: once, however often it is then tried again in vain. */
-export function useLoadErrorToast({ data, isError, errorUpdateCount }: LoadingQuery, content: string): void {
+export function useLoadErrorToast({ data, isError, isFetchedAfterMount }: LoadingQuery, content: string): void {
   // Until there is data, every further attempt resets `isError`.
-  const hasFailed = isError || (data === undefined && errorUpdateCount > 0);
+  const hasFailed = isError || (data === undefined && isFetchedAfterMount);
   useEffect(() => {
     if (hasFailed) showToast({ kind: "error", content });
   }, [hasFailed, content]);

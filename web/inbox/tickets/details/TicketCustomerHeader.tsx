@@ -37,13 +37,13 @@ function RequesterCard({ ticket }: { ticket: Ticket }) {
 
 export function TicketCustomerHeader({ ticket, blockedMessage }: TicketCardProps) {
   const { customerID = "" } = ticket.source;
-  const { data: record, errorUpdateCount } = mergedCustomerQuery.useQuery(customerID, {
+  const { data: record, isFetchedAfterMount } = mergedCustomerQuery.useQuery(customerID, {
     enabled: Boolean(customerID),
     staleTime: 0,
     refetchInterval: REFRESH_INTERVAL,
   });
   // Not `isError`, which every further attempt resets.
-  const hasFailed = !record && errorUpdateCount > 0;
+  const hasFailed = !record && isFetchedAfterMount;
   useEffect(() => {
     if (hasFailed) showToast({ kind: "error", content: "Couldn't load customer details." });
   }, [hasFailed]);
