@@ -71,6 +71,8 @@ test("choosing a theme notifies app widgets, and the download opens the mobile a
   await screen.getByRole("link", { name: "Download mobile app" }).click();
   const modal = screen.getByRole("dialog", { name: "Your business, now on mobile." });
   await expect.element(modal.getByRole("link", { name: "App Store" })).toBeVisible();
+  // Until then, Escape belongs to the menu, which stays open beneath.
+  await expect.element(modal).toHaveFocus();
   await userEvent.keyboard("{Escape}");
   await expect.element(modal).not.toBeInTheDocument();
 });
