@@ -7,9 +7,9 @@ const failRule = z.object({
   /** A path, its end after a "/", a socket action or a GraphQL operation. */
   match: z.string(),
   method: z.enum(["GET", "POST", "PUT", "PATCH", "DELETE"]).optional(),
-  /** 0 cuts the connection without a response. */
-  status: z.union([z.literal(0), z.int().min(400).max(599)]).default(500),
-  /** The service does as asked, and only its response is lost. */
+  /** 0 cuts the connection without a response. 500 unless given. */
+  status: z.union([z.literal(0), z.int().min(400).max(599)]).optional(),
+  /** The service does as asked, and only its response is lost. With a `status`, a gateway responds with that instead. */
   loses_response: z.boolean().default(false),
   /** The error's type, or the whole error. */
   error: z
@@ -47,14 +47,22 @@ interface ObservedCall {
   operation?: string;
 }
 
+interface CutDetails {
+  isAfterWork?: boolean;
+  /** What a gateway in front of the service responds, now that the service can't. */
+  gatewayStatus?: number;
+}
+
 /** Thrown to cut the connection instead of responding. */
 export class ConnectionCut extends Error {
   override name = "ConnectionCut";
   readonly isAfterWork: boolean;
+  readonly gatewayStatus: number | undefined;
 
-  constructor({ isAfterWork = false } = {}) {
+  constructor({ isAfterWork = false, gatewayStatus }: CutDetails = {}) {
     super();
     this.isAfterWork = isAfterWork;
+    this.gatewayStatus = gatewayStatus;
   }
 }
 
@@ -91,11 +99,11 @@ export function createFaults(): Faults {
       rule.times--;
       if (rule.loses_response) {
         await run();
-        throw new ConnectionCut({ isAfterWork: true });
+        throw new ConnectionCut({ isAfterWork: true, gatewayStatus: rule.status });
       }
       if (rule.status === 0) throw new ConnectionCut();
       const { type = "internal", message = "The sandbox was told to refuse this", data } = rule.error ?? {};
-      throw new ServiceError(type, message, { status: rule.status as 500, data });
+      throw new ServiceError(type, message, { status: (rule.status ?? 500) as 500, data });
     },
   };
 }

@@ -51,7 +51,8 @@ export const observe =
  * Cuts the connection; after the service has done its work, only once the headers are out. Browsers send a request again
  * by themselves when a reused connection breaks before those.
  */
-function cutConnection(c: SandboxContext, { isAfterWork }: ConnectionCut): Response {
+function cutConnection(c: SandboxContext, { isAfterWork, gatewayStatus }: ConnectionCut): Response {
+  if (gatewayStatus) return c.html("<h1>Bad gateway</h1>", gatewayStatus as 502);
   if (isAfterWork) return c.body(null, 200, { "Content-Length": "1", Connection: "close" });
   c.env.incoming?.socket.destroy();
   return c.body(null, 503);

@@ -68,7 +68,7 @@ export interface Fault {
   match: string;
   method?: "GET" | "POST" | "PUT" | "PATCH" | "DELETE";
   status?: number;
-  /** The service does as asked, and only its response is lost. */
+  /** The service does as asked, and only its response is lost. With a `status`, a gateway responds with that instead. */
   loses_response?: boolean;
   error?: string | Record<string, unknown>;
   times?: number;

@@ -54,8 +54,10 @@ test("does as asked and loses the response", async () => {
   await expect(call(`${ACTIONS}/send_event`, message("First"), { token })).rejects.toThrow();
   void socket.ask("send_event", message("Second"));
   await socket.closed;
+  await call("/sandbox/faults", { fail: [{ match: "send_event", loses_response: true, status: 502 }] });
+  expect((await call(`${ACTIONS}/send_event`, message("Third"), { token })).status).toBe(502);
   const { body } = await call(`/sandbox/chats/${chat.chat_id}`, null, { method: "GET" });
-  expect(body.messages.map(({ text }: { text: string }) => text)).toEqual(["Hi", "First", "Second"]);
+  expect(body.messages.map(({ text }: { text: string }) => text)).toEqual(["Hi", "First", "Second", "Third"]);
 });
 
 test("cuts sockets and turns new ones away", async () => {
