@@ -2,6 +2,8 @@ import { expect, test } from "vitest";
 import { rebaseEdits } from "./apply-changes";
 
 const [a, b, c] = ["a", "b", "c"].map((id) => ({ id, text: id }));
+const slot = (day: string, start: string) => ({ day, start });
+const [monday, mondayEvening, friday] = [slot("monday", "08:00"), slot("monday", "17:15"), slot("friday", "08:00")];
 const paragraph = (text: string) => ({ type: "paragraph", children: [{ text }] });
 
 test.each<[what: string, read: unknown, edited: unknown, current: unknown, expected: unknown]>([
@@ -14,6 +16,20 @@ test.each<[what: string, read: unknown, edited: unknown, current: unknown, expec
     [a, { ...b, text: "B" }],
     [{ ...a, text: "A" }, b, c],
     [{ ...a, text: "A" }, { ...b, text: "B" }, c],
+  ],
+  [
+    "keeps all records that share an id",
+    [monday, friday],
+    [monday, slot("friday", "09:00")],
+    [monday, mondayEvening, friday],
+    [monday, mondayEvening, slot("friday", "09:00")],
+  ],
+  [
+    "replaces all records that share an id",
+    [monday, friday],
+    [monday, mondayEvening, friday],
+    [slot("monday", "07:00"), slot("friday", "09:00")],
+    [monday, mondayEvening, slot("friday", "09:00")],
   ],
   ["adds a record without an id", [a], [a, { text: "new" }], [a, b], [a, b, { text: "new" }]],
   ["adds such a record once", [a], [a, { text: "b" }], [a, b], [a, b]],

@@ -13,23 +13,31 @@ const hasEntries = (value: unknown) =>
   value === undefined ||
   (Array.isArray(value) ? value.every((item) => getId(item) !== undefined) : isPlainObject(value));
 
-/** A map's entries by key; a list's by id, or by value where they are no records. A record without an id is a new one. */
+/**
+ * A map's entries by key. A list's by id, or by value where they are no records, each as the list of all items that
+ * share it, such as a day's slots. A record without an id is a new one.
+ */
 function toEntries(collection: unknown): Entries {
   if (!Array.isArray(collection)) return new Map(isPlainObject(collection) ? Object.entries(collection) : []);
-  return new Map(collection.map((item) => [getId(item) ?? item, item]));
+  const entries = new Map<unknown, unknown[]>();
+  for (const item of collection) {
+    const id = getId(item) ?? item;
+    entries.set(id, [...(entries.get(id) ?? []), item]);
+  }
+  return entries;
 }
 
 /** Whether the target has got this new record already, from an attempt whose response was lost. */
 const hasArrived = (record: unknown, before: Entries, target: Entries) =>
   isPlainObject(record) &&
   [...target].some(
-    ([id, other]) =>
+    ([id, items]) =>
       !before.has(id) &&
-      isPlainObject(other) &&
-      Object.entries(record).every(([field, value]) => isEqual(value, other[field])),
+      Array.isArray(items) &&
+      items.some((other) => Object.entries(record).every(([field, value]) => isEqual(value, other[field]))),
   );
 
-/** The list of the entries in their order, unless the change from `before` to `after` was to give them another. */
+/** The list of the entries' items in their order, unless the change from `before` to `after` was to give them another. */
 function toList(before: Entries, after: Entries, entries: Entries): unknown[] {
   const [oldKeys, newKeys, keys] = [before, after, entries].map((map) => [...map.keys()]) as [
     unknown[],
@@ -37,7 +45,7 @@ function toList(before: Entries, after: Entries, entries: Entries): unknown[] {
     unknown[],
   ];
   const isReordered = !isEqual(newKeys, union(intersection(oldKeys, newKeys), newKeys));
-  return (isReordered ? intersection(union(newKeys, keys), keys) : keys).map((key) => entries.get(key));
+  return (isReordered ? intersection(union(newKeys, keys), keys) : keys).flatMap((key) => entries.get(key));
 }
 
 /**
