@@ -1,4 +1,4 @@
-import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isMessage } from "@/services/agent-chat/threads/chat-events";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
@@ -8,7 +8,7 @@ import { threadQuery } from "@/services/agent-chat/threads/threads";
 export function useCustomerLastMessageTime(chatId: string, threadId: string, fallbackSeconds?: number) {
   const enabled = Boolean(chatId && threadId);
   const thread = threadQuery.useQuery({ chatId, threadId }, { enabled });
-  const users = chatUsersQuery.useQuery(chatId, { enabled });
+  const users = useChatUsers(chatId, { enabled });
   const customerId = users.data?.find(isCustomer)?.id;
   const events = useThreadEvents(chatId, threadId);
   const message = customerId

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
@@ -33,7 +33,7 @@ export function useTicketCustomer(ticket: TicketOfCustomer) {
   const { customerID } = ticket.source;
   const { data: record, isLoading, isError } = useMergedCustomer(customerID);
   const chatId = getTicketChatKey(ticket);
-  const users = chatUsersQuery.useQuery(chatId ?? "", { enabled: Boolean(chatId) && (!customerID || isError) });
+  const users = useChatUsers(chatId ?? "", { enabled: Boolean(chatId) && (!customerID || isError) });
   const chatCustomer = users.data?.find(isCustomer);
   const customer = useMemo(
     () => buildTicketCustomer(ticket.requester, record, chatCustomer),

@@ -5,12 +5,7 @@ import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { patchChatUser, putChatUser } from "../agent-chat/chats/chat-records";
-import {
-  chatSummaryQuery,
-  patchSummaryUser,
-  putSummaryUser,
-  updateChatSummary,
-} from "../agent-chat/chats/chat-summaries";
+import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { addThreadUserId } from "../agent-chat/threads/threads";
 import { dropChatOutOfReach } from "./chat-access";
@@ -19,19 +14,12 @@ import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 import { forgetServedChats } from "./viewed-chats";
 
-function putUserEverywhere(chatId: string, user: ChatUser): void {
-  putChatUser(chatId, user);
-  putSummaryUser(chatId, user);
-}
-
 async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): Promise<void> {
   try {
     await agentChatRtm().send("mark_events_as_seen", { chat_id: chatId, seen_up_to: seenUpTo }, { enableRetry: true });
   } catch (error) {
     logError("Failed to mark events as seen:", error);
-    const seenBefore = { events_seen_up_to: user.events_seen_up_to };
-    patchChatUser(chatId, user.id, seenBefore);
-    patchSummaryUser(chatId, user.id, seenBefore);
+    patchChatUser(chatId, user.id, { events_seen_up_to: user.events_seen_up_to });
   }
 }
 
@@ -47,7 +35,7 @@ function applyPendingSeenMark(chatId: string, user: ChatUser): ChatUser {
 export function handleUserAddedToChat({ payload }: RtmPushMessage<"user_added_to_chat">): void {
   const { chat_id, thread_id } = payload;
   const user = applyPendingSeenMark(chat_id, payload.user);
-  putUserEverywhere(chat_id, user);
+  putChatUser(chat_id, user);
   addThreadUserId(chat_id, thread_id, user.id);
   updateChatSummary(chat_id, (summary) => {
     const { last_thread_summary: thread } = summary;
@@ -81,7 +69,6 @@ function dropChatAfterDeactivation({ chat_id, user_id, reason }: RtmPushMessage<
 export function handleUserRemovedFromChat({ payload }: RtmPushMessage<"user_removed_from_chat">): void {
   const { chat_id, thread_id, user_id } = payload;
   patchChatUser(chat_id, user_id, { present: false });
-  patchSummaryUser(chat_id, user_id, { present: false });
   useInboxChatsStore.getState().removeRecentlyVisitedChat(ChatType.Supervised, thread_id);
   dropChatAfterDeactivation(payload);
   if (isCurrentAgent(user_id)) dropChatOutOfReach(chat_id);

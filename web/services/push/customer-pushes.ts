@@ -7,7 +7,7 @@ import { forgetPredictedMemberships } from "@/services/customer-data/predicted-m
 import { customerPagesStore } from "@/stores/customer-pages";
 import { patchArchivedUser } from "../agent-chat/chats/archives";
 import { patchChatUser } from "../agent-chat/chats/chat-records";
-import { chatSummaryQuery, patchSummaryUser } from "../agent-chat/chats/chat-summaries";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { isSampleChat } from "../agent-chat/chats/sample-chat";
 import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "../agent-chat/chats/sample-chat-customer";
 import { readCustomer, readCustomerIds, setCustomerData, setManyCustomerData } from "../agent-chat/customers/customers";
@@ -85,10 +85,7 @@ export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_upda
     ...("relationship_level" in payload && { relationship_level: payload.relationship_level ?? undefined }),
   };
   if (Object.keys(asUser).length > 0) {
-    for (const { chat_id } of customer?.chats ?? []) {
-      patchChatUser(chat_id, payload.id, asUser);
-      patchSummaryUser(chat_id, payload.id, asUser);
-    }
+    for (const { chat_id } of customer?.chats ?? []) patchChatUser(chat_id, payload.id, asUser);
   }
   const contact = pick(payload, ["name", "email"]);
   if (Object.keys(contact).length > 0) patchArchivedUser(payload.id, contact);

@@ -7,7 +7,7 @@ import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { updateArchivedThread } from "../agent-chat/chats/archives";
 import { patchChatUser } from "../agent-chat/chats/chat-records";
-import { chatSummaryQuery, patchSummaryUser, updateChatSummary } from "../agent-chat/chats/chat-summaries";
+import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { pressRichMessageButton } from "../agent-chat/sending/press-rich-message-button";
 import { updateThreadEvent } from "../agent-chat/threads/thread-events";
 import { addThreadTag, removeThreadTag } from "../agent-chat/threads/thread-tags";
@@ -88,7 +88,6 @@ export function handleEventsMarkedAsSeen({ payload }: RtmPushMessage<"events_mar
   const user = chatSummaryQuery.read(chat_id)?.users.find(({ id }) => id === user_id);
   if (Date.parse(user?.events_seen_up_to ?? "") > Date.parse(seen_up_to)) return;
   patchChatUser(chat_id, user_id, { events_seen_up_to: seen_up_to });
-  patchSummaryUser(chat_id, user_id, { events_seen_up_to: seen_up_to });
   // The agent may have read the chat in another window.
   if (isCurrentAgent(user_id)) soundRepeater().stop();
 }

@@ -5,7 +5,7 @@ import { Avatar } from "@/design-system/avatar/Avatar";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { formatDuration } from "@/foundation/format/format-duration";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
-import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
 import { isAgent, isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { type ThreadRecord, type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
@@ -33,7 +33,7 @@ function findAssignee(users: ChatUser[], { active, user_ids }: ThreadRecord): Ch
 }
 
 function AssigneeRow({ chatId, thread }: { chatId: string; thread: ThreadRecord }) {
-  const agent = findAssignee(chatUsersQuery.useQuery(chatId).data ?? [], thread);
+  const agent = findAssignee(useChatUsers(chatId).data ?? [], thread);
   const name = agent ? (agent.name ?? agent.id) : "Unassigned";
   return (
     <DetailsRow label="Assignee">

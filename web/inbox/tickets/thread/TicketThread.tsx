@@ -4,7 +4,7 @@ import { getTicketChatKey, useTicketCustomer } from "@/customer-details/hover-ca
 import { Divider } from "@/design-system/divider/Divider";
 import { dateLabel } from "@/foundation/format/date.dynamic-format";
 import { useHasPainted } from "@/foundation/react/use-value-after-paint";
-import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
@@ -48,7 +48,7 @@ function useEventContext(ticket: Ticket): EventContext {
 
 function useCustomerAvatar(ticket: Ticket) {
   const chatId = getTicketChatKey(ticket);
-  const users = chatUsersQuery.useQuery(chatId ?? "", { enabled: Boolean(chatId) });
+  const users = useChatUsers(chatId ?? "", { enabled: Boolean(chatId) });
   const { customer } = useTicketCustomer(ticket);
   return {
     customerAvatarUrl: users.data?.find(isCustomer)?.avatar ?? customer.avatar,

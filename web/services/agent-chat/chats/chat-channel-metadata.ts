@@ -1,5 +1,5 @@
 import { type ChatChannel, getChatChannel } from "./chat-channel";
-import { chatPropertiesQuery } from "./chat-records";
+import { chatQuery } from "./chat-records";
 
 export interface InstagramProfile {
   ig_username?: string;
@@ -27,6 +27,8 @@ export interface ChatChannelMetadata extends InstagramProfile {
 }
 
 export function useChatChannelMetadata(chatId: string | undefined): ChatChannelMetadata {
-  const { data: properties } = chatPropertiesQuery.useQuery(chatId ?? "", { enabled: Boolean(chatId) });
+  const { data: properties } = chatQuery.useSelection(chatId ?? "", (chat) => chat.properties, {
+    enabled: Boolean(chatId),
+  });
   return { ...properties?.source, sourceChatChannel: getChatChannel({ properties }) };
 }

@@ -1,9 +1,10 @@
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
-import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
+import { patchQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { refreshQueries } from "@/foundation/query/single-query";
-import type { Chat, ChatUser, NamespacedProperties } from "../chat.types";
+import type { Chat, ChatUser } from "../chat.types";
+import { updateChatSummary } from "./chat-summaries";
 import { patchUser, putUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
@@ -13,41 +14,28 @@ export type ChatRecord = Omit<Chat, "thread">;
 
 export const chatQuery = createEntityQuery<ChatRecord>({
   getKey: chatsKeys.getChat,
-  fetch: (chatId) =>
-    cacheResponse(unwrap(chatsClient().getChat({ chat_id: chatId })), ({ thread: _, ...chat }) => {
-      cacheChatParts(chat);
-      return chat;
-    }),
+  async fetch(chatId) {
+    const { thread: _, ...chat } = await unwrap(chatsClient().getChat({ chat_id: chatId }));
+    return chat;
+  },
 });
 
-export const chatUsersQuery = createEntityQuery<ChatUser[]>({
-  getKey: chatsKeys.getChatUsers,
-  fetch: async (chatId) => (await chatQuery.ensure(chatId)).users,
-});
+const getUsers = ({ users }: ChatRecord) => users;
 
-export const chatPropertiesQuery = createEntityQuery<NamespacedProperties>({
-  getKey: chatsKeys.getChatProperties,
-  fetch: async (chatId) => (await chatQuery.ensure(chatId)).properties ?? {},
-});
+export const useChatUsers = (chatId: string, options?: { enabled?: boolean }) =>
+  chatQuery.useSelection(chatId, getUsers, options);
 
-function cacheChatParts(chat: ChatRecord): void {
-  chatUsersQuery.set(chat.id, chat.users);
-  chatPropertiesQuery.set(chat.id, chat.properties ?? {});
-}
-
-export function cacheChat(chat: ChatRecord): void {
-  chatQuery.set(chat.id, chat);
-  cacheChatParts(chat);
-}
+export const cacheChat = (chat: ChatRecord): void => chatQuery.set(chat.id, chat);
 
 /** Updates a cached chat. Does nothing if it isn't cached. */
 export function updateChat(chatId: string, change: Partial<Omit<ChatRecord, "id" | "users" | "properties">>): void {
   patchQuery<ChatRecord>(chatQuery.getKey(chatId), (chat) => ({ ...chat, ...change }));
 }
 
+/** A chat's users are cached twice: in its record and in its summary. */
 function updateChatUsers(chatId: string, patch: (users: ChatUser[]) => ChatUser[]): void {
   patchQuery<ChatRecord>(chatQuery.getKey(chatId), (chat) => ({ ...chat, users: patch(chat.users) }));
-  patchQuery(chatUsersQuery.getKey(chatId), patch);
+  updateChatSummary(chatId, (summary) => ({ ...summary, users: patch(summary.users) }));
 }
 
 /** Replaces the user with the same id, or adds it. */

@@ -2,8 +2,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError } from "../agent-chat-api.error";
-import type { ChatSummary, ChatUser, LastEvent, Thread, ThreadSummary } from "../chat.types";
-import { patchUser, putUser } from "./chat-users";
+import type { ChatSummary, LastEvent, Thread, ThreadSummary } from "../chat.types";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
@@ -60,13 +59,4 @@ export function cacheListedSummary(summary: ChatSummary): void {
 /** Patches a summary, by the rules of `patchQuery`. */
 export function updateChatSummary(chatId: string, update: (summary: ChatSummary) => ChatSummary): void {
   patchQuery(chatSummaryQuery.getKey(chatId), update);
-}
-
-/** Replaces the user with the same id, or adds it. */
-export function putSummaryUser(chatId: string, user: ChatUser): void {
-  updateChatSummary(chatId, (summary) => ({ ...summary, users: putUser(summary.users, user) }));
-}
-
-export function patchSummaryUser(chatId: string, userId: string, change: Partial<ChatUser>): void {
-  updateChatSummary(chatId, (summary) => ({ ...summary, users: patchUser(summary.users, userId, change) }));
 }

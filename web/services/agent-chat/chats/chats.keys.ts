@@ -11,13 +11,9 @@ const getThreadEvents = (chatId: Id, threadId: Id) => [...getThread(chatId, thre
 export const chatsKeys = {
   chatsPrefix: [AGENT_CHAT_API, "chats"],
   getChat,
-  getChatProperties: (chatId: Id) => [...getChat(chatId), "properties"],
-  getChatUsers: (chatId: Id) => [...getChat(chatId), "users"],
   listThreads: (request: ListThreadsRequest) => [...getChat(request.chat_id), "threads", request],
   getThread,
-  getThreadProperties: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "properties"],
   getThreadEvents,
-  getThreadUsers: (chatId: Id, threadId: Id) => [...getThread(chatId, threadId), "users"],
   getReplyToLookup: (chatId: Id, threadId: Id, replyToId: Id) => ["reply-to-lookup", chatId, threadId, replyToId],
   listAgentsForTransfer: (chatId: Id) => [AGENT_CHAT_API, "agents-for-transfer", chatId],
   listChatsPrefix: [AGENT_CHAT_API, "chats-summaries"],

@@ -2,7 +2,6 @@ import { pick } from "es-toolkit";
 import { patchMergedCustomer, refreshMergedCustomerLists } from "../../customer-data/merged-customers";
 import { patchArchivedUser } from "../chats/archives";
 import { patchChatUser } from "../chats/chat-records";
-import { patchSummaryUser } from "../chats/chat-summaries";
 import type { Customer } from "../customer.types";
 import { setCustomerData } from "./customers";
 
@@ -13,10 +12,7 @@ import { setCustomerData } from "./customers";
 export function applyCustomerUpdate(customer: Customer, update: Partial<Customer>, chatId?: string): void {
   setCustomerData(customer, { shouldCreate: true });
   const asUser = pick(update, ["name", "email", "relationship_level"]);
-  if (Object.keys(asUser).length > 0 && chatId) {
-    patchChatUser(chatId, customer.id, asUser);
-    patchSummaryUser(chatId, customer.id, asUser);
-  }
+  if (Object.keys(asUser).length > 0 && chatId) patchChatUser(chatId, customer.id, asUser);
   const contact = pick(update, ["name", "email"]);
   if (Object.keys(contact).length > 0) patchArchivedUser(customer.id, contact);
   patchMergedCustomer({ ...update, id: customer.id });

@@ -5,7 +5,7 @@ import { readEntityData } from "@/foundation/query/read-entity-data";
 import { sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { mergedCustomersKeys } from "../../customer-data/merged-customers.keys";
 import { archivedChatQuery } from "../chats/archives";
-import { chatUsersQuery } from "../chats/chat-records";
+import { chatQuery } from "../chats/chat-records";
 import { chatSummaryQuery } from "../chats/chat-summaries";
 import { decorateSampleChatCustomer } from "../chats/sample-chat-customer";
 import type { Customer } from "../customer.types";
@@ -136,7 +136,7 @@ test("an edited name shows in the record, the chat, the lists and the archive", 
 
   applyCustomerUpdate({ id: "customer-1", name: "Bea" }, { name: "Bea" }, "c1");
   expect(readCustomer("customer-1")?.name).toBe("Bea");
-  const shown = [chatUsersQuery.read("c1"), chatSummaryQuery.read("c1")?.users, archivedChatQuery.read("t0")?.users];
+  const shown = [chatQuery.read("c1")?.users, chatSummaryQuery.read("c1")?.users, archivedChatQuery.read("t0")?.users];
   expect(shown.map((list) => list?.[0]?.name)).toEqual(["Bea", "Bea", "Bea"]);
 });
 

@@ -3,9 +3,10 @@ import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
-import { sampleMessage, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { archivedChatQuery } from "../chats/archives";
-import { chatQuery, chatUsersQuery, markChatStale, patchChatUser, refetchChat } from "../chats/chat-records";
+import { chatQuery, markChatStale, patchChatUser, refetchChat } from "../chats/chat-records";
+import { chatSummaryQuery } from "../chats/chat-summaries";
 import {
   appendThreadEvent,
   readThreadEventIds,
@@ -21,14 +22,7 @@ import {
   threadListOptions,
 } from "./thread-lists";
 import { addThreadTag, removeThreadTag } from "./thread-tags";
-import {
-  cachePushedChat,
-  cacheThread,
-  readThread,
-  threadPropertiesQuery,
-  threadQuery,
-  threadUsersQuery,
-} from "./threads";
+import { cachePushedChat, cacheThread, readThread, threadQuery } from "./threads";
 
 mockToken();
 
@@ -37,7 +31,7 @@ const at = (minute: number) => ({ created_at: `2026-03-01T10:0${minute}:00.00000
 
 beforeEach(() => queryClient().clear());
 
-test("a fetched thread brings its chat, users, properties and events into their caches", async () => {
+test("a fetched thread brings its chat and events into their caches", async () => {
   const thread = sampleThread("t1", { properties: { routing: { pinned: true } }, previous_thread_id: "t0" });
   const users = [sampleUser()];
   const requests = mockService({ get_chat: { id: "c1", users, thread: { ...thread, events: [sampleMessage("e1")] } } });
@@ -45,9 +39,6 @@ test("a fetched thread brings its chat, users, properties and events into their 
   await expect(threadQuery.ensure(REF)).resolves.toEqual(thread);
   expect(requests[0]?.body).toEqual({ chat_id: "c1", thread_id: "t1" });
   expect(chatQuery.read("c1")).toEqual({ id: "c1", users });
-  expect(chatUsersQuery.read("c1")).toEqual(users);
-  expect(threadUsersQuery.read(REF)).toEqual(["customer-1"]);
-  expect(threadPropertiesQuery.read(REF)).toEqual({ routing: { pinned: true } });
   expect(readThreadEvents("c1", "t1")).toEqual([sampleMessage("e1")]);
 });
 
@@ -115,11 +106,12 @@ test("a closed thread stays closed when an older response says it is open", () =
   expect(readThread("c1", "t1")?.active).toBe(false);
 });
 
-test("changes to a chat's user reach the chat and the list of its users", () => {
+test("changes to a chat's user reach the chat and its summary", () => {
   cachePushedChat({ id: "c1", users: [sampleUser()] });
+  chatSummaryQuery.set("c1", sampleSummary("c1", { users: [sampleUser()] }));
   patchChatUser("c1", "customer-1", { name: "Bea" });
-  expect(chatUsersQuery.read("c1")).toEqual([sampleUser({ name: "Bea" })]);
-  expect(chatQuery.read("c1")?.users).toEqual([sampleUser({ name: "Bea" })]);
+  const changed = [sampleUser({ name: "Bea" })];
+  expect([chatQuery.read("c1")?.users, chatSummaryQuery.read("c1")?.users]).toEqual([changed, changed]);
 });
 
 test("a stale chat is fetched again by its next reader, and its events stay", async () => {
@@ -134,7 +126,7 @@ test("a stale chat is fetched again by its next reader, and its events stay", as
   markChatStale("c1");
   expect(readThreadEventIds("c1", "t1")).toEqual(["e1"]);
   await threadQuery.ensure(REF);
-  await chatUsersQuery.ensure("c1");
+  await chatQuery.ensure("c1");
   expect(requests).toHaveLength(1);
   expect(readThreadEventIds("c1", "t1")).toEqual(["e2"]);
   await expect(refetchChat("c1")).resolves.toBeUndefined();

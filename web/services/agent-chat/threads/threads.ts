@@ -1,3 +1,4 @@
+import { union } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
@@ -21,33 +22,20 @@ export const threadQuery = createEntityQuery<ThreadRecord, ThreadRef>({
     cacheResponse(unwrap(chatsClient().getChat({ chat_id: chatId, thread_id: threadId })), ({ thread, ...chat }) => {
       cacheChat(chat);
       if (!thread) throw new Error(`Thread not found for chat: ${chatId}, thread: ${threadId}`);
-      return cacheThreadParts(chatId, thread);
+      return cacheThreadEvents(chatId, thread);
     }),
 });
 
-export const threadUsersQuery = createEntityQuery<string[], ThreadRef>({
-  getKey: ({ chatId, threadId }) => chatsKeys.getThreadUsers(chatId, threadId),
-  fetch: async (thread) => (await threadQuery.ensure(thread)).user_ids,
-});
-
-export const threadPropertiesQuery = createEntityQuery<ThreadProperties, ThreadRef>({
-  getKey: ({ chatId, threadId }) => chatsKeys.getThreadProperties(chatId, threadId),
-  fetch: async (thread) => (await threadQuery.ensure(thread)).properties ?? {},
-});
-
-function cacheThreadParts(chatId: string, { events, ...thread }: Thread): ThreadRecord {
-  const ref = { chatId, threadId: thread.id };
-  threadUsersQuery.set(ref, thread.user_ids);
-  threadPropertiesQuery.set(ref, thread.properties ?? {});
+function cacheThreadEvents(chatId: string, { events, ...thread }: Thread): ThreadRecord {
   if (events) setThreadEvents(chatId, thread.id, events);
   // A push can be newer than the response, and a closed thread never reopens.
-  return threadQuery.read(ref)?.active === false ? { ...thread, active: false } : thread;
+  return readThread(chatId, thread.id)?.active === false ? { ...thread, active: false } : thread;
 }
 
 export const readThread = (chatId: string, threadId: string) => threadQuery.read({ chatId, threadId });
 
 export function cacheThread(chatId: string, thread: Thread): void {
-  threadQuery.set({ chatId, threadId: thread.id }, cacheThreadParts(chatId, thread));
+  threadQuery.set({ chatId, threadId: thread.id }, cacheThreadEvents(chatId, thread));
 }
 
 /** Caches a chat that the service has pushed, with its new thread. */
@@ -60,11 +48,7 @@ const patchThread = (ref: ThreadRef, patch: (thread: ThreadRecord) => ThreadReco
   patchQuery(threadQuery.getKey(ref), patch);
 
 /** Updates a cached thread. Does nothing if it isn't cached. */
-export function updateThread(
-  chatId: string,
-  threadId: string,
-  change: Partial<Omit<ThreadRecord, "id" | "user_ids" | "properties">>,
-): void {
+export function updateThread(chatId: string, threadId: string, change: Partial<Omit<ThreadRecord, "id">>): void {
   patchThread({ chatId, threadId }, (thread) => ({ ...thread, ...change }));
 }
 
@@ -74,11 +58,8 @@ export function updateThreadProperties(
   patch: (properties: ThreadProperties | undefined) => ThreadProperties,
 ): void {
   patchThread({ chatId, threadId }, (thread) => ({ ...thread, properties: patch(thread.properties) }));
-  patchQuery<ThreadProperties>(chatsKeys.getThreadProperties(chatId, threadId), patch);
 }
 
 export function addThreadUserId(chatId: string, threadId: string, userId: string): void {
-  const add = (userIds: string[]) => (userIds.includes(userId) ? userIds : [...userIds, userId]);
-  patchThread({ chatId, threadId }, (thread) => ({ ...thread, user_ids: add(thread.user_ids) }));
-  patchQuery(chatsKeys.getThreadUsers(chatId, threadId), add);
+  patchThread({ chatId, threadId }, (thread) => ({ ...thread, user_ids: union(thread.user_ids, [userId]) }));
 }

@@ -3,7 +3,7 @@ import { currentTimeZone } from "@/foundation/format/date.convert";
 import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { type ChatEvent, type ChatUser, EventVisibility } from "@/services/agent-chat/chat.types";
-import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { readThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { getListedThreadIds, getThreadsRequest, threadListOptions } from "@/services/agent-chat/threads/thread-lists";
 
@@ -40,8 +40,8 @@ export function buildTranscript(events: ChatEvent[], users: ChatUser[], timeZone
 /** The transcript of all of the sample chat's threads, which the help desk can't build. Empty when it can't be read. */
 export async function generateSampleChatTranscript(chatId: string): Promise<string> {
   try {
-    const [users, threads] = await Promise.all([
-      chatUsersQuery.ensure(chatId),
+    const [{ users }, threads] = await Promise.all([
+      chatQuery.ensure(chatId),
       // Each page caches its threads' events.
       queryClient().fetchInfiniteQuery({
         ...threadListOptions(getThreadsRequest(chatId)),

@@ -1,7 +1,7 @@
 import { buildTicketCustomer, getTicketChatKey } from "@/customer-details/hover-card/use-ticket-customer";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
-import { chatUsersQuery } from "@/services/agent-chat/chats/chat-records";
+import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { useMergedCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { getRequesterName } from "@/services/fernholt/tickets/ticket-labels";
@@ -10,7 +10,7 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 /** Shows the customer's image and VIP mark once they are cached: scrolling must not send a request per row. */
 export function TicketListItemAvatar({ ticket }: { ticket: Ticket }) {
   const record = useMergedCustomer(ticket.source.customerID, { enabled: false }).data;
-  const chatUsers = chatUsersQuery.useQuery(getTicketChatKey(ticket) ?? "", { enabled: false }).data;
+  const chatUsers = useChatUsers(getTicketChatKey(ticket) ?? "", { enabled: false }).data;
   const customer = buildTicketCustomer(ticket.requester, record, chatUsers?.find(isCustomer));
   const name = getRequesterName(ticket.requester);
   return (
