@@ -1,32 +1,13 @@
 import type { Query, QueryKey } from "@tanstack/react-query";
+import { getNewestPatch, type LoggedPatch, logPatch, type Patch, replayPatches } from "./patch-log";
 import { hashQueryKey, queryClient } from "./query-client.instance";
-import { applyPatches, getRunningFetch, type Patch } from "./running-fetches";
 
 /*
  * Pushes and responses overtake each other. Write to the cache with these functions rather than with `setQueryData`,
  * and a change survives every response that was requested before it.
  */
 
-/** Patches by the hash of their query's key. */
-type PatchLog = Map<string, Patch<unknown>[]>;
-
-/** One log for each request of `cacheResponse` that is in flight. */
-const openLogs = new Set<PatchLog>();
-/** The log of the response that is being written right now. */
-let responseLog: PatchLog | undefined;
-
 const getQuery = (hash: string): Query | undefined => queryClient().getQueryCache().get(hash);
-
-function logPatch<Data>(hash: string, typedPatch: Patch<Data>): void {
-  const patch = typedPatch as Patch<unknown>;
-  const query = getQuery(hash);
-  if (query) getRunningFetch(query)?.patches.push(patch);
-  for (const log of openLogs) {
-    const patches = log.get(hash);
-    if (patches) patches.push(patch);
-    else log.set(hash, [patch]);
-  }
-}
 
 /** A partial change says nothing about the rest of the data, so its age and its "invalidated" mark stay. */
 function writePartially(query: Query, data: unknown): void {
@@ -60,6 +41,9 @@ export function patchQueries<Data>(prefix: QueryKey, patch: Patch<Data>, isWante
 /** Chooses between, or combines, two copies of a record. Returning `cached` itself rejects the incoming one. */
 export type Merge<Data> = (cached: Data, incoming: Data) => Data;
 
+/** While a response is being written: the last patch that it can be trusted to know. */
+let lastKnownPatch: LoggedPatch | undefined;
+
 const takeIncoming = <Data>(_: Data, incoming: Data) => incoming;
 
 /**
@@ -68,9 +52,8 @@ const takeIncoming = <Data>(_: Data, incoming: Data) => incoming;
  */
 export function setQuery<Data>(key: QueryKey, data: Data, merge: Merge<Data> = takeIncoming): void {
   const hash = hashQueryKey(key);
-  const patches = (responseLog?.get(hash) ?? []) as Patch<Data>[];
-  if (!responseLog) logPatch<Data>(hash, (other) => merge(other, data));
-  const incoming = applyPatches(data, patches);
+  const incoming = lastKnownPatch ? replayPatches(hash, data, lastKnownPatch) : data;
+  if (!lastKnownPatch) logPatch<Data>(hash, (other) => merge(other, data));
   const cached = getQuery(hash)?.state.data as Data | undefined;
   const merged = cached === undefined ? incoming : merge(cached, incoming);
   if (merged !== cached || merged === incoming) queryClient().setQueryData<Data>(key, merged);
@@ -84,14 +67,12 @@ export async function cacheResponse<Response, Result>(
   request: Promise<Response>,
   write: (response: Response) => Result,
 ): Promise<Result> {
-  const log: PatchLog = new Map();
-  openLogs.add(log);
+  const newestPatch = getNewestPatch();
+  const response = await request;
+  lastKnownPatch = newestPatch;
   try {
-    const response = await request;
-    responseLog = log;
     return write(response);
   } finally {
-    responseLog = undefined;
-    openLogs.delete(log);
+    lastKnownPatch = undefined;
   }
 }

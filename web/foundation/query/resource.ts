@@ -10,9 +10,9 @@ import {
 } from "@tanstack/react-query";
 import { rebaseUpdate } from "../changes/apply-changes";
 import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
+import type { Patch } from "./patch-log";
 import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
-import type { Patch } from "./running-fetches";
 import { invalidateQuery, isFetchingQuery, removeQuery } from "./single-query";
 
 /** The options that a caller may add to a predefined query. */

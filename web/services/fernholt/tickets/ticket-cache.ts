@@ -1,8 +1,8 @@
 import { sortBy, unionBy } from "es-toolkit";
 import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
+import type { Patch } from "@/foundation/query/patch-log";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
-import { applyPatches, type Patch } from "@/foundation/query/running-fetches";
 import { discardQuery, removeQuery } from "@/foundation/query/single-query";
 import { mergeNewer } from "../merge-newer";
 import { rememberShortId, resolveTicketId } from "./short-ids";
@@ -12,11 +12,11 @@ import type { Ticket } from "./tickets.types";
 /** Edits whose requests are in flight. They stay on screen when a push or another response replaces the ticket. */
 const unconfirmedEdits = new Set<{ ticketId: string; patch: Patch<Ticket> }>();
 
-const withUnconfirmedEdits = (ticket: Ticket): Ticket =>
-  applyPatches(
-    ticket,
-    [...unconfirmedEdits].filter(({ ticketId }) => ticketId === ticket.ID).map(({ patch }) => patch),
-  );
+function withUnconfirmedEdits(ticket: Ticket): Ticket {
+  let edited = ticket;
+  for (const { ticketId, patch } of unconfirmedEdits) if (ticketId === ticket.ID) edited = patch(edited);
+  return edited;
+}
 
 export const getCachedTicket = (id: string) =>
   readEntityData<Ticket>(queryClient(), ticketKeys.get(resolveTicketId(id)));
