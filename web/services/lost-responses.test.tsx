@@ -12,18 +12,18 @@ import { useCreateGroup } from "./configuration/groups/groups.create";
 import { groupQuery } from "./configuration/groups/groups.get";
 import { groupsQuery } from "./configuration/groups/groups.list";
 import { chatTagsQuery } from "./configuration/tags.list";
-import { createChatTag } from "./configuration/tags.update";
+import { useCreateChatTag } from "./configuration/tags.update";
 import { createCustomerField } from "./customer-data/fields/customer-properties.update";
 import { customerPropertyDefinitionsQuery } from "./customer-data/list-customer-property-definitions";
 import { ticketFields } from "./fernholt/custom-fields/custom-fields.list";
-import { createTicketField } from "./fernholt/custom-fields/custom-fields.update";
+import { useCreateTicketField } from "./fernholt/custom-fields/custom-fields.update";
 import { emailDomains } from "./fernholt/domains/domains.list";
 import { mailboxes } from "./fernholt/mailboxes/mailboxes.list";
 import { useCreateMailbox } from "./fernholt/mailboxes/mailboxes.update";
 import { replyAddresses } from "./fernholt/reply-addresses/reply-addresses.list";
 import { useCreateReplyAddress } from "./fernholt/reply-addresses/reply-addresses.update";
 import { ticketTags } from "./fernholt/tags/tags.list";
-import { createTicketTag } from "./fernholt/tags/tags.update";
+import { useCreateTicketTag } from "./fernholt/tags/tags.update";
 import { useCreateTicketingTeam } from "./fernholt/teams/teams.create";
 import { ticketingTeams } from "./fernholt/teams/teams.list";
 import { ticketViews } from "./fernholt/views/views.list";
@@ -63,7 +63,7 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
   [
     "ticket field",
     "customFields",
-    () => createTicketField({ displayName: name, type: "singleLine" }),
+    () => runMutation(useCreateTicketField, { displayName: name, type: "singleLine" }),
     readNames(ticketFields),
   ],
   [
@@ -86,14 +86,14 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
   [
     "chat tag",
     "create_tag",
-    () => createChatTag({ name, group_ids: [0] }),
+    () => runMutation(useCreateChatTag, { name, group_ids: [0] }),
     async () => (await chatTagsQuery.fetch({})).map((tag) => tag.name),
   ],
-  ["ticket tag", "/v1/tags", () => createTicketTag({ name, teamID: null }), readNames(ticketTags)],
+  ["ticket tag", "/v1/tags", () => runMutation(useCreateTicketTag, { name, teamID: null }), readNames(ticketTags)],
   [
     "customer field",
     "create_customer_property_definition",
-    () => createCustomerField({ name, type: "string" }),
+    () => createCustomerField({ name, type: "string" }, { current: undefined }),
     async () => (await customerPropertyDefinitionsQuery.fetch()).map((field) => field.name),
   ],
   [

@@ -15,7 +15,7 @@ const getFieldIds = async () =>
   findQualifiedLeadSegment(await fetchSegmentDefinitions())?.referenced_customer_properties_definitions_ids;
 const failOnce = (match: string, status: number) =>
   sandbox.call("/sandbox/faults", { fail: [{ match, status, times: 1 }] });
-const addField = async (name: string) => (await createCustomerField({ name, type: "bool" })).id;
+const addField = async (name: string) => (await createCustomerField({ name, type: "bool" }, { current: undefined })).id;
 
 test("the segment goes with its last field and returns with the first, also when changes overlap", async () => {
   await Promise.all([COMPANY, PLANTS_NEEDED].map(detachFromQualification));

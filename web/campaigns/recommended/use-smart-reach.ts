@@ -81,7 +81,8 @@ function usePublish() {
       else showToast({ kind: "error", content: createToast.error });
       return onError?.();
     }
-    if (await createGreeting(toGreetingPayload(campaign, true), { skipNavigate: true })) {
+    const options = { skipNavigate: true, attempt: { current: undefined } };
+    if (await createGreeting(toGreetingPayload(campaign, true), options)) {
       track().campaignCreated(campaignPayloads.campaignCreated(campaign, recommended.template.id));
       void invalidateCampaignConversion();
       return onSuccess?.();

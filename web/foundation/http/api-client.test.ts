@@ -135,15 +135,22 @@ it("retries a read after a lost connection", async () => {
   expect((await createClient().get("list")).result).toBe("here");
 });
 
-it.each([429, 503])("retries after status %d, with the delay that the server specifies", async (status) => {
-  handleRequest = (request, response) => {
-    const turnedAway = requests.length === 1;
-    json(turnedAway ? status : 200, "done", turnedAway ? { "Retry-After": "0" } : {})(request, response);
-  };
-  expect((await createClient().post("create", { json: {} })).result).toBe("done");
-  expect(requests).toHaveLength(2);
+it.each([
+  [429, "create", {}, 2],
+  [503, "create", { "Retry-After": "0" }, 2],
+  // A gateway may have lost the service after it did its work.
+  [503, "create", {}, 1],
+  [502, "create", {}, 1],
+  [503, "list_things", {}, 2],
+  [503, "things/get", {}, 2],
+])("after status %d to %s with %o there have been %d requests", async (status, path, headers, count) => {
+  handleRequest = (request, response) =>
+    (requests.length === 1 ? json(status, "later", headers) : json(200, "done"))(request, response);
+  const { result, error } = await createClient().post(path, { json: {} });
+  expect(requests).toHaveLength(count);
+  expect(count === 1 ? error?.status : result).toBe(count === 1 ? status : "done");
   requests = [];
-  expect((await createClient().post("create", { json: {}, dontRetry: true })).error?.status).toBe(status);
+  expect((await createClient().post(path, { json: {}, dontRetry: true })).error?.status).toBe(status);
 });
 
 it("keeps the raw response when its body can't be parsed", async () => {

@@ -38,6 +38,8 @@ export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
   onProgress?: (progress: ProgressEvent) => void;
   /** Disables retries for this request. */
   dontRetry?: boolean;
+  /** Says whether the request only reads, for a POST whose path doesn't tell, as `list_chats` does. */
+  isRead?: boolean;
   /** Replaces the client's setting for this call. */
   suppressAuthEvents?: boolean;
   headers?: Record<string, string>;
@@ -58,6 +60,12 @@ export interface ApiClient<Failure extends ApiError = ApiError> {
   patch: Call<Failure>;
   delete: Call<Failure>;
 }
+
+const READING_ACTION = /(^|\/)(count|get|list)([-_][^/]+)?$/;
+
+/** Many services read by POST, through an action such as `list_chats` or `agents/get`. */
+const isReadingRequest = (method: string, path: string) =>
+  method === "GET" || (method === "POST" && READING_ACTION.test(path));
 
 async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
   try {
@@ -145,13 +153,21 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   async function performRequest<Result>(
     method: string,
     path: string,
-    { json, responseType = "json", dontRetry, onProgress: _, suppressAuthEvents, ...init }: CallOptions,
+    {
+      json,
+      responseType = "json",
+      dontRetry,
+      isRead = isReadingRequest(method, path),
+      onProgress: _,
+      suppressAuthEvents,
+      ...init
+    }: CallOptions,
   ): Promise<ApiResult<Result, Failure>> {
     const requestTimestamp = Date.now();
     let response: Response | undefined;
     try {
       const send = () => instance(path, { ...init, method });
-      response = await (dontRetry ? send() : requestWithRetries(send, method, init.signal));
+      response = await (dontRetry ? send() : requestWithRetries(send, isRead, init.signal));
       if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
       return { response, result: (await readBody(response, responseType)) as Result, error: null };
     } catch (failure) {
@@ -227,7 +243,7 @@ export async function unwrap<Result>(call: Promise<ApiResult<Result>>): Promise<
 }
 
 /** Like `unwrap`, for a deletion. What is gone already, by a colleague or an unanswered attempt, counts as deleted. */
-export async function unwrapDeletion(call: Promise<ApiResult<unknown>>): Promise<void> {
+export async function unwrapDeletion(call: Promise<ApiResult<unknown>>): Promise<undefined> {
   const { error } = await call;
   if (error && !isNotFound(error)) throw error;
 }

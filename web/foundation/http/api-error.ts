@@ -114,9 +114,20 @@ export const getLoadingAdvice = (error: unknown): string =>
     ? "You don't have access to it. Ask an administrator of your organization if you need it."
     : "Check your connection and try again.";
 
-/** The service has refused the request, and so changed nothing. Any other failure leaves that open. */
-export const isRefusal = (error: unknown): boolean =>
-  isApiError(error) && error.type === "http" && error.status < HttpStatus.InternalServerError;
+/**
+ * The service says that it has done nothing. After any other failure it may have done as asked: the response was lost,
+ * or a gateway has responded for the service.
+ */
+export const isRefusal = (error: unknown): error is ApiError =>
+  isApiError(error) &&
+  error.type === "http" &&
+  error.status < HttpStatus.InternalServerError &&
+  error.status !== HttpStatus.RequestTimeout;
+
+const PASSING_REFUSALS: number[] = [HttpStatus.Unauthorized, HttpStatus.TooManyRequests];
+
+/** A refusal that the same request would get again, such as 403 or 404. An expired token or a rate limit passes. */
+export const isFinal = (error: unknown): boolean => isRefusal(error) && !PASSING_REFUSALS.includes(error.status);
 
 const REJECTIONS: number[] = [HttpStatus.BadRequest, HttpStatus.NotFound, HttpStatus.UnprocessableEntity];
 

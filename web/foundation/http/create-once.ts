@@ -1,53 +1,85 @@
-import { MS_PER_MINUTE } from "../format/milliseconds";
+import { isEqual, memoize } from "es-toolkit";
+import { noop } from "../async/noop";
 import { isRefusal } from "./api-error";
 
-/** The marks of the attempts whose outcome is unknown. */
-export interface UnansweredAttempts<Mark> {
-  get: (key: string) => Mark | undefined;
-  set: (key: string, mark: Mark) => unknown;
-  delete: (key: string) => unknown;
+/**
+ * What the attempts of one open form have in common, whatever the form says by then. `createOnce` keeps in it the
+ * request that got no response; it is plain data if the request is. A ref of the form will do, and every mutation hook
+ * has one. Whoever outlives the form hands in a store of their own.
+ */
+export interface Attempt {
+  current: unknown;
+}
+
+/** For whoever creates several things: an attempt for each key. */
+export const createAttempts = () => memoize((_key: string): Attempt => ({ current: undefined }));
+
+interface Unanswered<Request, Mark> {
+  request: Request;
+  mark: Mark;
 }
 
 interface Creation<Request, Made, Mark> {
   create: (request: Request) => Promise<Made>;
-  /** Taken before an attempt, so that `find` can leave out what was there already. Without a mark nothing is looked for. */
-  getMark: (request: Request) => Mark | undefined | Promise<Mark>;
-  /** Reads from the service what an attempt has made since its mark. */
+  /** Reads what exists before an attempt, such as ids, so that `find` can leave it out. If that fails, nothing is sent. */
+  getMark?: (request: Request) => Promise<Mark>;
+  /** Reads from the service what a request has made since its mark. */
   find: (request: Request, mark: Mark) => Promise<Made | undefined>;
-  /** Requests with the same key are attempts at the same thing. */
-  getKey?: (request: Request) => string;
+  /**
+   * The request has changed since it made the thing. Either returns the thing with those changes, or, where it can't be
+   * changed, what tells the user so; or removes it and returns nothing, and the new request is sent.
+   */
+  update: (made: Made, request: Request, madeFor: Request) => Promise<Made | undefined>;
 }
-
-/** A mark for things that say when they were made. This computer's clock may differ from the service's. */
-export const markTime = (): string => new Date(Date.now() - 5 * MS_PER_MINUTE).toISOString();
 
 /**
  * Creates a thing once, although the response may be lost after the service has done its work: the thing is looked for
  * after such a failure, and again before the user's next attempt is sent.
  */
-export function createOnce<Request, Made, Mark>({
-  create,
-  getMark,
-  find,
-  getKey = JSON.stringify,
-}: Creation<Request, Made, Mark>) {
-  const ownAttempts = new Map<string, Mark>();
-  return async (request: Request, attempts: UnansweredAttempts<Mark> = ownAttempts): Promise<Made> => {
-    const key = getKey(request);
-    const earlierMark = attempts.get(key);
-    let made = earlierMark === undefined ? undefined : await find(request, earlierMark);
+export function createOnce<Request, Made, Mark>({ create, getMark, find, update }: Creation<Request, Made, Mark>) {
+  async function findEarlier(request: Request, { current }: Attempt): Promise<Made | undefined> {
+    if (!current) return undefined;
+    const earlier = current as Unanswered<Request, Mark>;
+    const made = await find(earlier.request, earlier.mark);
+    return made === undefined || isEqual(earlier.request, request) ? made : update(made, request, earlier.request);
+  }
+
+  return async (request: Request, attempt: Attempt): Promise<Made> => {
+    let made = await findEarlier(request, attempt);
     if (made === undefined) {
-      const mark = earlierMark ?? (await getMark(request));
-      if (mark !== undefined) attempts.set(key, mark);
+      const mark = (await getMark?.(request)) as Mark;
+      attempt.current = { request, mark } satisfies Unanswered<Request, Mark>;
       try {
         made = await create(request);
       } catch (error) {
-        if (isRefusal(error)) attempts.delete(key);
-        else if (mark !== undefined) made = await find(request, mark).catch(() => undefined);
+        if (isRefusal(error)) attempt.current = undefined;
+        else made = await find(request, mark).catch(() => undefined);
         if (made === undefined) throw error;
       }
     }
-    attempts.delete(key);
+    attempt.current = undefined;
     return made;
   };
 }
+
+interface UndoneCreation<Request, Made, Mark> extends Pick<Creation<Request, Made, Mark>, "create"> {
+  getMark: (request: Request) => Promise<Mark>;
+  /** Deletes what a request has made since its mark. */
+  undo: (request: Request, mark: Mark) => Promise<unknown>;
+}
+
+/**
+ * Creates what is of no use without the response, such as a token that only the response holds. What an attempt without
+ * a response has made is deleted at once, since nobody can tell it from a working one later.
+ */
+export const createOrUndo =
+  <Request, Made, Mark>({ create, getMark, undo }: UndoneCreation<Request, Made, Mark>) =>
+  async (request: Request): Promise<Made> => {
+    const mark = await getMark(request);
+    try {
+      return await create(request);
+    } catch (error) {
+      if (!isRefusal(error)) await undo(request, mark).catch(noop);
+      throw error;
+    }
+  };

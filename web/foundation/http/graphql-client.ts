@@ -40,8 +40,7 @@ interface ResponseBody<Result> {
   errors?: GraphQlError[];
 }
 
-/** Queries may be retried after a lost response; mutations may not, or they would run twice. */
-const getMethodOfKind = (document: string) => (/^\s*mutation\b/m.test(document) ? "POST" : "GET");
+const isQuery = (document: string) => !/^\s*mutation\b/m.test(document);
 
 async function readResponse<Result>(response: Response): Promise<ResponseBody<Result>> {
   try {
@@ -96,7 +95,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
               body: JSON.stringify({ query: document, variables }),
             };
             const prepared = (await requestMiddleware?.(request)) ?? request;
-            return requestWithRetries(() => overNetwork(fetch(url, prepared)), getMethodOfKind(document));
+            return requestWithRetries(() => overNetwork(fetch(url, prepared)), isQuery(document));
           },
         );
         responseMiddleware?.(response);

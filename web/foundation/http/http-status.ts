@@ -5,6 +5,7 @@ export const HttpStatus = {
   Unauthorized: 401,
   Forbidden: 403,
   NotFound: 404,
+  RequestTimeout: 408,
   Conflict: 409,
   UnprocessableEntity: 422,
   TooManyRequests: 429,

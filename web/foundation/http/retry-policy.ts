@@ -11,12 +11,12 @@ function getServerDelay(response: Response): number | undefined {
 }
 
 /**
- * Retries only what is safe: reads after a network failure, and any request that the server temporarily rejected. A
- * write whose response was lost is never retried, since it may have succeeded.
+ * Repeats what only reads after a lost connection or a 503, and any request that the service has turned away: a 503 with
+ * "Retry-After" says so, but another one may come from a gateway that has lost the service after it did its work.
  */
 export async function requestWithRetries(
   send: () => Promise<Response>,
-  method: string,
+  isRead: boolean,
   signal?: AbortSignal | null,
 ): Promise<Response> {
   const backoff = createBackoff({ min: 300, max: 5000 });
@@ -25,12 +25,13 @@ export async function requestWithRetries(
     let delay: number | undefined;
     try {
       const response = await send();
-      const wasTurnedAway =
-        response.status === HttpStatus.TooManyRequests || response.status === HttpStatus.ServiceUnavailable;
-      if (!wasTurnedAway || isLast) return response;
       delay = getServerDelay(response);
+      const canRepeat =
+        response.status === HttpStatus.TooManyRequests ||
+        (response.status === HttpStatus.ServiceUnavailable && (isRead || delay !== undefined));
+      if (!canRepeat || isLast) return response;
     } catch (failure) {
-      if (method !== "GET" || !isNetworkError(failure) || isLast) throw failure;
+      if (!isRead || !isNetworkError(failure) || isLast) throw failure;
     }
     await sleep(delay ?? backoff.duration());
     signal?.throwIfAborted();

@@ -1,6 +1,7 @@
 import type { Query, QueryKey } from "@tanstack/react-query";
 import { difference } from "es-toolkit";
-import { isRefusal, retryUntilDone } from "../async/retry-until-done";
+import { isFinal } from "../http/api-error";
+import { retryUntilDone } from "../http/retry-until-done";
 import { queryClient } from "./query-client.instance";
 import { findQuery, markStale, refresh } from "./single-query";
 
@@ -26,7 +27,7 @@ export interface PushedResource {
 
 /** The screen that observes a query shows its refusal, so that is no failure of the catch-up. */
 function ignoreRefusal(error: unknown): void {
-  if (!isRefusal(error)) throw error;
+  if (!isFinal(error)) throw error;
 }
 
 async function refetchIfStale(query: Query, load?: Loadable["ensure"]): Promise<void> {

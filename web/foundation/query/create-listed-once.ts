@@ -2,24 +2,33 @@ import { createOnce } from "../http/create-once";
 
 interface EntityList<Entity, Id> {
   getId: (entity: Entity) => Id;
-  /** The ids that the page knows. */
-  read: () => Id[] | undefined;
+  /** Reads the list from the service. */
   fetchAll: () => Promise<Entity[]>;
 }
 
 /** For a list that is cached as one value. */
 export const toEntityList = <Entity, Id>(
-  query: { read: () => Entity[] | undefined; fetch: () => Promise<Entity[]> },
+  query: { fetch: () => Promise<Entity[]> },
   getId: (entity: Entity) => Id,
-): EntityList<Entity, Id> => ({ getId, read: () => query.read()?.map(getId), fetchAll: () => query.fetch() });
+): EntityList<Entity, Id> => ({ getId, fetchAll: () => query.fetch() });
+
+export const readIds = async <Entity, Id>({ getId, fetchAll }: EntityList<Entity, Id>): Promise<Id[]> =>
+  (await fetchAll()).map(getId);
 
 /** The entity that the service has in addition to the earlier ones. */
 export async function findAdded<Entity, Id>(
-  { getId, fetchAll }: Pick<EntityList<Entity, Id>, "getId" | "fetchAll">,
+  { getId, fetchAll }: EntityList<Entity, Id>,
   earlierIds: readonly Id[],
   isWanted: (entity: Entity) => boolean,
 ): Promise<Entity | undefined> {
   return (await fetchAll()).find((entity) => !earlierIds.includes(getId(entity)) && isWanted(entity));
+}
+
+interface ListedCreation<Request, Made, Entity> {
+  create: (request: Request) => Promise<Made>;
+  isRequested: (entity: Entity, request: Request) => boolean;
+  /** As for `createOnce`. */
+  update: (made: Made, request: Request) => Promise<Made | undefined>;
 }
 
 /**
@@ -28,12 +37,12 @@ export async function findAdded<Entity, Id>(
  */
 export const createListedOnce = <Request, Made, Entity extends Made, Id>(
   list: EntityList<Entity, Id>,
-  create: (request: Request) => Promise<Made>,
-  isRequested: (entity: Entity, request: Request) => boolean,
+  { create, isRequested, update }: ListedCreation<Request, Made, Entity>,
 ) =>
   createOnce({
     create,
-    getMark: list.read,
+    getMark: () => readIds(list),
     find: (request: Request, earlierIds: Id[]): Promise<Made | undefined> =>
       findAdded(list, earlierIds, (entity) => isRequested(entity, request)),
+    update,
   });

@@ -8,7 +8,9 @@ import {
   useQuery,
   useSuspenseQuery,
 } from "@tanstack/react-query";
+import { useRef } from "react";
 import { rebaseUpdate } from "../changes/apply-changes";
+import type { Attempt } from "../http/create-once";
 import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
 import type { Patch } from "./patch-log";
 import { queryClient } from "./query-client.instance";
@@ -146,8 +148,8 @@ interface MutationHookParts<Result, Variables> {
   scope?: string;
   /** Its variables hold a token or a password, so the cache drops the mutation as soon as nobody observes it. */
   hasSecret?: boolean;
-  /** Sends the change, throwing the service's error. */
-  mutationFn: (variables: Variables) => Promise<Result>;
+  /** Sends the change, throwing the service's error. What it creates belongs to the form that uses the hook. */
+  mutationFn: (variables: Variables, attempt: Attempt) => Promise<Result>;
   /** Puts the change into the caches, before the caller's own `onSuccess`. */
   onSuccess?: (result: Result, variables: Variables) => unknown;
 }
@@ -160,13 +162,14 @@ export function createMutationHook<Result, Variables = void>({
   mutationFn,
   onSuccess,
 }: MutationHookParts<Result, Variables>) {
-  return <Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) =>
-    useMutation({
+  return function useMutationHook<Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) {
+    const attempt = useRef<unknown>(undefined);
+    return useMutation({
       mutationKey,
       ...(scope && { scope: { id: scope } }),
       ...(hasSecret && { gcTime: 0 }),
       ...options,
-      mutationFn,
+      mutationFn: (variables: Variables) => mutationFn(variables, attempt),
       onSuccess: async (
         result: Result,
         variables: Variables,
@@ -177,4 +180,5 @@ export function createMutationHook<Result, Variables = void>({
         await options?.onSuccess?.(result, variables, onMutateResult, context);
       },
     });
+  };
 }

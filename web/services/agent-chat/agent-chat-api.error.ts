@@ -34,7 +34,7 @@ export function isAgentChatValidationError(error: unknown): boolean {
   return error instanceof AgentChatApiError && error.errorType === AgentChatApiErrorType.Validation;
 }
 
-function isRefusal(error: unknown, message: string): boolean {
+function hasAuthorizationMessage(error: unknown, message: string): boolean {
   return (
     error instanceof AgentChatApiError &&
     error.errorType === AgentChatApiErrorType.Authorization &&
@@ -42,7 +42,8 @@ function isRefusal(error: unknown, message: string): boolean {
   );
 }
 
-export const isIpNotAllowedError = (error: unknown) => isRefusal(error, AuthorizationMessage.IPNotAllowed);
+export const isIpNotAllowedError = (error: unknown) =>
+  hasAuthorizationMessage(error, AuthorizationMessage.IPNotAllowed);
 
 export const isRequesterNotChatUserError = (error: unknown) =>
-  isRefusal(error, AuthorizationMessage.RequesterNotChatUser);
+  hasAuthorizationMessage(error, AuthorizationMessage.RequesterNotChatUser);

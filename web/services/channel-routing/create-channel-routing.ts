@@ -72,11 +72,11 @@ export function createChannelRouting(
     throw error;
   }
 
-  const createRule = createListedOnce(
-    rulesQuery,
-    (rule: NewRoutingRule) => changeRules(api().createRoutingRule(rule)),
-    (made, { name }) => made.name === name,
-  );
+  const createRule = createListedOnce(rulesQuery, {
+    create: (rule: NewRoutingRule) => changeRules(api().createRoutingRule(rule)),
+    isRequested: (made, { name }) => made.name === name,
+    update: ({ id }, rule) => changeRules(api().updateRoutingRule(id, rule)),
+  });
 
   return {
     channel,
@@ -89,7 +89,7 @@ export function createChannelRouting(
     },
     useCreateRule: createMutationHook({
       mutationKey: keys.createRule,
-      mutationFn: (rule: NewRoutingRule) => createRule(rule),
+      mutationFn: createRule,
       onSuccess(rule) {
         ruleQuery.set(String(rule.id), rule);
         return rulesQuery.addId(String(rule.id));

@@ -1,6 +1,7 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { createMutationHook } from "@/foundation/query/resource";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
 import { autotagsClient } from "../ai-agents/autotags/autotags.instance";
@@ -15,17 +16,26 @@ function updateLists(change: (tags: ChatTag[]) => ChatTag[]): void {
 }
 
 const createTag = createListedOnce(
-  toEntityList({ read: () => chatTagsQuery.read({}), fetch: () => chatTagsQuery.fetch({}) }, ({ name }) => name),
-  (tag: ChatTagChanges) => unwrap(tagsClient().create(tag)),
-  (made, { name }) => made.name === name,
+  toEntityList({ fetch: () => chatTagsQuery.fetch({}) }, ({ name }) => name),
+  {
+    create: (tag: ChatTagChanges) => unwrap(tagsClient().create(tag)).then(() => tag),
+    isRequested: (made, { name }) => made.name === name,
+    async update({ name }, tag) {
+      if (tag.name !== name) return unwrapDeletion(tagsClient().delete({ name }));
+      await unwrap(tagsClient().update(tag));
+      return tag;
+    },
+  },
 );
 
-export async function createChatTag(tag: ChatTagChanges): Promise<void> {
-  await createTag(tag);
-  const author_id = accountQuery.read(ME)?.email.toLowerCase() ?? "";
-  const created = { ...tag, author_id, created_at: new Date().toISOString() };
-  updateLists((tags) => (tags.some(({ name }) => name === tag.name) ? tags : [...tags, created]));
-}
+export const useCreateChatTag = createMutationHook({
+  mutationFn: createTag,
+  onSuccess(_, tag) {
+    const author_id = accountQuery.read(ME)?.email.toLowerCase() ?? "";
+    const created = { ...tag, author_id, created_at: new Date().toISOString() };
+    updateLists((tags) => [...tags.filter(({ name }) => name !== tag.name), created]);
+  },
+});
 
 export async function updateChatTag(changes: ChatTagChanges): Promise<void> {
   await unwrap(tagsClient().update(changes));
@@ -33,7 +43,7 @@ export async function updateChatTag(changes: ChatTagChanges): Promise<void> {
 }
 
 export async function deleteChatTag({ name, group_ids }: ChatTag): Promise<void> {
-  await unwrap(tagsClient().delete({ name }));
+  await unwrapDeletion(tagsClient().delete({ name }));
   updateLists((tags) => tags.filter((tag) => tag.name !== name));
   // The tag is gone either way, so the clean-up is neither awaited nor reported.
   const cleanUps = group_ids.map((id) => autotagsClient().deleteTag({ tag_name: name, group_id: String(id) }));

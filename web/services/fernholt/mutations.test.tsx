@@ -50,7 +50,7 @@ test("a new agent joins the list, is updated and deleted", async () => {
 
 test("a new canned response joins the cached list, and doesn't create one when none is cached", async () => {
   mockService({
-    cannedResponses: { ID: "r2", text: "Hi", updatedAt: "2026-01-01T00:00:00Z" },
+    cannedResponses: (body?: object) => (body ? { ID: "r2", text: "Hi", updatedAt: "2026-01-01T00:00:00Z" } : []),
     r2: (body: object) => ({ ID: "r2", ...body, updatedAt: "2026-01-02T00:00:00Z" }),
   });
   await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
@@ -20,14 +20,14 @@ function buildForm({ file, agentIds }: NewFileSource): FormData {
   return form;
 }
 
-const addFile = createListedOnce(
-  skillsQuery,
-  (source: NewFileSource) => unwrap(skillsClient().addFile(buildForm(source))),
-  (made, { file }) => made.source_type === KnowledgeSourceType.File && made.name === file.name,
-);
+const addFile = createListedOnce(skillsQuery, {
+  create: (source: NewFileSource) => unwrap(skillsClient().addFile(buildForm(source))),
+  isRequested: (made, { file }) => made.source_type === KnowledgeSourceType.File && made.name === file.name,
+  update: ({ id }) => unwrapDeletion(skillsClient().remove({ id })),
+});
 
 /** Lets agents learn a file. */
 export const useAddFileSource = createMutationHook({
-  mutationFn: ({ data }: { data: NewFileSource }) => addFile(data),
+  mutationFn: ({ data }: { data: NewFileSource }, attempt) => addFile(data, attempt),
   onSuccess: () => Promise.all([skillsQuery.invalidate(), internalAgentsQuery.invalidate()]),
 });

@@ -1,6 +1,6 @@
 import { difference } from "es-toolkit";
-import { retryUntilDone } from "@/foundation/async/retry-until-done";
 import { whenIdle } from "@/foundation/async/when-idle";
+import { retryUntilDone } from "@/foundation/http/retry-until-done";
 import { catchUpOn, type PushedResource } from "@/foundation/query/catch-up";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { isFreshQuery } from "@/foundation/query/single-query";

@@ -1,5 +1,5 @@
 import { noop } from "@/foundation/async/noop";
-import { retryUntilDone } from "@/foundation/async/retry-until-done";
+import { retryUntilDone } from "@/foundation/http/retry-until-done";
 import { findQuery } from "@/foundation/query/single-query";
 import { ACTIVE_CHATS_REQUEST } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";

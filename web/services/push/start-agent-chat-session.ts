@@ -1,6 +1,6 @@
 import { noop } from "@/foundation/async/noop";
-import { retryUntilDone } from "@/foundation/async/retry-until-done";
 import { whenIdle } from "@/foundation/async/when-idle";
+import { retryUntilDone } from "@/foundation/http/retry-until-done";
 import { createCatchUp } from "@/foundation/query/catch-up";
 import { authService } from "@/services/auth/auth.instance";
 import { addSoundElements } from "@/services/notifications/sound-player.instance";

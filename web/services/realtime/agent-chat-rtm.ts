@@ -2,6 +2,7 @@ import { createBackoff, type Deferred, deferred, sleep } from "@/foundation/asyn
 import { newRequestId } from "@/foundation/async/request-id";
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { isFinal } from "@/foundation/http/api-error";
 import { AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
 import type { SocketAction, SocketActions, SocketMessage, SocketPush } from "@/services/agent-chat/socket.types";
 import { followConnectivity } from "./follow-connectivity";
@@ -20,14 +21,6 @@ const LOGOUT_TIMEOUT = 3000;
 const MAX_RETRIES = 3;
 /** A user without chat access may be granted it at any time, but hardly within seconds. */
 const DELAY_WITHOUT_ACCESS = 5 * 60_000;
-
-/** Errors caused by the service's health rather than by the request. */
-const SERVICE_FAILURES: string[] = [
-  AgentChatApiErrorType.Internal,
-  AgentChatApiErrorType.RequestTimeout,
-  AgentChatApiErrorType.ServiceUnavailable,
-  AgentChatApiErrorType.TooManyRequests,
-];
 
 interface RtmEvents {
   push: SocketPush;
@@ -75,15 +68,11 @@ class SessionEndedError extends Error {
   override name = "SessionEndedError";
 }
 
-const isRefusal = (error: unknown, type: string): boolean =>
+const hasErrorType = (error: unknown, type: string): boolean =>
   error instanceof RtmActionError && error.errorType === type;
 
 const isSessionEnd = (error: unknown): boolean =>
-  error instanceof SessionEndedError || isRefusal(error, AgentChatApiErrorType.Authentication);
-
-function isServiceFailure(error: RtmActionError): boolean {
-  return !error.hasResponse || SERVICE_FAILURES.includes(error.errorType);
-}
+  error instanceof SessionEndedError || hasErrorType(error, AgentChatApiErrorType.Authentication);
 
 /** The signed-in agent's connection to the agent-chat service. */
 export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmClient {
@@ -147,7 +136,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       if (current !== connection) return;
       console.warn("Could not log in to the agent chat.", error);
       status.setReconnecting(false);
-      if (isRefusal(error, AgentChatApiErrorType.Authorization)) {
+      if (hasErrorType(error, AgentChatApiErrorType.Authorization)) {
         status.pause();
         endStart();
         reopen((closed) => closed.reconnect(DELAY_WITHOUT_ACCESS));
@@ -217,7 +206,8 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
         status.recordActionSuccess();
         return response;
       } catch (error) {
-        const hasFailed = !(error instanceof RtmActionError) || isServiceFailure(error);
+        // Otherwise the request was at fault, not the service.
+        const hasFailed = !isFinal(error);
         if (hasFailed) status.recordActionFailure();
         else status.recordActionSuccess();
         if (!enableRetry || !hasFailed || retries === MAX_RETRIES) throw error;

@@ -1,19 +1,26 @@
-import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
 import type { SocketError } from "@/services/agent-chat/socket.types";
+
+/** A socket response has no status. These types are about the service's health rather than about the request. */
+const STATUS_OF_TYPE: Record<string, number> = {
+  [AgentChatApiErrorType.Internal]: HttpStatus.InternalServerError,
+  [AgentChatApiErrorType.RequestTimeout]: HttpStatus.RequestTimeout,
+  [AgentChatApiErrorType.ServiceUnavailable]: HttpStatus.ServiceUnavailable,
+  [AgentChatApiErrorType.TooManyRequests]: HttpStatus.TooManyRequests,
+};
 
 /** A failed agent-chat socket action: rejected, timed out or never sent. */
 export class RtmActionError extends AgentChatApiError {
   readonly requestId: string;
-  /** The service responded, so the connection works. */
-  readonly hasResponse: boolean;
 
   constructor(requestId: string, failure: SocketError | Error) {
-    const hasResponse = !(failure instanceof Error);
     super(
       failure.message,
-      hasResponse ? { type: "http", data: { error: failure } } : { type: "internal", cause: failure },
+      failure instanceof Error
+        ? { type: "internal", cause: failure }
+        : { type: "http", status: STATUS_OF_TYPE[failure.type] ?? HttpStatus.BadRequest, data: { error: failure } },
     );
     this.requestId = requestId;
-    this.hasResponse = hasResponse;
   }
 }

@@ -1,6 +1,6 @@
 import { omit } from "es-toolkit";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
-import { createOnce, markTime } from "@/foundation/http/create-once";
+import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { invalidateQuery } from "@/foundation/query/single-query";
@@ -29,18 +29,26 @@ function patchWorkflow(id: string, patch: (workflow: Workflow) => Workflow): voi
   for (const key of [workflowsKeys.get(id), workflowsKeys.listItem(id)]) patchQuery(key, patch);
 }
 
+async function fetchNamesakes({ name }: NewWorkflow): Promise<Workflow[]> {
+  const filter = [{ field: "name", operator: "eq", value: name } as const];
+  return (await unwrap(workflowsClient().list({ size: 100, filter }))).data;
+}
+
 const createOrFind = createOnce({
   create: (fields: NewWorkflow) => unwrap(workflowsClient().create(fields)),
-  getMark: markTime,
-  async find({ name }, createdFrom) {
-    const namesakes = workflowsClient().list({ size: 100, filter: [{ field: "name", operator: "eq", value: name }] });
-    return (await unwrap(namesakes)).data.find(({ created_at }) => created_at >= createdFrom);
-  },
+  getMark: async (fields) => (await fetchNamesakes(fields)).map(({ id }) => id),
+  find: async (fields, earlierIds) => (await fetchNamesakes(fields)).find(({ id }) => !earlierIds.includes(id)),
+  update: ({ id }) => unwrapDeletion(workflowsClient().delete(id)),
 });
 
-export async function createWorkflow(fields: NewWorkflow | SkillDraft, options?: WriteOptions): Promise<Workflow> {
+export async function createWorkflow(
+  fields: NewWorkflow | SkillDraft,
+  { attempt = { current: undefined }, ...options }: WriteOptions & { attempt?: Attempt } = {},
+): Promise<Workflow> {
   // The service saves a conversation's skill once, however often it is asked.
-  const workflow = await ("session_id" in fields ? unwrap(workflowsClient().create(fields)) : createOrFind(fields));
+  const workflow = await ("session_id" in fields
+    ? unwrap(workflowsClient().create(fields))
+    : createOrFind(fields, attempt));
   await invalidateOverviews(options);
   return workflow;
 }

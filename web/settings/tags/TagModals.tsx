@@ -14,10 +14,10 @@ import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
 import { chatTagsQuery } from "@/services/configuration/tags.list";
 import type { ChatTag } from "@/services/configuration/tags.types";
-import { createChatTag, deleteChatTag, updateChatTag } from "@/services/configuration/tags.update";
+import { deleteChatTag, updateChatTag, useCreateChatTag } from "@/services/configuration/tags.update";
 import type { TicketTag } from "@/services/fernholt/help-desk.types";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
-import { createTicketTag, deleteTicketTag } from "@/services/fernholt/tags/tags.update";
+import { deleteTicketTag, useCreateTicketTag } from "@/services/fernholt/tags/tags.update";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { TAGS_CHAT_MODAL, TAGS_TICKET_MODAL, TICKETS_ALL_TEAMS_ID } from "@/stores/settings/settings-modals";
 import { useSettingsModals } from "@/stores/settings/use-settings-modals";
@@ -74,6 +74,7 @@ function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number;
   const saved = { tag: tag?.name ?? "", group_ids: (tag?.group_ids ?? [Math.max(teamId, 0)]).map(String) };
   const form = useSchemaForm({ schema: chatTagSchema, saved });
   const createAnother = useCreateAnother(!tag);
+  const { mutateAsync: create } = useCreateChatTag();
 
   async function save(values: typeof saved) {
     const group_ids = values.group_ids.map(Number);
@@ -81,7 +82,7 @@ function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number;
       const stored = (await chatTagsQuery.fetch({})).find(({ name }) => name === tag.name) ?? tag;
       return updateChatTag({ name: tag.name, group_ids: rebaseEdits(tag.group_ids, group_ids, stored.group_ids) });
     }
-    await createChatTag({ name: values.tag, group_ids });
+    await create({ name: values.tag, group_ids });
     track().tagCreated({ location: "chats", is_creating_another_tag: createAnother.resetAfterSubmit });
   }
 
@@ -143,10 +144,11 @@ function CreateTicketTagModal({ teamId, onClose }: { teamId: string; onClose: ()
   const form = useSchemaForm({ schema, saved, mode: "onChange" });
   const team = useBoundField<typeof saved, string>({ control: form.control, name: "teamID" }, ["name"]);
   const createAnother = useCreateAnother();
+  const { mutateAsync: create } = useCreateTicketTag();
 
   async function save({ name, teamID }: typeof saved) {
     const tag = { name, teamID: teamID && teamID !== TICKETS_ALL_TEAMS_ID ? teamID : null };
-    await createTicketTag(tag);
+    await create(tag);
     setExistingTags([...existingTags, tag]);
     track().tagCreated({ location: "tickets", is_creating_another_tag: createAnother.resetAfterSubmit });
   }

@@ -2,7 +2,7 @@ import { useSearchParams } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { safeAppPath } from "@/foundation/links/safe-app-path";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import { submitCreateCustomField } from "@/inbox/tickets/fields/use-ticket-field-form";
+import { useTicketFieldCreation } from "@/inbox/tickets/fields/use-ticket-field-form";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { TicketFieldEditor } from "./TicketFieldEditor";
 
@@ -20,7 +20,7 @@ export default function AddTicketFieldRoute() {
         submitLabel="Create ticket field"
         successMessage="Ticket field created."
         errorMessage="Failed to create ticket field."
-        onSubmit={(field) => submitCreateCustomField(field, "settings")}
+        onSubmit={useTicketFieldCreation("settings")}
       />
     </Page>
   );

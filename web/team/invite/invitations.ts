@@ -1,7 +1,7 @@
 import { upperFirst } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { getApiErrorPayload, getErrorBody, isApiError } from "@/foundation/http/api-error";
-import { createOnce } from "@/foundation/http/create-once";
+import { createAttempts, createOnce } from "@/foundation/http/create-once";
 import { parseEmailList } from "@/foundation/validation/email";
 import type { AccountRole } from "@/services/accounts/account-roles";
 import { accountsClient } from "@/services/accounts/accounts.instance";
@@ -56,49 +56,62 @@ export function deriveName(email: string): string {
 
 const hasAddress = (email: string) => (person: { email: string }) => getAgentId(person) === getAgentId({ email });
 
-/** An e-mail address joins a product once, so whoever has it after an unanswered attempt has been invited. */
-const joinOnce = <Request extends { email: string }, Member>(
-  join: (request: Request) => Promise<Member>,
-  find: (request: Request) => Promise<Member | undefined>,
-) => createOnce({ create: join, getMark: () => true, find, getKey: ({ email }) => getAgentId({ email }) });
+/*
+ * An e-mail address joins a product once, so whoever has it after an unanswered attempt has been invited.
+ */
 
-const joinChats = joinOnce(
-  ({ email, name, role }: Required<Invitation>) =>
+const joinChats = createOnce({
+  create: ({ email, name, role }: Required<Invitation>): Promise<{ id: string }> =>
     unwrap(agentsClient().create({ id: getAgentId({ email }), name, role })),
-  async ({ email }) => (await unwrap(agentsClient().list())).find(({ id }) => id === getAgentId({ email })),
-);
+  find: async ({ email }) => (await unwrap(agentsClient().list())).find(({ id }) => id === getAgentId({ email })),
+  async update({ id }, { role }) {
+    await unwrap(agentsClient().update({ id, role }));
+    return { id };
+  },
+});
 
-const joinHelpDesk = joinOnce(
-  ({ email, name, role }: Required<Invitation>) =>
+const joinHelpDesk = createOnce({
+  create: ({ email, name, role }: Required<Invitation>) =>
     unwrap(fernholtAgentsClient().create({ email, name, roles: [toFernholtRole(role)] })),
-  async ({ email }) => (await unwrap(fernholtAgentsClient().list())).find(hasAddress(email)),
-);
+  find: async ({ email }) => (await unwrap(fernholtAgentsClient().list())).find(hasAddress(email)),
+  update: ({ ID }, { role }) => unwrap(fernholtAgentsClient().update(ID, { roles: [toFernholtRole(role)] })),
+});
 
-const joinOrganization = joinOnce(
-  ({ email, name, product, role }: Required<Invitation>) =>
+const joinOrganization = createOnce({
+  create: ({ email, name, product, role }: Required<Invitation>) =>
     unwrap(accountsClient().invite({ email, name, roles: [{ product, role }] })),
-  async ({ email, product, role }) =>
+  find: async ({ email, product, role }) =>
     (await unwrap(accountsClient().list())).find(
       (account) =>
         hasAddress(email)(account) && account.roles?.some((entry) => entry.product === product && entry.role === role),
     ),
-);
+  update: ({ account_id }, { product, role }) =>
+    unwrap(accountsClient().setRoles(account_id, { roles: [{ product, role }] })),
+});
 
-/** Those who have joined the organization, or may have, without a welcome e-mail. Another invitation sends it. */
-const unwelcomed = new Map<string, boolean>();
+const getAttempt = createAttempts();
+
+/** Those who have joined the organization without a welcome e-mail, by address. Another invitation sends it. */
+const unwelcomed = new Map<string, { accountId: string; role: AccountRole }>();
+
+const awaitsWelcome = (address: string) =>
+  unwelcomed.has(address) || getAttempt(`${Product.ZideVaz} ${address}`).current !== undefined;
 
 /** Each of the separate products takes its invitations itself; the accounts service takes the rest. */
 export async function sendInvitation({ name, ...invitation }: Invitation): Promise<void> {
   const { email, product, role } = invitation;
   const request = { ...invitation, name: name || deriveName(email) };
-  if (product === Product.Quintaro) await joinChats(request);
+  const address = getAgentId({ email });
+  const attempt = getAttempt(`${product} ${address}`);
+  if (product === Product.Quintaro) await joinChats(request, attempt);
   else if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().invite({ email, role }));
-  else if (product === Product.Fernholt) await cacheCreatedAgent(await joinHelpDesk(request));
+  else if (product === Product.Fernholt) await cacheCreatedAgent(await joinHelpDesk(request, attempt));
   else {
-    const { account_id } = await joinOrganization(request, unwelcomed);
-    unwelcomed.set(getAgentId({ email }), true);
-    await unwrap(accountsClient().sendWelcomeEmail(account_id, { product }));
-    unwelcomed.delete(getAgentId({ email }));
+    const joined = unwelcomed.get(address);
+    const accountId = joined?.role === role ? joined.accountId : (await joinOrganization(request, attempt)).account_id;
+    unwelcomed.set(address, { accountId, role });
+    await unwrap(accountsClient().sendWelcomeEmail(accountId, { product }));
+    unwelcomed.delete(address);
   }
 }
 
@@ -146,7 +159,7 @@ export function getSkipList(emails: string, products: Product[], accounts: reado
   for (const product of products) {
     const holders = accounts.filter(({ roles }) => roles.some((entry) => entry.product === product)).map(getAgentId);
     const isInvited = (address: string) =>
-      holders.includes(address) && !(product === Product.ZideVaz && unwelcomed.has(address));
+      holders.includes(address) && !(product === Product.ZideVaz && awaitsWelcome(address));
     const skipped = addresses.filter(isInvited);
     if (skipped.length > 0) skipInvitations[product] = skipped;
   }

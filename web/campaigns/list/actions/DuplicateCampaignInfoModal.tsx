@@ -1,12 +1,11 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { ContentCopy } from "@/icons/lib/ContentCopy";
-import { useCreateGreeting } from "@/services/configuration/greetings/greetings.create";
 import { CampaignAnalyticsElement } from "../../campaign-analytics";
 import { hasSmartCampaigns } from "../../campaign-paths";
 import { createModalContext } from "../../create-modal-context";
 import type { Campaign } from "../../model/campaign.types";
 import { trackCampaignAction } from "../../track-campaign-action";
-import { DUPLICATE_TOAST, toDuplicate } from "./campaign-operations";
+import { DUPLICATE_TOAST, useDuplicateCampaign } from "./campaign-operations";
 import { useShowCampaign } from "./use-show-campaign";
 
 export const [DuplicateCampaignModalProvider, useDuplicateCampaignModal] = createModalContext<Campaign>(
@@ -16,12 +15,12 @@ export const [DuplicateCampaignModalProvider, useDuplicateCampaignModal] = creat
 /** Renders nothing while closed. */
 export function DuplicateCampaignInfoModal() {
   const { selection: campaign, close } = useDuplicateCampaignModal();
-  const { mutateAsync: create } = useCreateGreeting();
+  const duplicate = useDuplicateCampaign();
   const showCampaign = useShowCampaign();
   if (!campaign) return null;
 
-  const duplicate = async () => {
-    const { id } = await create({ create: toDuplicate(campaign) });
+  const confirm = async () => {
+    const { id } = await duplicate(campaign);
     trackCampaignAction(CampaignAnalyticsElement.Duplicate, campaign);
     showCampaign(id, "inactive", hasSmartCampaigns());
   };
@@ -33,7 +32,7 @@ export function DuplicateCampaignInfoModal() {
       confirmLabel="Continue"
       successMessage={DUPLICATE_TOAST.success}
       errorMessage={DUPLICATE_TOAST.error}
-      onConfirm={duplicate}
+      onConfirm={confirm}
       onClose={close}
     >
       To avoid running two campaigns with the same settings, the duplicated one will be moved to inactive. You can

@@ -1,7 +1,10 @@
+import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { createAttempts } from "@/foundation/http/create-once";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { findTeamAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
+import { createGreeting } from "@/services/configuration/greetings/greetings.create";
 import type { NewGreeting } from "@/services/configuration/greetings/greetings.types";
 import type { Campaign } from "../../model/campaign.types";
 import { MAX_CAMPAIGN_NAME_LENGTH } from "../../model/campaign-name";
@@ -15,11 +18,19 @@ export function toActivation({ activeUntil }: Pick<Campaign, "activeUntil">): Pa
   return { active: true, active_from: "", ...(hasEnded && { active_until: "" }) };
 }
 
-export const toDuplicate = (campaign: Campaign): NewGreeting => ({
-  ...toGreetingPayload(campaign, true),
-  active: false,
-  name: `Copy of ${campaign.name}`.slice(0, MAX_CAMPAIGN_NAME_LENGTH),
-});
+/** Returns a function that creates an inactive copy of a campaign. */
+export function useDuplicateCampaign() {
+  const [getAttempt] = useState(createAttempts);
+  return (campaign: Campaign) =>
+    createGreeting(
+      {
+        ...toGreetingPayload(campaign, true),
+        active: false,
+        name: `Copy of ${campaign.name}`.slice(0, MAX_CAMPAIGN_NAME_LENGTH),
+      },
+      getAttempt(campaign.id),
+    );
+}
 
 export async function checkGroupHasEnabledAgent(groupId: string) {
   const agents = (await aiAgentsQuery.fetch()).flatMap((id) => aiAgentQuery.read(id) ?? []);

@@ -6,7 +6,6 @@ import { Edit } from "@/icons/lib/Edit";
 import { PlayArrow } from "@/icons/lib/PlayArrow";
 import { PowerSettings } from "@/icons/lib/PowerSettings";
 import { TextFields } from "@/icons/lib/TextFields";
-import { useCreateGreeting } from "@/services/configuration/greetings/greetings.create";
 import { useUpdateGreeting } from "@/services/configuration/greetings/greetings.update";
 import { useCampaignGroupAccess } from "../../access/use-campaign-group-access";
 import { useAiAgentOffModalContext } from "../../ai-agent/AiAgentOffModal";
@@ -20,7 +19,7 @@ import {
   checkGroupHasEnabledAgent,
   DUPLICATE_TOAST,
   toActivation,
-  toDuplicate,
+  useDuplicateCampaign,
   withToast,
 } from "./campaign-operations";
 import { useDeleteCampaignModal } from "./DeleteCampaignModal";
@@ -65,7 +64,7 @@ const { activateToast, deactivateToast, checkAgentStatusToast } = CampaignString
 export function useCampaignActions({ onChangeName }: { onChangeName: (campaign: Campaign) => void }) {
   const { canManageCampaignGroup } = useCampaignGroupAccess();
   const { mutateAsync: update } = useUpdateGreeting();
-  const { mutateAsync: create } = useCreateGreeting();
+  const duplicate = useDuplicateCampaign();
   const openEditor = useOpenEditor(CampaignAnalyticsElement.ListActionMenu);
   const showCampaign = useShowCampaign();
   const aiAgentOffModal = useAiAgentOffModalContext();
@@ -75,7 +74,7 @@ export function useCampaignActions({ onChangeName }: { onChangeName: (campaign: 
 
   async function duplicateCampaign(campaign: Campaign) {
     trackCampaignAction(CampaignAnalyticsElement.Duplicate, campaign);
-    const copy = await withToast(create({ create: toDuplicate(campaign) }), DUPLICATE_TOAST);
+    const copy = await withToast(duplicate(campaign), DUPLICATE_TOAST);
     if (copy) showCampaign(copy.id, undefined, hasSmartCampaigns());
   }
 

@@ -65,9 +65,16 @@ function SmsNumberWizard() {
 
   const submitPurchase = handleSubmit((values) => {
     const body = { ...kind, requirements: toRequirementAnswers(requirements, values) };
-    return run(async () => setResourceId((await purchase.mutateAsync(body)).id), {
-      errorMessage: describePurchaseError,
-    });
+    async function buy() {
+      const { id, isEarlier } = await purchase.mutateAsync(body);
+      if (isEarlier)
+        showToast({
+          kind: "info",
+          content: "Your first purchase went through after all, so no other number was bought.",
+        });
+      setResourceId(id);
+    }
+    return run(buy, { errorMessage: describePurchaseError });
   });
 
   function handleOutcome(status: SmsPurchaseStatus) {

@@ -1,13 +1,14 @@
 import { isEqual } from "es-toolkit";
 import { useRef, useState } from "react";
 import { getErrorMessage } from "@/foundation/http/api-error";
+import type { Attempt } from "@/foundation/http/create-once";
 import { logError } from "@/foundation/observability/log-error";
 
 export type SubmissionStatus = "idle" | "submitting" | "submitted" | "create-failed" | "register-failed";
 
 interface RegistrationRequests<Payload> {
   /** Creates the record, or replaces the one with this id. Resolves to its id. */
-  save: (payload: Payload, id?: string) => Promise<string>;
+  save: (payload: Payload, attempt: Attempt, id?: string) => Promise<string>;
   /** Absent for a record that only has to be created. */
   register?: (id: string) => Promise<void>;
 }
@@ -22,6 +23,7 @@ export function useRegistrationSubmission<Payload>({ save, register }: Registrat
   });
   const saved = useRef<{ id: string; payload: Payload }>(undefined);
   const isLocked = useRef(false);
+  const attempt = useRef<unknown>(undefined);
 
   async function submit(payload: Payload): Promise<void> {
     if (isLocked.current) return;
@@ -29,7 +31,7 @@ export function useRegistrationSubmission<Payload>({ save, register }: Registrat
     setState({ status: "submitting" });
     try {
       if (!saved.current || !isEqual(payload, saved.current.payload))
-        saved.current = { id: await save(payload, saved.current?.id), payload };
+        saved.current = { id: await save(payload, attempt, saved.current?.id), payload };
       await register?.(saved.current.id);
       setState({ status: "submitted", savedId: saved.current.id });
     } catch (error) {

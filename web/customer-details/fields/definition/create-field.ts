@@ -1,4 +1,5 @@
 import { showToast } from "@/design-system/toast/toasts";
+import { createAttempts } from "@/foundation/http/create-once";
 import type {
   CustomerPropertyDefinition,
   NewCustomerPropertyDefinition,
@@ -11,17 +12,21 @@ import {
 import { usePendingQualificationFieldsStore } from "@/stores/customer-fields";
 import { customerFieldMessages, getQualificationError } from "./customer-field-texts";
 
+/** A suggested field is always the same, wherever it is added. */
+const getSuggestionAttempt = createAttempts();
+
 /** Rejects only if no field was created. There is an `outcome` only for a qualification field. */
 export async function createFieldInCategory(
   input: NewCustomerPropertyDefinition,
   isForQualification: boolean,
+  attempt = getSuggestionAttempt(input.name),
 ): Promise<{ definition: CustomerPropertyDefinition; outcome?: QualificationOutcome }> {
-  if (!isForQualification) return { definition: await createCustomerField(input) };
+  if (!isForQualification) return { definition: await createCustomerField(input, attempt) };
   const { beginPending, setPendingDefinitionId, clearPending } = usePendingQualificationFieldsStore.getState();
   const token = crypto.randomUUID();
   beginPending(token, input.name);
   try {
-    const definition = await createCustomerField(input);
+    const definition = await createCustomerField(input, attempt);
     setPendingDefinitionId(token, definition.id);
     return { definition, ...(await attachToQualification(definition.id)) };
   } finally {

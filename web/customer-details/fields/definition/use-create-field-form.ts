@@ -41,11 +41,13 @@ export function useCreateFieldForm({
   // `onDone` runs before the render that would show the state above.
   const needsRetry = useRef(false);
   const retry = useAsyncAction();
+  const attempt = useRef<unknown>(undefined);
 
   async function onSubmit(values: CustomerFieldFormValues): Promise<void> {
     const { definition, outcome } = await createFieldInCategory(
       buildNewDefinition(values),
       values.addToQualification && isAvailable,
+      attempt,
     );
     onCreated(definition, outcome === "success");
     showCreationOutcome(outcome);

@@ -11,7 +11,7 @@ import {
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 import { track } from "@/services/analytics/analytics.instance";
-import { useCreateGreeting } from "@/services/configuration/greetings/greetings.create";
+import { createGreeting } from "@/services/configuration/greetings/greetings.create";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import { useUpdateGreeting } from "@/services/configuration/greetings/greetings.update";
 import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
@@ -27,7 +27,6 @@ function reportFailure(cause: unknown): void {
 
 /** Returns a function that gives every opportunity a live campaign, and resolves to whether all of that succeeded. */
 function useCampaignSync() {
-  const { mutateAsync: create } = useCreateGreeting();
   const { mutateAsync: update } = useUpdateGreeting();
   const { hasEnabledAiAgent: isAiCampaign, isLoading } = useHasEnabledAiAgent({ groupId: DEFAULT_GROUP_ID });
 
@@ -46,7 +45,8 @@ function useCampaignSync() {
           groupId: DEFAULT_GROUP_ID,
           isAiCampaign,
         });
-        return create({ create: toGreetingPayload(campaign, true) });
+        // The next plan takes account of what exists by then.
+        return createGreeting(toGreetingPayload(campaign, true), { current: undefined });
       }),
     );
     const failures = results.filter((result) => result.status === "rejected");

@@ -9,6 +9,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useRealTimeCustomer } from "@/services/agent-chat/customers/customers";
 import { track } from "@/services/analytics/analytics.instance";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getChatClickProperties } from "./row-analytics";
 import { useChatLink } from "./use-chat-link";
 import { describeStartFailure, useStartChatWithCustomer } from "./use-start-chat-with-customer";
@@ -38,7 +39,10 @@ export function CustomMessageDialog({ customerId, placement, onClose }: CustomMe
 
   async function send({ message }: z.output<typeof schema>) {
     track().chatStartClicked({ ...getChatClickProperties(customerId, placement), is_with_custom_message: true });
-    showChatToast("Chat started.", await startChatOrThrow(message));
+    const chat = await startChatOrThrow(message);
+    if (!chat.hasEarlierMessage) return showChatToast("Chat started.", chat);
+    useInboxChatsStore.getState().setDraftMessage(chat.threadId, message);
+    showChatToast("The chat had already started with your first message. The new one is its draft.", chat);
   }
   return (
     <FormModal

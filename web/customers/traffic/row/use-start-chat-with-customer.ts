@@ -1,4 +1,5 @@
 import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { useRef } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
 import { getErrorMessage } from "@/foundation/http/api-error";
@@ -30,17 +31,26 @@ async function startOrResumeChat({ customerId, text }: FirstMessage): Promise<Th
   return { chatId: chat_id, threadId: thread_id };
 }
 
+interface StartedChat extends ThreadRef {
+  /** It was started by an attempt that seemed to have failed, and with the message of then. */
+  hasEarlierMessage?: true;
+}
+
+const fetchNewestChat = async ({ customerId }: FirstMessage) =>
+  (await unwrap(customersClient().get({ id: customerId }))).chats?.[0];
+
 const startOnce = createOnce({
-  create: startOrResumeChat,
-  getMark: ({ customerId }) => readCustomer(customerId)?.chats?.[0]?.thread_id ?? "none",
+  create: (message: FirstMessage): Promise<StartedChat> => startOrResumeChat(message),
+  getMark: async (message) => (await fetchNewestChat(message))?.thread_id,
   /** The chat that the customer has by now, if it has begun with this message. */
-  async find({ customerId, text }, earlierThreadId): Promise<ThreadRef | undefined> {
-    const [chat] = (await unwrap(customersClient().get({ id: customerId }))).chats ?? [];
+  async find(message, earlierThreadId): Promise<StartedChat | undefined> {
+    const chat = await fetchNewestChat(message);
     if (!chat || chat.thread_id === earlierThreadId) return undefined;
     const { thread } = await unwrap(chatsClient().getChat({ chat_id: chat.chat_id }));
-    const isStarted = thread?.events?.some((event) => event.type === "message" && event.text === text);
+    const isStarted = thread?.events?.some((event) => event.type === "message" && event.text === message.text);
     return isStarted ? { chatId: chat.chat_id, threadId: chat.thread_id } : undefined;
   },
+  update: async (chat): Promise<StartedChat> => ({ ...chat, hasEarlierMessage: true }),
 });
 
 export const describeStartFailure = (error: unknown): string =>
@@ -49,9 +59,10 @@ export const describeStartFailure = (error: unknown): string =>
 /** `startChat` shows its own error, and then resolves to undefined. `isLoading` is shared by all callers for a customer. */
 export function useStartChatWithCustomer(customerId: string) {
   const mutationKey = ["start-chat", customerId];
+  const attempt = useRef<unknown>(undefined);
   const { mutateAsync } = useMutation({
     mutationKey,
-    mutationFn: (text: string) => startOnce({ customerId, text }),
+    mutationFn: (text: string) => startOnce({ customerId, text }, attempt),
   });
   async function startChat(message: string): Promise<ThreadRef | undefined> {
     try {

@@ -48,7 +48,7 @@ function trackTicketCreatedManually(ticket: Ticket, { me, tags }: TicketFormData
 
 export function useNewTicketForm(data: TicketFormData, { contact, placement, returnFocusTo }: NewTicketDescriptor) {
   const { pathname } = useLocation();
-  const [attempts] = useState(() => new Map<string, string>());
+  const attempt = useRef<unknown>(undefined);
   const cleanUpRef = useRef<() => Promise<void>>(null);
   const [saved] = useState(
     (): NewTicketValues => ({
@@ -72,7 +72,7 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
       transactionID,
       ...(isCcEnabled && cc.length > 0 && { cc: cc.map((email) => ({ email })) }),
     };
-    const ticket = await createTicket(request, attempts);
+    const ticket = await createTicket(request, attempt);
     if (values.contactEmail === contact?.email) contact.onSuggestedEmailUsed?.();
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicketSuccess,

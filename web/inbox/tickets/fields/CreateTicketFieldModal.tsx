@@ -1,7 +1,7 @@
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { TicketFieldFormFields } from "./TicketFieldFormFields";
-import { submitCreateCustomField, useTicketFieldForm } from "./use-ticket-field-form";
+import { useTicketFieldCreation, useTicketFieldForm } from "./use-ticket-field-form";
 
 export function CreateTicketFieldModal({ onClose }: { onClose: () => void }) {
   const { data: teamIds, isPending } = ticketingTeams.list.useQuery();
@@ -15,7 +15,7 @@ export function CreateTicketFieldModal({ onClose }: { onClose: () => void }) {
       submitWhen="valid"
       successMessage="Ticket field created."
       errorMessage="Failed to create ticket field."
-      onSubmit={(field) => submitCreateCustomField(field, "inbox")}
+      onSubmit={useTicketFieldCreation("inbox")}
       onClose={onClose}
     >
       <TicketFieldFormFields

@@ -3,7 +3,7 @@ import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { track } from "@/services/analytics/analytics.instance";
-import { createTicketField } from "@/services/fernholt/custom-fields/custom-fields.update";
+import { useCreateTicketField } from "@/services/fernholt/custom-fields/custom-fields.update";
 import type { TicketField, TicketFieldOption } from "@/services/fernholt/help-desk.types";
 import { TicketFieldRoleLevel, TicketFieldType } from "@/services/fernholt/help-desk.types";
 import { getFieldOptions } from "./ticket-field-values";
@@ -89,16 +89,17 @@ const ROLE_LEVEL_ANALYTICS_NAMES: Record<TicketFieldRoleLevel, string> = {
   readOnly: "api_only",
 };
 
-export async function submitCreateCustomField(
-  field: TicketFieldPayload,
-  placement: "settings" | "inbox" | "empty_state",
-): Promise<void> {
-  await createTicketField(field);
-  track().ticketCustomFieldsFieldSaved({
-    placement,
-    custom_field_field_type: TYPE_ANALYTICS_NAMES[field.type],
-    custom_field_edit_permission: ROLE_LEVEL_ANALYTICS_NAMES[field.roleLevel],
-    custom_field_choices_count: field.definition?.singleChoice.options.length,
-    custom_field_teams_count: field.teamIDs.length,
-  });
+/** Returns the function that creates the field of this form. */
+export function useTicketFieldCreation(placement: "settings" | "inbox" | "empty_state") {
+  const { mutateAsync: create } = useCreateTicketField();
+  return async (field: TicketFieldPayload): Promise<void> => {
+    await create(field);
+    track().ticketCustomFieldsFieldSaved({
+      placement,
+      custom_field_field_type: TYPE_ANALYTICS_NAMES[field.type],
+      custom_field_edit_permission: ROLE_LEVEL_ANALYTICS_NAMES[field.roleLevel],
+      custom_field_choices_count: field.definition?.singleChoice.options.length,
+      custom_field_teams_count: field.teamIDs.length,
+    });
+  };
 }

@@ -1,5 +1,6 @@
 import { create } from "zustand";
 import { unwrap } from "@/foundation/http/api-client";
+import { createAttempts } from "@/foundation/http/create-once";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { ticketTagsClient } from "@/services/fernholt/tags/tags.instance";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
@@ -55,6 +56,7 @@ export const useCreatedDefaultSkills = create<{
 }));
 
 const pending = new Map<string, Promise<CreatedSkill>>();
+const getAttempt = createAttempts();
 
 async function ensureFeedbackTagId(): Promise<string> {
   const existing = (await ticketTags.list.fetch()).find(
@@ -77,7 +79,7 @@ async function createSkill({ key, name, tasks }: DefaultSkill): Promise<CreatedS
   if (!id) {
     const definition = { tasks: await Promise.all(tasks.map(withTagId)) };
     const fields = { name, definition, trigger: TICKET_SKILL_TRIGGER, source: { type: DEFAULT_TEMPLATE_SOURCE } };
-    id = (await createWorkflow(fields, { awaitInvalidation: false })).id;
+    id = (await createWorkflow(fields, { awaitInvalidation: false, attempt: getAttempt(key) })).id;
     registry.setState({ createdIds: { ...registry.getState().createdIds, [key]: id } });
   }
   await toggleWorkflowActivation({ id, active: true }, { awaitInvalidation: false });

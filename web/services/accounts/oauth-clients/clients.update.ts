@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { oauthClientsClient } from "./clients.instance";
@@ -7,14 +7,14 @@ import { type ClientScope, getClientIdentifier, type NewOAuthClient, type OAuthC
 
 const isSame = (a: OAuthClient, b: OAuthClient) => getClientIdentifier(a) === getClientIdentifier(b);
 
-const createClient = createListedOnce(
-  toEntityList(oauthClientsQuery, getClientIdentifier),
-  (client: NewOAuthClient) => unwrap(oauthClientsClient().create(client)),
-  (made, { name, redirect_uri }) => made.name === name && made.redirect_uri === redirect_uri,
-);
+const createClient = createListedOnce(toEntityList(oauthClientsQuery, getClientIdentifier), {
+  create: (client: NewOAuthClient) => unwrap(oauthClientsClient().create(client)),
+  isRequested: (made, { name, redirect_uri }) => made.name === name && made.redirect_uri === redirect_uri,
+  update: (made, client) => unwrap(oauthClientsClient().update(getClientIdentifier(made), client)),
+});
 
 export const useCreateClient = createMutationHook({
-  mutationFn: (client: NewOAuthClient) => createClient(client),
+  mutationFn: createClient,
   onSuccess: (created) =>
     oauthClientsQuery.update(undefined, (clients) =>
       clients.some((client) => isSame(client, created)) ? clients : [...clients, created],
@@ -42,7 +42,7 @@ export const useSetClientScopes = createMutationHook({
 });
 
 export const useDeleteClient = createMutationHook({
-  mutationFn: ({ clientId }: { clientId: string }) => unwrap(oauthClientsClient().delete(clientId)),
+  mutationFn: ({ clientId }: { clientId: string }) => unwrapDeletion(oauthClientsClient().delete(clientId)),
   onSuccess(_, { clientId }) {
     oauthClientsQuery.update(undefined, (clients) =>
       clients.filter((client) => getClientIdentifier(client) !== clientId),

@@ -1,21 +1,23 @@
-import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import { createOrUndo } from "@/foundation/http/create-once";
+import { findAdded, readIds, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { toBasicAuthValue } from "./basic-auth-value";
 import { personalTokensClient, tokenCheckClient } from "./personal-access-tokens.instance";
 import { personalTokensQuery } from "./personal-access-tokens.list";
 import type { CreatedPersonalAccessToken, NewPersonalAccessToken } from "./personal-access-tokens.types";
 
-const fetchTokens = () => unwrap(personalTokensClient().list());
+const tokenList = toEntityList(
+  { fetch: () => unwrap(personalTokensClient().list()) },
+  ({ personal_token_id: id }) => id,
+);
 
-const createPersonalToken = createOnce({
+const createPersonalToken = createOrUndo({
   create: (token: NewPersonalAccessToken) => unwrap(personalTokensClient().create(token)),
-  getMark: async () => (await fetchTokens()).map(({ personal_token_id: id }) => id),
-  /** Only the lost response held the token, so what such an attempt has made is deleted. */
-  async find({ name }, earlierIds): Promise<undefined> {
-    for (const { personal_token_id: id, name: otherName } of await fetchTokens()) {
-      if (otherName === name && !earlierIds.includes(id)) await unwrap(personalTokensClient().delete(id));
-    }
+  getMark: () => readIds(tokenList),
+  async undo({ name }, earlierIds) {
+    const made = await findAdded(tokenList, earlierIds, (other) => other.name === name);
+    if (made) await unwrapDeletion(personalTokensClient().delete(made.personal_token_id));
   },
 });
 
@@ -32,7 +34,7 @@ export const useCreatePersonalToken = createMutationHook({
 });
 
 export const useDeletePersonalToken = createMutationHook({
-  mutationFn: (id: string) => unwrap(personalTokensClient().delete(id)),
+  mutationFn: (id: string) => unwrapDeletion(personalTokensClient().delete(id)),
   onSuccess: (_, id) =>
     personalTokensQuery.update(undefined, (tokens) => tokens.filter((token) => token.personal_token_id !== id)),
 });

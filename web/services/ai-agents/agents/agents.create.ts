@@ -1,6 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
 import { logError } from "@/foundation/observability/log-error";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import type { AiAgentChanges } from "../ai-agents.types";
 import { aiAgentsClient } from "./agents.instance";
@@ -9,17 +9,17 @@ import { cacheAiAgent } from "./agents.patch";
 
 export type AiAgentCreateRequest = Omit<AiAgentChanges, "id">;
 
-const createAiAgent = createOnce({
-  create: (agent: AiAgentCreateRequest) => unwrap(aiAgentsClient().create(agent)),
-  getMark: aiAgentsQuery.read,
-  async find({ name }, earlierIds) {
-    const agents = await unwrap(aiAgentsClient().list());
-    return agents.find((agent) => agent.name === name && !earlierIds.includes(agent.id));
+const createAiAgent = createListedOnce(
+  toEntityList({ fetch: () => unwrap(aiAgentsClient().list()) }, ({ id }) => id),
+  {
+    create: (agent: AiAgentCreateRequest) => unwrap(aiAgentsClient().create(agent)),
+    isRequested: (made, { name }) => made.name === name,
+    update: ({ id }, agent) => unwrap(aiAgentsClient().patch({ ...agent, id })),
   },
-});
+);
 
 export const useCreateAiAgentMutation = createMutationHook({
-  mutationFn: ({ data }: { data: AiAgentCreateRequest }) => createAiAgent(data),
+  mutationFn: ({ data }: { data: AiAgentCreateRequest }, attempt) => createAiAgent(data, attempt),
   async onSuccess(agent) {
     try {
       cacheAiAgent(agent);

@@ -63,7 +63,7 @@ test("quick changes go out one after another, so the last one stays", async () =
 });
 
 test("a new agent joins the cached list, and a failing cache doesn't fail its creation", async () => {
-  mockService({ create: fern });
+  mockService({ create: fern, list: [] });
   await runMutation(useCreateAiAgentMutation, { data: { name: "Fern" } });
   expect(aiAgentsQuery.read()).toBeUndefined();
   aiAgentsQuery.set(["a0"]);
@@ -72,7 +72,7 @@ test("a new agent joins the cached list, and a failing cache doesn't fail its cr
   expect(aiAgentsQuery.read()).toEqual(["a0", "a1"]);
 
   const log = vi.spyOn(console, "error").mockImplementation(() => {});
-  mockService({ create: { ...fern, skills: null } });
+  mockService({ create: { ...fern, skills: null }, list: [] });
   await runMutation(useCreateAiAgentMutation, { data: { name: "Fern" } });
   expect(log).toHaveBeenCalledOnce();
   expect(queryClient().getQueryState(aiAgentsQuery.key)?.isInvalidated).toBe(true);

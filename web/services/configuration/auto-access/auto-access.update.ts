@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isNotFound } from "@/foundation/http/api-error";
+import type { Attempt } from "@/foundation/http/create-once";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { AutoAccessApi } from "./auto-access.instance";
@@ -8,11 +9,11 @@ import { autoAccessRulesQuery } from "./auto-access.list";
 import type { AutoAccessRule, NewAutoAccessRule } from "./auto-access.types";
 
 /** Any change may relink other rules, so each one reloads the list. */
-const createRulesMutation = <Result, Variables>(send: (variables: Variables) => Promise<Result>) =>
+const createRulesMutation = <Result, Variables>(send: (variables: Variables, attempt: Attempt) => Promise<Result>) =>
   createMutationHook({
-    async mutationFn(variables: Variables) {
+    async mutationFn(variables: Variables, attempt) {
       try {
-        return await send(variables);
+        return await send(variables, attempt);
       } catch (error) {
         // A teammate has deleted a rule that is still on screen.
         if (isNotFound(error)) await autoAccessRulesQuery.invalidate();
@@ -24,11 +25,23 @@ const createRulesMutation = <Result, Variables>(send: (variables: Variables) => 
 
 const createRule = createListedOnce(
   toEntityList(autoAccessRulesQuery, ({ id }) => id),
-  (rule: NewAutoAccessRule) => unwrap(AutoAccessApi().create(rule)),
-  (made, { description, conditions }) => made.description === description && isEqual(made.conditions, conditions),
+  {
+    create: (rule: NewAutoAccessRule): Promise<{ id: string }> => unwrap(AutoAccessApi().create(rule)),
+    isRequested: (made, { description, conditions }) =>
+      made.description === description && isEqual(made.conditions, conditions),
+    async update({ id }, rule) {
+      await unwrap(AutoAccessApi().update({ ...rule, id }));
+      return { id };
+    },
+  },
 );
 
-export const useCreateAutoAccessRule = createRulesMutation((rule: NewAutoAccessRule) => createRule(rule));
+export const useCreateAutoAccessRule = createRulesMutation(createRule);
+
+/** For a list, which may copy several rules. */
+export const useCopyAutoAccessRule = createRulesMutation(
+  ({ copy, attempt }: { copy: NewAutoAccessRule; attempt: Attempt }) => createRule(copy, attempt),
+);
 
 export const useUpdateAutoAccessRule = createRulesMutation((rule: Omit<AutoAccessRule, "next_id">) =>
   unwrap(AutoAccessApi().update(rule)),

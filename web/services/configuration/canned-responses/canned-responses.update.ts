@@ -1,29 +1,22 @@
 import { isEqual } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
-import { queryClient } from "@/foundation/query/query-client.instance";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { putCannedResponse, removeCannedResponse } from "./canned-responses.get";
 import { cannedResponsesClient } from "./canned-responses.instance";
-import { cannedResponsesKeys } from "./canned-responses.keys";
 import type { CannedResponseChanges, NewCannedResponse } from "./canned-responses.types";
 
-const createCannedResponse = createOnce({
-  create: (response: NewCannedResponse) => unwrap(cannedResponsesClient().create(response)),
-  getMark: () =>
-    queryClient()
-      .getQueriesData<number[]>({ queryKey: cannedResponsesKeys.lists })
-      .flatMap(([, ids = []]) => ids),
-  async find({ text, tags = [] }, earlierIds) {
-    const responses = await unwrap(cannedResponsesClient().list({}));
-    return responses.find(
-      (other) => !earlierIds.includes(other.id) && other.text === text && isEqual(other.tags, tags),
-    );
+const createCannedResponse = createListedOnce(
+  toEntityList({ fetch: () => unwrap(cannedResponsesClient().list({})) }, ({ id }) => id),
+  {
+    create: (response: NewCannedResponse) => unwrap(cannedResponsesClient().create(response)),
+    isRequested: (made, { text, tags = [] }) => made.text === text && isEqual(made.tags, tags),
+    update: ({ id }, response) => unwrap(cannedResponsesClient().update({ ...response, id })),
   },
-});
+);
 
 export const useCreateCannedResponse = createMutationHook({
-  mutationFn: ({ create }: { create: NewCannedResponse }) => createCannedResponse(create),
+  mutationFn: ({ create }: { create: NewCannedResponse }, attempt) => createCannedResponse(create, attempt),
   onSuccess: putCannedResponse,
 });
 
@@ -34,6 +27,6 @@ export const useUpdateCannedResponse = createMutationHook({
 
 export const useDeleteCannedResponse = createMutationHook({
   mutationFn: ({ cannedResponseId }: { cannedResponseId: number }) =>
-    unwrap(cannedResponsesClient().delete({ id: cannedResponseId })),
+    unwrapDeletion(cannedResponsesClient().delete({ id: cannedResponseId })),
   onSuccess: (_, { cannedResponseId }) => removeCannedResponse(cannedResponseId),
 });

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { mockService, Refusal } from "@/testing/mock-service";
+import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
-import { useCreateGreeting } from "./greetings.create";
+import { createGreeting } from "./greetings.create";
 import { greetingQuery } from "./greetings.get";
 import { greetingsQuery } from "./greetings.list";
 import type { NewGreeting } from "./greetings.types";
@@ -14,19 +14,21 @@ mockToken();
 const create: NewGreeting = { name: "Spring sale", group: 0, active: true, rules: [], properties: {} };
 const stored = { ...create, id: 7, name: "Spring sale (stored)" };
 
+const attempt = { current: undefined };
+
 beforeEach(() => queryClient().clear());
 
 test("a new greeting is kept as the service has stored it, at the end of the list", async () => {
-  mockService({ create_greeting: { id: 7 }, get_greeting: stored });
+  mockService({ create_greeting: { id: 7 }, get_greeting: stored, list_greetings: { greetings: [] } });
   greetingsQuery.set([3]);
-  await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual(stored);
+  await expect(createGreeting(create, attempt)).resolves.toEqual(stored);
   expect(greetingsQuery.read()).toEqual([3, 7]);
   expect(greetingQuery.read(7)).toEqual(stored);
 });
 
 test("a new greeting doesn't create a partial list when none is cached", async () => {
   mockService({ create_greeting: { id: 7 }, get_greeting: stored, list_greetings: { greetings: [stored, { id: 8 }] } });
-  await runMutation(useCreateGreeting, { create });
+  await createGreeting(create, attempt);
   await expect(greetingsQuery.ensure()).resolves.toEqual([7, 8]);
 });
 
@@ -39,27 +41,9 @@ test("a changed greeting is read back", async () => {
 });
 
 test("a greeting that can't be read back still counts as created", async () => {
-  mockService({ create_greeting: { id: 7 } });
+  mockService({ create_greeting: { id: 7 }, list_greetings: { greetings: [] } });
   greetingsQuery.set([3]);
-  await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual({ ...create, id: 7 });
+  await expect(createGreeting(create, attempt)).resolves.toEqual({ ...create, id: 7 });
   expect(greetingsQuery.read()).toEqual([3, 7]);
   expect(queryClient().getQueryState(greetingsQuery.key)?.isInvalidated).toBe(true);
-});
-
-test.each([
-  ["at once", 0],
-  ["on the retry", 1],
-])("a greeting whose response was lost is found %s, and not created twice", async (_, failedLists) => {
-  const greetings = [3, 7].map((id) => ({ ...create, id }));
-  let lists = 0;
-  const requests = mockService({
-    create_greeting: new Refusal(504),
-    list_greetings: () => (lists++ < failedLists ? new Refusal(504) : { greetings }),
-    get_greeting: stored,
-  });
-  greetingsQuery.set([3]);
-  if (failedLists > 0) await expect(runMutation(useCreateGreeting, { create })).rejects.toThrow();
-  await expect(runMutation(useCreateGreeting, { create })).resolves.toEqual(stored);
-  expect(requests.filter(({ url }) => url.endsWith("create_greeting"))).toHaveLength(1);
-  expect(requests.at(-1)?.body).toEqual({ id: 7 });
 });

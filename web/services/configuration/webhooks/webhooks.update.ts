@@ -1,23 +1,23 @@
-import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import { createOrUndo } from "@/foundation/http/create-once";
+import { findAdded, readIds, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { webhooksClient } from "./webhooks.instance";
 import { webhooksQuery } from "./webhooks.list";
-import type { NewWebhook } from "./webhooks.types";
+import type { NewWebhook, Webhook } from "./webhooks.types";
 
-const fetchWebhooks = (owner_client_id: string) => unwrap(webhooksClient().list({ owner_client_id }));
+/** The webhooks of one client. */
+const listOf = (owner_client_id: string) =>
+  toEntityList({ fetch: () => unwrap(webhooksClient().list({ owner_client_id })) }, ({ id }) => id);
 
-const registerWebhook = createOnce({
+/** Each attempt has its own secret. */
+const registerWebhook = createOrUndo({
   create: (webhook: NewWebhook) => unwrap(webhooksClient().register(webhook)),
-  // Without the secret.
-  getKey: ({ action, url }) => `${action} ${url}`,
-  getMark: async ({ owner_client_id: owner }) => (await fetchWebhooks(owner)).map(({ id }) => id),
-  /** Each attempt has its own secret, so what an unanswered one has made is deleted. */
-  async find({ owner_client_id, action, url }, earlierIds): Promise<undefined> {
-    for (const { id, ...other } of await fetchWebhooks(owner_client_id)) {
-      if (other.action === action && other.url === url && !earlierIds.includes(id))
-        await unwrap(webhooksClient().unregister({ id, owner_client_id }));
-    }
+  getMark: ({ owner_client_id }) => readIds(listOf(owner_client_id)),
+  async undo({ owner_client_id, action, url }, earlierIds) {
+    const isRequested = (other: Webhook) => other.action === action && other.url === url;
+    const made = await findAdded(listOf(owner_client_id), earlierIds, isRequested);
+    if (made) await unwrapDeletion(webhooksClient().unregister({ id: made.id, owner_client_id }));
   },
 });
 
@@ -32,7 +32,8 @@ export const useRegisterWebhook = createMutationHook({
 });
 
 export const useUnregisterWebhook = createMutationHook({
-  mutationFn: (webhook: { id: string; owner_client_id: string }) => unwrap(webhooksClient().unregister(webhook)),
+  mutationFn: (webhook: { id: string; owner_client_id: string }) =>
+    unwrapDeletion(webhooksClient().unregister(webhook)),
   onSuccess: (_, { id, owner_client_id: owner }) =>
     webhooksQuery.update(owner, (webhooks) => webhooks.filter((webhook) => webhook.id !== id)),
 });

@@ -1,5 +1,6 @@
 import { rebaseUpdate } from "@/foundation/changes/apply-changes";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import type { Attempt } from "@/foundation/http/create-once";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { customerPropertiesClient } from "../customer-properties.instance";
 import type {
@@ -15,12 +16,18 @@ import {
 
 const createDefinition = createListedOnce(
   toEntityList(customerPropertyDefinitionsQuery, ({ id }) => id),
-  (input: NewCustomerPropertyDefinition) => unwrap(customerPropertiesClient().createDefinition(input)),
-  (made, { name, type }) => made.name === name && made.type === type,
+  {
+    create: (input: NewCustomerPropertyDefinition) => unwrap(customerPropertiesClient().createDefinition(input)),
+    isRequested: (made, { name, type }) => made.name === name && made.type === type,
+    update: ({ id, type: madeType }, { type, ...changes }) =>
+      type === madeType
+        ? unwrap(customerPropertiesClient().updateDefinition({ ...changes, id }))
+        : unwrapDeletion(customerPropertiesClient().deleteDefinition({ id })),
+  },
 );
 
-export async function createCustomerField(input: NewCustomerPropertyDefinition) {
-  const definition = await createDefinition(input);
+export async function createCustomerField(input: NewCustomerPropertyDefinition, attempt: Attempt) {
+  const definition = await createDefinition(input, attempt);
   putCustomerPropertyDefinition(definition);
   return definition;
 }
@@ -36,6 +43,6 @@ export async function updateCustomerField(update: CustomerPropertyDefinitionChan
 }
 
 export async function deleteCustomerField(id: string): Promise<void> {
-  await unwrap(customerPropertiesClient().deleteDefinition({ id }));
+  await unwrapDeletion(customerPropertiesClient().deleteDefinition({ id }));
   removeCustomerPropertyDefinition(id);
 }

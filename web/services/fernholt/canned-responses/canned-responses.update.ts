@@ -1,5 +1,5 @@
 import { isEqual } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.instance";
@@ -9,14 +9,14 @@ interface ResponseId {
   cannedResponseID: string;
 }
 
-const createCannedResponse = createListedOnce(
-  ticketCannedResponses.list,
-  (response: TicketCannedResponseChanges) => unwrap(ticketCannedResponsesClient().create(response)),
-  (made, { shortcuts }) => isEqual(made.shortcuts, shortcuts),
-);
+const createCannedResponse = createListedOnce(ticketCannedResponses.list, {
+  create: (response: TicketCannedResponseChanges) => unwrap(ticketCannedResponsesClient().create(response)),
+  isRequested: (made, { shortcuts }) => isEqual(made.shortcuts, shortcuts),
+  update: ({ ID }, response) => unwrap(ticketCannedResponsesClient().update(ID, response)),
+});
 
 export const useCreateTicketCannedResponse = createMutationHook({
-  mutationFn: ({ create }: { create: TicketCannedResponseChanges }) => createCannedResponse(create),
+  mutationFn: ({ create }: { create: TicketCannedResponseChanges }, attempt) => createCannedResponse(create, attempt),
   onSuccess: ticketCannedResponses.add,
 });
 
@@ -27,6 +27,7 @@ export const useUpdateTicketCannedResponse = createMutationHook({
 });
 
 export const useDeleteTicketCannedResponse = createMutationHook({
-  mutationFn: ({ cannedResponseID }: ResponseId) => unwrap(ticketCannedResponsesClient().delete(cannedResponseID)),
+  mutationFn: ({ cannedResponseID }: ResponseId) =>
+    unwrapDeletion(ticketCannedResponsesClient().delete(cannedResponseID)),
   onSuccess: (_, { cannedResponseID }) => ticketCannedResponses.remove(cannedResponseID),
 });

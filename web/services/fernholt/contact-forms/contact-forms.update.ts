@@ -1,5 +1,5 @@
 import { noop } from "@/foundation/async/noop";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { chatFormQuery } from "./contact-forms.chat-form";
@@ -7,14 +7,14 @@ import { contactFormsClient } from "./contact-forms.instance";
 import { contactForms } from "./contact-forms.list";
 import type { NewContactForm } from "./contact-forms.types";
 
-const createContactForm = createListedOnce(
-  contactForms.list,
-  (form: NewContactForm) => unwrap(contactFormsClient().create(form)),
-  (made, { name }) => made.name === name,
-);
+const createContactForm = createListedOnce(contactForms.list, {
+  create: (form: NewContactForm) => unwrap(contactFormsClient().create(form)),
+  isRequested: (made, { name }) => made.name === name,
+  update: ({ ID }, form) => unwrap(contactFormsClient().update(ID, form)),
+});
 
 export const useCreateContactForm = createMutationHook({
-  mutationFn: ({ create }: { create: NewContactForm }) => createContactForm(create),
+  mutationFn: ({ create }: { create: NewContactForm }, attempt) => createContactForm(create, attempt),
   async onSuccess(form) {
     // The form exists by now: reporting a failure of the list would invite a duplicate.
     await contactForms.list.ensure().catch(noop);
@@ -32,7 +32,7 @@ export const useUpdateContactForm = createMutationHook({
 });
 
 export async function deleteContactForm(id: string): Promise<void> {
-  await unwrap(contactFormsClient().delete(id));
+  await unwrapDeletion(contactFormsClient().delete(id));
   contactForms.remove(id);
   chatFormQuery.remove(id);
 }

@@ -1,18 +1,16 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { customFieldsClient, type TicketFieldChanges } from "./custom-fields.instance";
 import { customFieldQuery, ticketFields } from "./custom-fields.list";
 
-const createField = createListedOnce(
-  ticketFields.list,
-  (field: TicketFieldChanges) => unwrap(customFieldsClient().create(field)),
-  (made, { displayName, type }) => made.displayName === displayName && made.type === type,
-);
+const createField = createListedOnce(ticketFields.list, {
+  create: (field: TicketFieldChanges) => unwrap(customFieldsClient().create(field)),
+  isRequested: (made, { displayName, type }) => made.displayName === displayName && made.type === type,
+  update: ({ ID }, field) => unwrap(customFieldsClient().update(ID, field)),
+});
 
-export async function createTicketField(create: TicketFieldChanges): Promise<void> {
-  await ticketFields.add(await createField(create));
-}
+export const useCreateTicketField = createMutationHook({ mutationFn: createField, onSuccess: ticketFields.add });
 
 export const useUpdateCustomField = createMutationHook({
   mutationFn: async ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>
@@ -21,6 +19,6 @@ export const useUpdateCustomField = createMutationHook({
 });
 
 export async function deleteTicketField(id: string): Promise<void> {
-  await unwrap(customFieldsClient().delete(id));
+  await unwrapDeletion(customFieldsClient().delete(id));
   ticketFields.remove(id);
 }

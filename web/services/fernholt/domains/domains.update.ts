@@ -1,18 +1,18 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { domainsClient } from "./domains.instance";
 import { emailDomains } from "./domains.list";
 
-const createDomain = createListedOnce(
-  emailDomains.list,
-  (fields: { name: string }) => unwrap(domainsClient().create(fields)),
-  (made, { name }) => made.name === name,
-);
+const createDomain = createListedOnce(emailDomains.list, {
+  create: (fields: { name: string }) => unwrap(domainsClient().create(fields)),
+  isRequested: (made, { name }) => made.name === name,
+  update: ({ ID }) => unwrapDeletion(domainsClient().delete(ID)),
+});
 
 /** Fails with 422 and `DomainOwnershipDetails` until the domain's ownership is proven. */
 export const useCreateDomain = createMutationHook({
-  mutationFn: (fields: { name: string }) => createDomain(fields),
+  mutationFn: createDomain,
   onSuccess: emailDomains.add,
 });
 

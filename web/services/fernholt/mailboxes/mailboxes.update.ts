@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isRefusal } from "@/foundation/http/api-error";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
@@ -7,17 +7,17 @@ import { type MailboxFields, mailboxesClient } from "./mailboxes.instance";
 import { addMailbox, mailboxes } from "./mailboxes.list";
 
 /** The service proposes another name as soon as the mailbox exists, so an attempt is recognized by the rest. */
-const createMailbox = createListedOnce(
-  mailboxes.list,
-  async (mailbox: Omit<MailboxFields, "name">) =>
+const createMailbox = createListedOnce(mailboxes.list, {
+  create: async (mailbox: Omit<MailboxFields, "name">) =>
     unwrap(mailboxesClient().create({ ...mailbox, name: await nextMailboxNameQuery.ensure() })),
-  (made, { description, teamID }) => made.description === description && made.teamID === teamID,
-);
+  isRequested: (made, { description, teamID }) => made.description === description && made.teamID === teamID,
+  update: ({ ID }, mailbox) => unwrap(mailboxesClient().update(ID, mailbox)),
+});
 
 export const useCreateMailbox = createMutationHook({
-  async mutationFn(mailbox: Omit<MailboxFields, "name">) {
+  async mutationFn(mailbox: Omit<MailboxFields, "name">, attempt) {
     try {
-      return await createMailbox(mailbox);
+      return await createMailbox(mailbox, attempt);
     } catch (error) {
       // A teammate may have taken the proposed name; the next try then needs another.
       if (isRefusal(error)) void nextMailboxNameQuery.invalidate();
@@ -34,6 +34,6 @@ export const useUpdateMailbox = createMutationHook({
 });
 
 export const useDeleteMailbox = createMutationHook({
-  mutationFn: ({ mailboxID }: { mailboxID: string }) => unwrap(mailboxesClient().delete(mailboxID)),
+  mutationFn: ({ mailboxID }: { mailboxID: string }) => unwrapDeletion(mailboxesClient().delete(mailboxID)),
   onSuccess: (_, { mailboxID }) => mailboxes.remove(mailboxID),
 });

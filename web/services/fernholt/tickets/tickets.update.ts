@@ -1,7 +1,7 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
 import { isNotNil, pick, pickBy, union, without } from "es-toolkit";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
-import { createOnce, markTime, type UnansweredAttempts } from "@/foundation/http/create-once";
+import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import type { Patch } from "@/foundation/query/patch-log";
 import type { MutationHookOptions } from "@/foundation/query/resource";
 import { fernholtAgentQuery } from "../agents/agents.get";
@@ -108,24 +108,29 @@ export const useUpdateTicketMutation = (
   options?: MutationHookOptions<Ticket, TicketUpdate> & { mutationKey?: QueryKey },
 ) => useMutation({ ...options, mutationFn: updateTicket });
 
-/** A chat makes one ticket, whatever it says. Without a chat, it is the agent's with this requester and subject. */
+/** The tickets that may be the requested one: of the chat, or else the agent's own with this requester and subject. */
+async function fetchSimilarTickets({ threadID, customerID, requester, subject }: NewTicket): Promise<Ticket[]> {
+  const { ID: ownID } = await fernholtAgentQuery.ensure();
+  const customer = threadID ? { customerID } : { "requester.email": requester.email };
+  const { tickets } = await unwrap(ticketsClient().list({ ...customer, eventsScope: "none" }));
+  return tickets.filter((ticket) =>
+    threadID ? ticket.source.referenceID === threadID : ticket.subject === subject && ticket.createdBy?.ID === ownID,
+  );
+}
+
 const sendNewTicket = createOnce({
   create: (request: NewTicket) => unwrap(ticketsClient().create(request)),
-  getKey: ({ threadID, requester, subject }) => threadID ?? JSON.stringify([requester.email, subject]),
-  getMark: markTime,
-  async find({ threadID, customerID, requester, subject }, createdDateFrom) {
-    const { ID: ownID } = await fernholtAgentQuery.ensure();
-    const customer = threadID ? { customerID } : { "requester.email": requester.email };
-    const { tickets } = await unwrap(ticketsClient().list({ ...customer, createdDateFrom, eventsScope: "none" }));
-    const made = tickets.find((ticket) =>
-      threadID ? ticket.source.referenceID === threadID : ticket.subject === subject && ticket.createdBy?.ID === ownID,
-    );
+  getMark: async (request) => (await fetchSimilarTickets(request)).map(({ ID }) => ID),
+  async find(request, earlierIds) {
+    const made = (await fetchSimilarTickets(request)).find(({ ID }) => !earlierIds.includes(ID));
     return made && unwrap(ticketsClient().get(made.ID));
   },
+  // Its mail has gone out.
+  update: async (ticket) => ticket,
 });
 
-export async function createTicket(request: NewTicket, attempts?: UnansweredAttempts<string>): Promise<Ticket> {
-  const ticket = await sendNewTicket(request, attempts);
+export async function createTicket(request: NewTicket, attempt: Attempt): Promise<Ticket> {
+  const ticket = await sendNewTicket(request, attempt);
   setTicket(ticket);
   return ticket;
 }

@@ -5,14 +5,14 @@ import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketViewChanges, viewsClient } from "./views.instance";
 import { ticketViews } from "./views.list";
 
-const createView = createListedOnce(
-  ticketViews.list,
-  (view: TicketViewChanges) => unwrap(viewsClient().create(view)),
-  (made, { name, filters }) => made.name === name && isEqual(made.filters, filters),
-);
+const createView = createListedOnce(ticketViews.list, {
+  create: (view: TicketViewChanges) => unwrap(viewsClient().create(view)),
+  isRequested: (made, { name, filters }) => made.name === name && isEqual(made.filters, filters),
+  update: ({ ID }, view) => unwrap(viewsClient().update(ID, view)),
+});
 
 export const useCreateView = createMutationHook({
-  mutationFn: ({ create }: { create: TicketViewChanges }) => createView(create),
+  mutationFn: ({ create }: { create: TicketViewChanges }, attempt) => createView(create, attempt),
   onSuccess: ticketViews.add,
 });
 

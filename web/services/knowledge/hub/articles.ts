@@ -16,14 +16,14 @@ export const articleQuery = createEntityQuery<HubArticle>({
   },
 });
 
-const addArticle = createListedOnce(
-  hubSourcesQuery,
-  (article: ArticleText) => unwrap(knowledgeHubClient().addArticle(article)),
-  (made, { name }) => made.type === "ARTICLE" && made.name === name,
-);
+const addArticle = createListedOnce(hubSourcesQuery, {
+  create: (article: ArticleText) => unwrap(knowledgeHubClient().addArticle(article)),
+  isRequested: (made, { name }) => made.type === "ARTICLE" && made.name === name,
+  update: ({ id }, article) => unwrap(knowledgeHubClient().updateArticle({ ...article, id })),
+});
 
 export const useAddArticle = createMutationHook({
-  mutationFn: ({ data }: { data: ArticleText }) => addArticle(data),
+  mutationFn: ({ data }: { data: ArticleText }, attempt) => addArticle(data, attempt),
   onSuccess: ({ id }) => addHubSource(id),
 });
 

@@ -22,14 +22,15 @@ export const questionAnswerByQuestionIdQuery = createEntityQuery<string>({
   },
 });
 
-const addQuestionAnswer = createListedOnce(
-  hubSourcesQuery,
-  (pair: NewQuestionAnswer): Promise<{ id: string }> => unwrap(knowledgeHubClient().addQuestionAnswer(pair)),
-  (made, { question }) => made.type === "QUESTION_ANSWER" && made.name === question,
-);
+const addQuestionAnswer = createListedOnce(hubSourcesQuery, {
+  create: (pair: NewQuestionAnswer): Promise<{ id: string }> => unwrap(knowledgeHubClient().addQuestionAnswer(pair)),
+  isRequested: (made, { question }) => made.type === "QUESTION_ANSWER" && made.name === question,
+  update: ({ id }, { agent_id: _, ...pair }) =>
+    unwrap(knowledgeHubClient().updateQuestionAnswer({ ...pair, source_id: id })),
+});
 
 export const useAddQuestionAnswer = createMutationHook({
-  mutationFn: ({ data }: { data: NewQuestionAnswer }) => addQuestionAnswer(data),
+  mutationFn: ({ data }: { data: NewQuestionAnswer }, attempt) => addQuestionAnswer(data, attempt),
   onSuccess: ({ id }) => addHubSource(id),
 });
 

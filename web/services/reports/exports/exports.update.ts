@@ -12,10 +12,12 @@ import {
   type SendExportRequest,
 } from "./exports.types";
 
-const send = createReportCall<SendExportRequest, object>("exports/send_export");
-const create = createReportCall<ScheduledExport, ScheduledExport>("exports/create_scheduled_export");
-const update = createReportCall<ScheduledExportUpdate, ScheduledExport>("exports/update_scheduled_export");
-const remove = createReportCall<ScheduleKey, object>("exports/delete_scheduled_export");
+const WRITE = { isRead: false };
+
+const send = createReportCall<SendExportRequest, object>("exports/send_export", WRITE);
+const create = createReportCall<ScheduledExport, ScheduledExport>("exports/create_scheduled_export", WRITE);
+const update = createReportCall<ScheduledExportUpdate, ScheduledExport>("exports/update_scheduled_export", WRITE);
+const remove = createReportCall<ScheduleKey, object>("exports/delete_scheduled_export", WRITE);
 
 /** Puts a schedule in the place of the one with the given key, or else at the end. */
 function cacheSchedule(saved: ScheduledExport, replaced: ScheduleKey): void {

@@ -1,5 +1,6 @@
 import { isPlainObject } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import type { Attempt } from "@/foundation/http/create-once";
 import { cacheResponse } from "@/foundation/query/cache-writes";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createEntityQuery } from "@/foundation/query/resource";
@@ -23,13 +24,17 @@ export const smsBrandsQuery = createEntityQuery<SmsBrand[], void>({
 
 const createBrand = createListedOnce(
   toEntityList(smsBrandsQuery, ({ id }) => id),
-  (payload: SmsBrandPayload) => unwrap(smsBrandsClient.create(payload)),
-  ({ details }, { name, taxId }) => isPlainObject(details) && details.name === name && details.taxId === taxId,
+  {
+    create: (payload: SmsBrandPayload) => unwrap(smsBrandsClient.create(payload)),
+    isRequested: ({ details }, { name, taxId }) =>
+      isPlainObject(details) && details.name === name && details.taxId === taxId,
+    update: ({ id }, payload) => unwrap(smsBrandsClient.update(id, payload)),
+  },
 );
 
 /** Creates the brand, or replaces the one with this id. Returns its id. */
-export async function saveSmsBrand(payload: SmsBrandPayload, id?: string): Promise<string> {
-  const brand = await (id ? unwrap(smsBrandsClient.update(id, payload)) : createBrand(payload));
+export async function saveSmsBrand(payload: SmsBrandPayload, attempt: Attempt, id?: string): Promise<string> {
+  const brand = await (id ? unwrap(smsBrandsClient.update(id, payload)) : createBrand(payload, attempt));
   void smsBrandQuery.invalidate(brand.id);
   void smsBrandsQuery.invalidate();
   return brand.id;

@@ -1,6 +1,6 @@
 import { isEqual } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { createOnce } from "@/foundation/http/create-once";
+import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { smsPhoneNumbersQuery } from "../phone-numbers/phone-numbers.list";
@@ -16,16 +16,16 @@ export const smsCampaignDocumentQuery = createEntityQuery<SmsCampaignDocument>({
 /** A number has one campaign. */
 const createCampaign = createOnce({
   create: (payload: SmsCampaignPayload) => unwrap(smsCampaignsClient.create(payload)),
-  getMark: () => true,
   async find({ name, numberKeys }) {
     const { campaigns } = await unwrap(smsCampaignsClient.list());
     return campaigns.find((made) => made.name === name && isEqual(made.numberKeys, numberKeys));
   },
+  update: ({ id }, payload) => unwrap(smsCampaignsClient.update(id, payload)),
 });
 
 /** Creates the campaign, or replaces the one with this id. Returns its id. */
-export const saveSmsCampaign = async (payload: SmsCampaignPayload, id?: string): Promise<string> =>
-  (await (id ? unwrap(smsCampaignsClient.update(id, payload)) : createCampaign(payload))).id;
+export const saveSmsCampaign = async (payload: SmsCampaignPayload, attempt: Attempt, id?: string): Promise<string> =>
+  (await (id ? unwrap(smsCampaignsClient.update(id, payload)) : createCampaign(payload, attempt))).id;
 
 /** Sends the campaign to the carriers, which puts its numbers in review. */
 export async function registerSmsCampaign(id: string): Promise<void> {

@@ -1,9 +1,10 @@
 import { useState } from "react";
 import { ListState } from "@/design-system/list/ListState";
 import { Text } from "@/design-system/text/Text";
+import { createAttempts } from "@/foundation/http/create-once";
 import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
 import {
-  useCreateAutoAccessRule,
+  useCopyAutoAccessRule,
   useDeleteAutoAccessRule,
   useReorderAutoAccessRule,
 } from "@/services/configuration/auto-access/auto-access.update";
@@ -40,7 +41,8 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
   const query = autoAccessRulesQuery.useQuery();
   const fallback = useWebsiteFallbackTeam();
   const reorder = useReorderAutoAccessRule();
-  const create = useCreateAutoAccessRule();
+  const copy = useCopyAutoAccessRule();
+  const [getCopyAttempt] = useState(createAttempts);
   const remove = useDeleteAutoAccessRule();
 
   // A dropped row stays where it was dropped while the request runs.
@@ -68,8 +70,11 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
     if (!rule) return;
     const { description, access, conditions } = rule;
     void mutateWithRetry({
-      mutate: create.mutateAsync,
-      payload: { description: description ? `${description} (Copy)` : "(Copy)", access, conditions },
+      mutate: copy.mutateAsync,
+      payload: {
+        copy: { description: description ? `${description} (Copy)` : "(Copy)", access, conditions },
+        attempt: getCopyAttempt(id),
+      },
       successMessage: strings.actions.duplicateSuccess,
       errorMessage: strings.actions.duplicateError,
     });
@@ -109,7 +114,7 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
         <ChatRulesList
           data={rows}
           columns={buildChatRuleColumns(rows.length, isReadOnly ? undefined : handlers)}
-          isActionPending={reorder.isPending || create.isPending}
+          isActionPending={reorder.isPending || copy.isPending}
           {...(!isReadOnly && { onReorder: handleDrop, onRowClick: actions.handleRowClick })}
         />
       </ListState>

@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import type { UnansweredAttempts } from "@/foundation/http/create-once";
+import type { Attempt } from "@/foundation/http/create-once";
 import { withEntry } from "@/stores/inbox-tickets/with-entry";
 import { createPersistedStore } from "@/stores/persist-store";
 import type { TicketFromChatValues } from "./ticket-from-chat";
@@ -9,8 +9,8 @@ interface TicketFormDrafts {
   drafts: Record<string, TicketFromChatValues>;
   /** The threads whose ticket is being created, so that a form that is opened again can't create a second one. */
   creating: Record<string, true>;
-  /** The marks of the threads' unanswered attempts, which outlive a reload like the drafts. */
-  attempts: Record<string, string>;
+  /** The threads' unanswered attempts, which outlive a reload like the drafts. */
+  attempts: Record<string, unknown>;
 }
 
 export const useTicketFormDrafts = createPersistedStore<TicketFormDrafts>({
@@ -42,14 +42,14 @@ export function readTicketFormDraft(
 export const setTicketFormDraft = (threadId: string, values: TicketFromChatValues | undefined): void =>
   useTicketFormDrafts.setState(({ drafts }) => ({ drafts: withEntry(drafts, threadId, values) }));
 
-const setAttempt = (threadId: string, mark: string | undefined): void =>
-  useTicketFormDrafts.setState(({ attempts }) => ({ attempts: withEntry(attempts, threadId, mark) }));
-
-export const ticketFormAttempts: UnansweredAttempts<string> = {
-  get: (threadId) => useTicketFormDrafts.getState().attempts[threadId],
-  set: setAttempt,
-  delete: (threadId) => setAttempt(threadId, undefined),
-};
+export const getTicketAttempt = (threadId: string): Attempt => ({
+  get current() {
+    return useTicketFormDrafts.getState().attempts[threadId];
+  },
+  set current(unanswered) {
+    useTicketFormDrafts.setState(({ attempts }) => ({ attempts: withEntry(attempts, threadId, unanswered) }));
+  },
+});
 
 export async function whileCreating(threadId: string, action: () => Promise<void>): Promise<void> {
   const set = (value: true | undefined) =>

@@ -15,9 +15,9 @@ import { getDefaultTicketValues } from "../ticket-form-values";
 import type { TicketFormData } from "../use-ticket-form-data";
 import { generateSampleChatTranscript } from "./sample-chat-transcript";
 import {
+  getTicketAttempt,
   readTicketFormDraft,
   setTicketFormDraft,
-  ticketFormAttempts,
   useTicketFormDrafts,
   whileCreating,
 } from "./ticket-form-drafts";
@@ -75,7 +75,7 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
     const origin = { chatId, threadId, customer };
     const transcript = isSampleChat(chat) ? await generateSampleChatTranscript(chatId) : undefined;
     const request = buildTicketFromChatRequest(values, origin, data.fields, transcript);
-    onTicketCreated(await createTicket(request, ticketFormAttempts));
+    onTicketCreated(await createTicket(request, getTicketAttempt(threadId)));
     setTicketFormDraft(threadId, undefined);
     trackSampleChatStep(isSampleChat(chat), "ticket_created");
     void saveRequesterToCustomer(request.requester, origin);
