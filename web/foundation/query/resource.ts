@@ -162,7 +162,7 @@ export function createMutationHook<Result, Variables = void>({
   mutationFn,
   onSuccess,
 }: MutationHookParts<Result, Variables>) {
-  return function useMutationHook<Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) {
+  return <Context = unknown>(options?: MutationHookOptions<Result, Variables, Context>) => {
     const attempt = useRef<unknown>(undefined);
     return useMutation({
       mutationKey,
