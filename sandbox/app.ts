@@ -11,6 +11,7 @@ import { watchChatTimeouts } from "./areas/chats/timeouts";
 import { startLiveVisitors } from "./areas/customers/live/live-visitors";
 import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
 import { pushNewTickets } from "./areas/help-desk/web-push/new-ticket-pushes";
+import { watchWorkingHours } from "./areas/team/availability";
 import { runTriggeredSkills } from "./areas/workflows/run-triggered-skills";
 import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
@@ -104,6 +105,7 @@ export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): 
       backend.reset({ history: true });
       startLiveVisitors(backend);
       watchChatTimeouts(backend);
+      watchWorkingHours(backend);
     },
     close() {
       for (const client of server.clients) client.terminate();

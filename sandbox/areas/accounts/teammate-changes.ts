@@ -6,7 +6,8 @@ import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
 import { syncTeamsWithAgent } from "../help-desk/records/membership";
-import { createRecordFields, notifyOfRecord, updateRecord } from "../help-desk/records/records";
+import { createRecordFields, deleteRecord, notifyOfRecord, updateRecord } from "../help-desk/records/records";
+import { releaseTickets } from "../help-desk/tickets/release-tickets";
 import { addAgent, removeAgent } from "../team/add-agent";
 import { setRole } from "./accounts";
 import { isAdminRole } from "./scopes";
@@ -92,8 +93,7 @@ export function deleteAccount(backend: Backend, account: Account): void {
   endSessions(backend, account.account_id);
   if (chatAgent) removeAgent(backend, chatAgent);
   if (!ticketAgent) return;
-  const { agents } = workspace.helpDesk.records;
-  agents.splice(agents.indexOf(ticketAgent), 1);
+  deleteRecord(backend, "agents", ticketAgent);
   syncTeamsWithAgent(backend, { ...ticketAgent, teamIDs: [] });
-  notifyOfRecord(backend, "agents", "delete", ticketAgent);
+  releaseTickets(backend, ticketAgent.ID);
 }

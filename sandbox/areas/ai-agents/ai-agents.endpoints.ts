@@ -17,6 +17,7 @@ import { anyObject, integers, strings } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
+import { handOverChats } from "../chats/hand-over";
 import { storeUpload } from "../files/files";
 import type { KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
 import { listPassages } from "../knowledge/passages";
@@ -129,8 +130,9 @@ export const endpoints = [
   ruxoApi.post(`${PATH}/delete`, {
     authorize: requireAiAgentsManager,
     body: byId,
-    handle({ workspace, pushes, body, c }) {
+    handle({ backend, workspace, pushes, body, c }) {
       const agent = findAgent(workspace, body.id);
+      handOverChats(backend, agent.platform_bot_id, "deleted");
       setTeamsOfMember(workspace, agent.platform_bot_id, []);
       workspace.aiAgents = workspace.aiAgents.filter((other) => other !== agent);
       workspace.bots = workspace.bots.filter(({ id }) => id !== agent.platform_bot_id);

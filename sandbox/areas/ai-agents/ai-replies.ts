@@ -32,7 +32,8 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: str
   const { workspace } = backend;
   const findAiAgent = () => {
     const assigneeId = chat.thread.active ? findAssignee(chat)?.id : undefined;
-    return workspace.aiAgents.find((agent) => agent.enabled && agent.platform_bot_id === assigneeId);
+    // One that is switched off gets no new chats, and finishes those that it has.
+    return workspace.aiAgents.find((agent) => agent.platform_bot_id === assigneeId);
   };
   const agent = findAiAgent();
   if (!agent) return;

@@ -13,6 +13,7 @@ import { found, ServiceError, toServiceError } from "../../core/service-error";
 import { toWire } from "../../core/wire";
 import { authenticateChatAgent, isChatAction } from "../../services/quintaro";
 import { listVisitors } from "../customers/describe-customer";
+import { arrive, leave } from "../team/availability";
 import { canSeeChat } from "../team/teammates";
 
 const frame = z.object({ action: z.string(), request_id: z.string(), payload: z.unknown().optional() });
@@ -60,10 +61,17 @@ export function serveAgentChatSocket(
     queue(message);
   });
 
-  const stopWatchingSignIns = backend.signIns.onSessionEnd((id) => {
-    if (!agent || id !== signInId) return;
+  /** Whoever signs out on one device may still be signed in on another. */
+  function logout(): void {
+    const leaver = agent;
     agent = undefined;
     connected.delete(sessionId);
+    if (leaver && ![...connected.values()].includes(leaver.id)) leave(backend, leaver);
+  }
+
+  const stopWatchingSignIns = backend.signIns.onSessionEnd((id) => {
+    if (!agent || id !== signInId) return;
+    logout();
     write({ type: "push", action: "agent_disconnected", payload: { reason: "access_token_revoked" } });
   });
 
@@ -72,6 +80,7 @@ export function serveAgentChatSocket(
     agent = authenticateChatAgent(backend, token).agent;
     signInId = backend.signIns.findSession(token)?.id;
     connected.set(sessionId, agent.id);
+    arrive(backend, agent);
     queue({ type: "push", action: "incoming_customers", payload: { customers: listVisitors(backend.workspace) } });
     return { agent, license_id: backend.workspace.licenseId };
   }
@@ -80,11 +89,7 @@ export function serveAgentChatSocket(
     if (action === "login") return login(payload);
     if (action === "ping") return undefined;
     if (!agent) throw new ServiceError("authentication", "Log in first");
-    if (action === "logout") {
-      agent = undefined;
-      connected.delete(sessionId);
-      return undefined;
-    }
+    if (action === "logout") return logout();
     if (action === "change_push_notifications") {
       wantedPushes = Object.values(parse(pushSettings, payload).pushes).flat();
       return undefined;

@@ -12,6 +12,7 @@ import { describeCustomer } from "../customers/describe-customer";
 import { SHOP } from "../customers/sample/customers";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
+import { replaceSignedOutAssignee } from "./hand-over";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
 import { type Opening, resumeChat, startChat } from "./threads";
 
@@ -69,6 +70,7 @@ export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string):
   collectContactDetails(backend, customerId, text);
   if (chat.thread.active) {
     const event = postEvent(backend, chat, message);
+    replaceSignedOutAssignee(backend, chat);
     replyToKeyword(backend, chat, text);
     replyAsAiAgent(backend, chat, text);
     return event;

@@ -1,4 +1,4 @@
-import type { ChatEvent, EventVisibility, SystemMessageType } from "@/services/agent-chat/chat.types";
+import type { ChatEvent, EventVisibility, SystemMessageType, ThreadProperties } from "@/services/agent-chat/chat.types";
 import type { Backend } from "../../core/backend";
 import type { Cause } from "../../core/pushes";
 import { ServiceError } from "../../core/service-error";
@@ -29,12 +29,18 @@ export function appendEvent(chat: StoredChat, thread: StoredThread, draft: Event
   return event;
 }
 
-export function setIdle({ pushes }: Backend, { id: chatId, thread }: StoredChat, idle: boolean): void {
-  thread.properties.routing = { ...thread.properties.routing, idle };
+/** Changes how the newest thread is routed, for all agents. */
+export function updateRouting(
+  { pushes }: Backend,
+  { id: chatId, thread }: StoredChat,
+  routing: Pick<NonNullable<ThreadProperties["routing"]>, "idle" | "pinned">,
+  cause?: Cause,
+): void {
+  thread.properties.routing = { ...thread.properties.routing, ...routing };
   pushes.send(
     "thread_properties_updated",
-    { chat_id: chatId, thread_id: thread.id, properties: { routing: { idle } } },
-    { chatId },
+    { chat_id: chatId, thread_id: thread.id, properties: { routing } },
+    { chatId, cause },
   );
 }
 
@@ -43,7 +49,7 @@ export function postEvent(backend: Backend, chat: StoredChat, draft: EventDraft,
   if (!thread.active) throw new ServiceError("chat_inactive", "The chat is not active");
   const event = appendEvent(chat, thread, draft);
   backend.pushes.send("incoming_event", { chat_id: chat.id, thread_id: thread.id, event }, { chatId: chat.id, cause });
-  if (thread.properties.routing?.idle && event.type !== "system_message") setIdle(backend, chat, false);
+  if (thread.properties.routing?.idle && event.type !== "system_message") updateRouting(backend, chat, { idle: false });
   translateLater(backend, chat, event);
   return event;
 }

@@ -2,6 +2,7 @@ import { z } from "zod";
 import type { HandlerContext } from "../../core/endpoint";
 import { strings } from "../../core/schemas";
 import { type ChatCaller, chatAction } from "../../services/quintaro";
+import { updateRouting } from "./events";
 import { findChat, findThread } from "./find-chat";
 import { dropProperties, mergeProperties, namespacedProperties } from "./properties";
 
@@ -20,6 +21,8 @@ export const endpoints = [
     handle({ body, ...request }) {
       const chat = findChat(request, body.id);
       chat.properties = mergeProperties(chat.properties, body.properties);
+      const pinned = body.properties.routing?.pinned;
+      if (typeof pinned === "boolean") updateRouting(request.backend, chat, { pinned }, request.cause);
     },
   }),
 

@@ -6,9 +6,9 @@ import type { Cause } from "../../core/pushes";
 import type { Workspace } from "../../core/workspace";
 import { getPersonName, toChatUser } from "../team/teammates";
 import { findFreeAgent, type Requester } from "./assignment";
-import { appendEvent, type EventDraft, postEvent, systemMessage } from "./events";
+import { appendEvent, type EventDraft, postEvent, systemMessage, updateRouting } from "./events";
 import { enterQueue, refreshQueue } from "./queue";
-import { findCustomer, getThreads, type StoredChat, type StoredThread, toChat } from "./stored-chat";
+import { findAssignee, findCustomer, getThreads, type StoredChat, type StoredThread, toChat } from "./stored-chat";
 
 /** The client id of the chat widget on the shop's website. */
 export const WIDGET_CLIENT_ID = config.clientIds["chat-widget"];
@@ -167,19 +167,19 @@ export function closeChat(
 ): void {
   const thread = chat.thread;
   if (!thread.active) return;
+  const stillWaits = closerId === findCustomer(chat)?.id && !findAssignee(chat);
   postEvent(backend, chat, farewell, cause);
   thread.active = false;
   delete thread.queue;
   for (const user of chat.users) user.present = false;
-  const isAgent = chat.users.some(({ id, type }) => id === closerId && type === "agent");
-  if (isAgent) {
-    thread.properties.routing = { ...thread.properties.routing, pinned: false };
-    chat.properties.routing = { ...chat.properties.routing, pinned: false };
-  }
   backend.pushes.send(
     "chat_deactivated",
     { chat_id: chat.id, thread_id: thread.id, user_id: closerId },
     { chatId: chat.id, cause },
   );
+  if (!stillWaits) {
+    chat.properties.routing = { ...chat.properties.routing, pinned: false };
+    updateRouting(backend, chat, { pinned: false }, cause);
+  }
   refreshQueue(backend);
 }

@@ -3,7 +3,7 @@ import { ChatsPropertyName } from "@/services/configuration/properties/property-
 import type { Backend } from "../../core/backend";
 import { later } from "../../core/later";
 import { findFreeAgent, transferChat } from "./assignment";
-import { postEvent, setIdle, systemMessage } from "./events";
+import { postEvent, systemMessage, updateRouting } from "./events";
 import { findAssignee, findCustomer, type StoredChat } from "./stored-chat";
 import { closeChat } from "./threads";
 
@@ -37,7 +37,7 @@ function applyTimeouts(backend: Backend, chat: StoredChat, minutesSince: Clock):
     return;
   }
   if (quiet >= limit(CHAT_INACTIVE_AFTER_MIN) && !thread.properties.routing?.idle) {
-    setIdle(backend, chat, true);
+    updateRouting(backend, chat, { idle: true });
     postEvent(backend, chat, note(SystemMessageType.Idle, "is idle", CHAT_INACTIVE_AFTER_MIN));
   }
 

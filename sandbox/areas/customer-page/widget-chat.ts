@@ -8,6 +8,7 @@ import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { findOpenGreeting, respondToGreeting } from "../campaigns/show-greeting";
 import { findChatOfCustomer, requireWelcome } from "../chats/customer-side";
 import { appendEvent, type EventDraft, postEvent, systemMessage } from "../chats/events";
+import { replaceSignedOutAssignee } from "../chats/hand-over";
 import { formField } from "../chats/new-event";
 import { getThreads, type StoredChat } from "../chats/stored-chat";
 import { type Assignment, resumeChat, startChat } from "../chats/threads";
@@ -96,6 +97,7 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
 
   if (chat && (chat.thread.active || isPostchat)) {
     for (const draft of drafts) postToLastThread(backend, chat, draft);
+    replaceSignedOutAssignee(backend, chat);
   } else if (text && findOpenGreeting(visitor)) {
     const chosenTeam = findChosenTeam(backend, fields);
     respondToGreeting(

@@ -1,4 +1,5 @@
 import { z } from "zod";
+import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
@@ -60,7 +61,17 @@ export const endpoints = [
         richTextHtml: html,
         attachments: storeFiles(workspace, files),
       });
-      updateTicket(backend, ticket, { message, author, changes: { status: "open" } });
+      const { silo, assignment } = ticket;
+      const isAgentThere = workspace.helpDesk.records.agents.some(({ ID }) => ID === assignment.agent?.ID);
+      updateTicket(backend, ticket, {
+        message,
+        author,
+        changes: {
+          status: TicketStatus.Open,
+          silo: silo === TicketSilo.Spam ? silo : TicketSilo.Tickets,
+          assignment: isAgentThere ? assignment : { ...assignment, agent: null },
+        },
+      });
       return { event_id: message.ID };
     },
   }),

@@ -317,3 +317,45 @@ test("gives a new agent a role in their account, and takes it back", async () =>
   await call("DELETE", `agents/${agent.ID}`);
   expect(await getRoles()).not.toContain("Fernholt");
 });
+
+test("whoever writes for the first time becomes a customer, and their answer brings an archived ticket back", async () => {
+  const { sandbox, call } = await openHelpDesk();
+  const write = (from: string, subject: string) => sandbox.control.startTicket({ from, name: "Ines Roth", subject });
+  const { ticket_id } = await write("ines@example.com", "One");
+  await write("Ines@example.com", "Two");
+  const getTicket = async (): Promise<Ticket> => (await call("GET", `tickets/${ticket_id}`)).body;
+  const { customerID } = (await getTicket()).source;
+  const token = await sandbox.signIn();
+  const { body: customer } = await sandbox.call(
+    "/services/ruxo/cdp/v1/get_customer",
+    { customer_id: customerID },
+    { token },
+  );
+  expect(customer).toMatchObject({ monitoring: { name: "Ines Roth" }, statistics: { tickets_count: 2 } });
+
+  for (const [silo, expected] of [
+    ["archive", "tickets"],
+    ["spam", "spam"],
+  ]) {
+    await call("PUT", `tickets/${ticket_id}/silo`, { silo });
+    await sandbox.control.writeToTicket(ticket_id, "Any news?");
+    expect(await getTicket()).toMatchObject({ silo: expected, status: "open" });
+  }
+});
+
+test("a teammate who leaves has no open tickets any more, and gets none back", async () => {
+  const { sandbox, call } = await openHelpDesk();
+  const { body: agents } = await call("GET", "agents");
+  const tom = agents.find(({ name }: { name: string }) => name === "Tom Becker");
+  const assign = async (status: string) => {
+    const { ticket_id } = await sandbox.control.startTicket({ from: "ines@example.com", subject: status });
+    await call("PATCH", `tickets/${ticket_id}`, { status, assignment: { agent: { ID: tom.ID } } });
+    return ticket_id;
+  };
+  const [open, solved] = [await assign("pending"), await assign("solved")];
+  const getAgent = async (id: string) => ((await call("GET", `tickets/${id}`)).body as Ticket).assignment.agent?.name;
+  await sandbox.call(`/services/accounts/accounts/${tom.ID}`, {}, { method: "DELETE", token: await sandbox.signIn() });
+  expect([await getAgent(open), await getAgent(solved)]).toEqual([undefined, "Tom Becker"]);
+  await sandbox.control.writeToTicket(solved, "It is broken again.");
+  expect(await getAgent(solved)).toBeUndefined();
+});

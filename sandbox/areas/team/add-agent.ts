@@ -3,7 +3,9 @@ import { Product } from "@/services/accounts/products/products";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { Backend } from "../../core/backend";
 import { setRole } from "../accounts/accounts";
+import { handOverChats } from "../chats/hand-over";
 import { setTeamsOfMember } from "./team-members";
+import { updateTeamStatuses } from "./team-status";
 
 type NewAgent = Pick<ConfigurationAgent, "role"> & Partial<ConfigurationAgent>;
 
@@ -27,7 +29,9 @@ export function addAgent({ workspace, pushes }: Backend, account: Account, field
   return agent;
 }
 
-export function removeAgent({ workspace, pushes }: Backend, agent: ConfigurationAgent): void {
+export function removeAgent(backend: Backend, agent: ConfigurationAgent): void {
+  const { workspace, pushes } = backend;
+  handOverChats(backend, agent.id, "deleted");
   setTeamsOfMember(workspace, agent.id, []);
   workspace.agents = workspace.agents.filter((other) => other !== agent);
   workspace.routingStatuses.delete(agent.id);
@@ -37,4 +41,5 @@ export function removeAgent({ workspace, pushes }: Backend, agent: Configuration
     account.properties.quintaro = undefined;
   }
   pushes.send("agent_deleted", { id: agent.id });
+  updateTeamStatuses(backend);
 }

@@ -23,12 +23,12 @@ import {
 import { belongsElsewhere, ensureAccount, setRole } from "../accounts/accounts";
 import { isAdminRole } from "../accounts/scopes";
 import { deleteAccount, endSessions } from "../accounts/teammate-changes";
+import { handOverChats } from "../chats/hand-over";
 import { sendEmail } from "../emails/emails";
 import { addAgent, removeAgent } from "./add-agent";
+import { applyWorkingHours, leave } from "./availability";
 import { memberFields, memberId } from "./member-fields";
-import { setRoutingStatus } from "./routing-status";
 import { setTeamsOfMember } from "./team-members";
-import { updateTeamStatuses } from "./team-status";
 
 const byId = z.object({ id: memberId });
 
@@ -53,18 +53,21 @@ function protectOwner({ role }: ConfigurationAgent, message: string): void {
   if (role === AccountRole.Owner) throw new ServiceError("transfer_ownership", message, { status: 403 });
 }
 
-function setSuspended({ workspace, pushes }: Backend, id: string, suspended: boolean): void {
+function setSuspended(backend: Backend, id: string, suspended: boolean): void {
+  const { workspace, pushes } = backend;
   const agent = findAgent(workspace, id);
   if (suspended) protectOwner(agent, "The owner can't be suspended");
   agent.suspended = suspended;
   const account = findAccountOf(workspace, agent);
   if (account) account.properties = { ...account.properties, quintaro: { suspended } };
-  if (suspended) setRoutingStatus(workspace, id, "offline");
   pushes.send(suspended ? "agent_suspended" : "agent_unsuspended", { id });
+  if (!suspended) return;
+  leave(backend, agent);
+  handOverChats(backend, id, "signedOutRemotely");
 }
 
 function updateAgent(request: HandlerContext & ChatCaller & { body: z.output<typeof agentChanges> }): void {
-  const { workspace, pushes, body } = request;
+  const { backend, workspace, pushes, body } = request;
   const agent = findAgent(workspace, body.id);
   if (agent.id !== request.agent.id || body.role !== undefined) requireChatAdmin(request);
   if (body.role !== undefined) protectOwner(agent, "Transfer the ownership first");
@@ -77,6 +80,7 @@ function updateAgent(request: HandlerContext & ChatCaller & { body: z.output<typ
   if (account) account.name = agent.name;
   if (account && body.role) setRole(workspace, account, Product.Quintaro, body.role);
   pushes.send("agent_updated", body);
+  if (body.login_status || body.work_scheduler) applyWorkingHours(backend, agent);
 }
 
 function approveAgent({ workspace, pushes, body }: HandlerContext & { body: { id: string } }): void {
@@ -173,10 +177,8 @@ export const endpoints = [
       const { backend, workspace, pushes, body } = request;
       const agent = findAgent(workspace, body.agent_id);
       if (agent !== request.agent) requireChatAdmin(request);
-      agent.last_logout = new Date().toISOString();
-      setRoutingStatus(workspace, agent.id, "offline");
-      pushes.send("routing_status_set", { agent_id: agent.id, status: "offline" });
-      updateTeamStatuses(backend);
+      leave(backend, agent);
+      handOverChats(backend, agent.id, "signedOutRemotely");
       pushes.send("agent_disconnected", { reason: "logged_out_remotely" }, { agentIds: [agent.id] });
       endSessions(backend, agent.account_id);
     },

@@ -1,10 +1,12 @@
+import { uniq } from "es-toolkit";
 import { z } from "zod";
 import { type ChattingTeam, GroupAgentPriority } from "@/services/configuration/configuration.types";
+import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";
-import { nextNumericId } from "../../core/ids";
 import { forbidden, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { configurationAction, requireChatAdmin } from "../../services/quintaro";
+import { getThreads } from "../chats/stored-chat";
 import { memberId } from "./member-fields";
 import { Team } from "./sample";
 import { listTeamsOfMembers } from "./team-members";
@@ -21,6 +23,19 @@ function findTeam({ teams }: Workspace, id: number): ChattingTeam {
   return team;
 }
 
+/** Customers, campaigns and AI agents outlive their team. Routing rules pass over it by themselves. */
+function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void {
+  const replace = (ids: number[]) => uniq(ids.map((id) => (id === teamId ? Team.General : id)));
+  for (const chat of workspace.chats.values()) {
+    for (const thread of getThreads(chat)) thread.access = { group_ids: replace(thread.access.group_ids) };
+    if (!chat.access.group_ids.includes(teamId)) continue;
+    chat.access = { group_ids: replace(chat.access.group_ids) };
+    if (chat.thread.active) pushes.send("chat_access_updated", { id: chat.id, access: chat.access });
+  }
+  for (const greeting of workspace.greetings) if (greeting.group === teamId) greeting.group = Team.General;
+  for (const aiAgent of workspace.aiAgents) aiAgent.teams = aiAgent.teams.filter((id) => id !== teamId);
+}
+
 export const endpoints = [
   configurationAction("list_groups", { response: wire<ChattingTeam[]>(), handle: ({ workspace }) => workspace.teams }),
 
@@ -35,7 +50,8 @@ export const endpoints = [
     body: teamFields.required({ name: true }),
     response: wire<{ id: number }>(),
     handle({ backend, workspace, pushes, body }) {
-      const id = nextNumericId(workspace.teams);
+      // The id of a deleted team is not used again, or the new one would inherit its forms and routing rules.
+      const id = ++workspace.lastTeamId;
       const team: ChattingTeam = { id, agent_priorities: {}, routing_status: "online", ...body };
       workspace.teams.push(team);
       listTeamsOfMembers(workspace);
@@ -59,10 +75,11 @@ export const endpoints = [
   configurationAction("delete_group", {
     authorize: requireChatAdmin,
     body: byId,
-    handle({ workspace, pushes, body }) {
+    handle({ backend, workspace, pushes, body }) {
       const team = findTeam(workspace, body.id);
       if (team.id === Team.General) throw forbidden("The general team can't be deleted");
       workspace.teams = workspace.teams.filter((other) => other !== team);
+      giveToGeneralTeam(backend, team.id);
       workspace.teamProperties.delete(team.id);
       workspace.cannedResponses = workspace.cannedResponses.filter(({ group_id }) => group_id !== team.id);
       workspace.tags = workspace.tags

@@ -1,5 +1,6 @@
 import { z } from "zod";
 import { AgentLoginStatus, GroupAgentPriority, Weekday } from "@/services/configuration/configuration.types";
+import { timezone } from "../reports/report-query";
 
 /** Chats know people by their lower-case e-mail address; the ids of bots are case-sensitive. */
 export const memberId = z.string().overwrite((id) => (id.includes("@") ? id.toLowerCase() : id));
@@ -15,6 +16,6 @@ export const memberFields = z
     login_status: z.enum(AgentLoginStatus),
     max_chats_count: z.int().min(0),
     groups: z.array(z.object({ id: z.int(), priority: z.enum(GroupAgentPriority) })),
-    work_scheduler: z.object({ timezone: z.string(), schedule: z.array(workday) }),
+    work_scheduler: z.object({ timezone: timezone.or(z.literal("")), schedule: z.array(workday) }),
   })
   .partial();

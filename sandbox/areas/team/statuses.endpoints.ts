@@ -7,7 +7,6 @@ import { forbidden, notFound } from "../../core/service-error";
 import { chatAction, isChatAdmin } from "../../services/quintaro";
 import { memberId } from "./member-fields";
 import { setRoutingStatus } from "./routing-status";
-import { updateTeamStatuses } from "./team-status";
 
 export const endpoints = [
   chatAction("list_routing_statuses", {
@@ -26,13 +25,11 @@ export const endpoints = [
 
   chatAction("set_routing_status", {
     body: z.object({ agent_id: memberId.optional(), status: z.enum(RoutingStatus) }),
-    handle({ backend, workspace, pushes, agent, cause, body }) {
+    handle({ backend, workspace, agent, cause, body }) {
       const { agent_id = agent.id, status } = body;
       if (!workspace.routingStatuses.has(agent_id)) throw notFound("Agent");
       if (agent_id !== agent.id && !isChatAdmin(agent)) throw forbidden("Only admins may change a teammate's status");
-      setRoutingStatus(workspace, agent_id, status);
-      pushes.send("routing_status_set", { agent_id, status }, { cause });
-      updateTeamStatuses(backend);
+      setRoutingStatus(backend, agent_id, status, cause);
     },
   }),
 

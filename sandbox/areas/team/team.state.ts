@@ -13,6 +13,7 @@ interface TeamData {
   agents: ConfigurationAgent[];
   bots: BotAgent[];
   teams: ChattingTeam[];
+  lastTeamId: number;
   routingStatuses: Map<string, RoutingStatus>;
   awayAgentIds: Set<string>;
 }
@@ -41,6 +42,7 @@ export const state: AreaState<TeamData> = {
       agents: createAgents(),
       bots: structuredClone(BOTS),
       teams: createTeams(),
+      lastTeamId: Math.max(...Object.values(Team)),
       routingStatuses: createRoutingStatuses(),
       awayAgentIds: new Set(),
     };

@@ -21,8 +21,10 @@ export async function handleGroupCreated({ payload }: RtmPushMessage<"group_crea
   await followMembership(() => addGroup(payload));
 }
 
+/** The chats of a deleted team go to another one, whose members may see them for the first time. */
 export async function handleGroupDeleted({ payload }: RtmPushMessage<"group_deleted">): Promise<void> {
-  await followMembership(() => removeGroup(String(payload.id)));
+  await removeGroup(String(payload.id));
+  await refetchChatLists();
 }
 
 export async function handleGroupUpdated({ payload }: RtmPushMessage<"group_updated">): Promise<void> {

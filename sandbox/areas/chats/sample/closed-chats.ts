@@ -82,7 +82,7 @@ export const CLOSED_CHATS: ChatScript[] = [
     ],
   },
   {
-    customer: { name: "Daniel Moore", city: "Toronto", visits: 1 },
+    customer: { name: "Daniel Moore", email: "daniel.moore@example.com", city: "Toronto", visits: 1 },
     teamId: Team.General,
     agentId: Agent.Fern,
     state: "closed",

@@ -132,7 +132,13 @@ export const TEAM_CHATS: ChatScript[] = [
     ],
   },
   {
-    customer: { name: "Hanna Wolf", city: "Berlin", visits: 2, pages: ["/care/yellow-leaves"] },
+    customer: {
+      name: "Hanna Wolf",
+      email: "hanna.wolf@example.com",
+      city: "Berlin",
+      visits: 2,
+      pages: ["/care/yellow-leaves"],
+    },
     teamId: Team.PlantCare,
     agentId: Agent.Fern,
     state: "open",

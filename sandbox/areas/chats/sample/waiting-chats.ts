@@ -26,7 +26,13 @@ export const WAITING_CHATS: ChatScript[] = [
     ],
   },
   {
-    customer: { name: "Ingrid Berg", city: "Stockholm", visits: 1, pages: ["/plants", "/plants/pilea"] },
+    customer: {
+      name: "Ingrid Berg",
+      email: "ingrid.berg@example.com",
+      city: "Stockholm",
+      visits: 1,
+      pages: ["/plants", "/plants/pilea"],
+    },
     sourceClientId: config.omnichannels.facebookMessengerClientId,
     source: { page_name: "Birch & Bloom", page_id: "104233871", opted_in_for_page_id: "104233871" },
     teamId: Team.General,

@@ -2,7 +2,7 @@ import type { TicketAssignment, TicketAttachment } from "@/services/fernholt/tic
 import type { Backend } from "../../../core/backend";
 import type { StoredTicket } from "../help-desk.types";
 import { addTicket, createMessageEvent, createTicket, toPerson, touch } from "../tickets/tickets";
-import { findCustomerId } from "../tickets/tickets-of-customers";
+import { ensureCustomerId } from "../tickets/tickets-of-customers";
 import { confirmForwarding } from "./forwarding";
 import { screenEmail } from "./screen-email";
 import { sendTemplate } from "./templates";
@@ -51,7 +51,7 @@ export function receiveEmail(
       requester: { email: from, name },
       source: {
         detailedSource: "email",
-        customerID: findCustomerId(backend.workspace, from),
+        customerID: ensureCustomerId(backend, { email: from, name }),
         mailboxID: findMailbox(backend, to)?.ID,
       },
       assignment: findAssignment(backend, to),

@@ -9,6 +9,7 @@ import type { Workspace } from "../../../core/workspace";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { ensureAccount, setRole } from "../../accounts/accounts";
 import { withAttachments } from "../attachments/transactions";
+import { releaseTickets } from "../tickets/release-tickets";
 import { richTextSchema } from "../tickets/rich-text-schema";
 import { syncTeamsWithAgent } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints } from "./record-endpoints";
@@ -71,12 +72,15 @@ export const endpoints = [
       updateRecord(backend, "agents", agent, signature ? { ...body, signature } : body);
       syncTeamsWithAgent(backend, agent);
       updateAccount(request.workspace, agent);
+      if (body.roles?.includes(FernholtAgentRole.Viewer)) releaseTickets(backend, agent.ID);
       return agent;
     },
   }),
 
   deleteEndpoint("agents", {
-    onDelete(workspace, agent) {
+    onDelete(workspace, agent, { backend }) {
+      syncTeamsWithAgent(backend, { ...agent, teamIDs: [] });
+      releaseTickets(backend, agent.ID);
       const account = findAccountOf(workspace, agent);
       if (account) setRole(workspace, account, Product.Fernholt);
     },

@@ -6,7 +6,7 @@ import type { Workspace } from "../../../core/workspace";
 import { fernholtApi, type HelpDeskCaller, requireHelpDeskAdmin } from "../../../services/fernholt";
 import type { Records, Resource } from "../help-desk.types";
 import { isVisibleTo } from "./is-visible-to";
-import { createRecordFields, findRecord, listRecords, notifyOfRecord, updateRecord } from "./records";
+import { createRecordFields, deleteRecord, findRecord, listRecords, notifyOfRecord, updateRecord } from "./records";
 
 type RecordRequest<Body> = HandlerContext & HelpDeskCaller & { body: Body };
 type RecordOf<Target extends Resource> = Records[Target][number];
@@ -90,12 +90,10 @@ export const deleteEndpoint = <Target extends Resource>(
   fernholtApi.delete(`/v1/${target as Resource}/:id`, {
     authorize,
     handle(request) {
-      const records = listRecords(request.workspace, target);
       const record = findRecord(request, target, request.params.id);
       check?.(request, record);
-      records.splice(records.indexOf(record), 1);
+      deleteRecord(request.backend, target, record);
       onDelete?.(request.workspace, record, request);
-      notifyOfRecord(request.backend, target, "delete", record);
       return target === "cannedResponses" ? undefined : request.c.text("OK");
     },
   });

@@ -43,6 +43,16 @@ export function updateRecord<Entity extends { ID: string | number; updatedAt: st
   return record;
 }
 
+export function deleteRecord<Target extends Resource>(
+  backend: Backend,
+  target: Target,
+  record: Records[Target][number],
+): void {
+  const records = listRecords(backend.workspace, target);
+  records.splice(records.indexOf(record), 1);
+  notifyOfRecord(backend, target, "delete", record);
+}
+
 export function listRecords<Target extends Resource>(
   { helpDesk }: Workspace,
   target: Target,

@@ -1,9 +1,14 @@
 import { z } from "zod";
 import { ServiceError } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
 import { requireEditor } from "../../../services/fernholt";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 
 const tagFields = z.strictObject({ name: z.string().trim().min(1), teamID: z.string().nullish() });
+
+export function takeTagOffTickets({ helpDesk }: Workspace, { ID }: { ID: string }): void {
+  for (const ticket of helpDesk.tickets.values()) ticket.tagIDs = ticket.tagIDs.filter((id) => id !== ID);
+}
 
 export const endpoints = [
   ...readEndpoints("tags"),
@@ -20,8 +25,6 @@ export const endpoints = [
   }),
   updateEndpoint("tags", { body: tagFields.partial() }),
   deleteEndpoint("tags", {
-    onDelete({ helpDesk }, { ID }) {
-      for (const ticket of helpDesk.tickets.values()) ticket.tagIDs = ticket.tagIDs.filter((id) => id !== ID);
-    },
+    onDelete: takeTagOffTickets,
   }),
 ];

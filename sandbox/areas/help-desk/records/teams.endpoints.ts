@@ -8,7 +8,8 @@ import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { toAuthor, updateTicket } from "../tickets/tickets";
 import { syncAgentsWithTeam } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
-import { findRecord, updateRecord } from "./records";
+import { deleteRecord, findRecord, updateRecord } from "./records";
+import { takeTagOffTickets } from "./tags.endpoints";
 
 const teamFields = z
   .strictObject({
@@ -44,9 +45,18 @@ export const endpoints = [
       if (helpDesk.records.mailboxes.some(({ teamID }) => teamID === ID))
         throw conflict("The team has forwarding addresses");
     },
-    onDelete({ helpDesk }, { ID }, { backend, agent, ...request }) {
+    onDelete(workspace, { ID }, { backend, agent, ...request }) {
+      const { helpDesk, contactForms } = workspace;
+      const { cannedResponses, tags } = helpDesk.records;
       syncAgentsWithTeam(backend, { ID, agentIDs: [], autoassignmentAgentIDs: [] });
       const heir = findRecord({ ...request, agent }, "teams", helpDesk.license.defaultTeamID);
+      for (const form of contactForms) if (form.teamID === ID) form.teamID = heir.ID;
+      for (const response of cannedResponses.filter(({ teamID }) => teamID === ID))
+        deleteRecord(backend, "cannedResponses", response);
+      for (const tag of tags.filter(({ teamID }) => teamID === ID)) {
+        takeTagOffTickets(workspace, tag);
+        deleteRecord(backend, "tags", tag);
+      }
       for (const ticket of helpDesk.tickets.values()) {
         if (ticket.assignment.team.ID !== ID) continue;
         const assignment = { ...ticket.assignment, team: { ID: heir.ID, name: heir.name } };

@@ -6,6 +6,7 @@ import { storeImage } from "../../chats/sample/images";
 import { describeFile, storeFile } from "../../files/files";
 import type { StoredTicket } from "../help-desk.types";
 import { applyUpdate, createMessageEvent, createTicket, toAuthor, toPerson } from "../tickets/tickets";
+import { addContact } from "../tickets/tickets-of-customers";
 import { getRuleId, getTagId, Rule, TeamId } from "./ids";
 import type { MessageExtras, ScriptedFields, Step, TicketScript } from "./script";
 
@@ -96,13 +97,17 @@ function merge(workspace: Workspace, child: StoredTicket, parentKey: string): vo
 /** Adds the script's ticket to the workspace, with the history that its steps make. */
 export function playTicket(workspace: Workspace, script: TicketScript, now: number): void {
   const { customer, key = customer, steps, fromChat, mergedInto, source, ...fields } = script;
-  const known = workspace.customers.get(idFrom(`customer ${customer}`));
+  const customerID = idFrom(`customer ${customer}`);
+  const known = workspace.customers.get(customerID);
+  const { requester = { name: customer, email: known?.email ?? getEmail(customer) } } = fields;
+  const firstMailAt = new Date(now - (steps[0]?.ago ?? 0) * 60_000).toISOString();
+  if (!known) addContact(workspace, { id: customerID, ...requester }, firstMailAt);
   const ticket = createTicket(
     {
       subject: script.subject,
-      requester: { name: customer, email: known?.email ?? getEmail(customer) },
+      requester,
       assignment: { team: { ID: TeamId.General }, agent: null },
-      source: { detailedSource: "email", customerID: known?.id, ...source },
+      source: { detailedSource: "email", customerID, ...source },
       language: "en",
       events: [],
     },

@@ -1,13 +1,33 @@
 import { SystemEventSource, SystemEventSubtype } from "@/services/agent-chat/chat.types";
+import type { Customer } from "@/services/agent-chat/customer.types";
+import type { TicketRecipient } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../../core/backend";
+import { newId } from "../../../core/ids";
 import { invalid } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { appendEvent } from "../../chats/events";
 import { getThreads } from "../../chats/stored-chat";
 import type { StoredTicket } from "../help-desk.types";
 
-export const findCustomerId = ({ customers }: Workspace, email: string): string | undefined =>
-  [...customers.values()].find((customer) => customer.email?.toLowerCase() === email.toLowerCase())?.id;
+/** Adds a customer who is known from e-mails alone. */
+export function addContact(
+  { customers }: Workspace,
+  contact: Pick<Customer, "id" | "name" | "email">,
+  created_at = new Date().toISOString(),
+): void {
+  customers.set(contact.id, { ...contact, created_at, online: false });
+}
+
+/** Returns the id of the customer with this e-mail address. Whoever writes or is written to for the first time is added. */
+export function ensureCustomerId({ workspace, pushes }: Backend, { email, name }: TicketRecipient): string {
+  const { customers } = workspace;
+  const known = [...customers.values()].find((customer) => customer.email?.toLowerCase() === email.toLowerCase());
+  if (known) return known.id;
+  const customer = { id: newId(), name, email };
+  addContact(workspace, customer);
+  pushes.send("customer_updated", customer);
+  return customer.id;
+}
 
 /** The messages and files of a thread that its customer has seen, as text. */
 export function getChatTranscript({ chats }: Workspace, chatId = "", threadId = ""): string {

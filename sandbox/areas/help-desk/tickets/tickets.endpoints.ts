@@ -21,7 +21,12 @@ import {
   updateTicket,
   withSignature,
 } from "./tickets";
-import { findCustomerId, getChatTranscript, notifyChatsOfDeletion, notifyChatsOfTicket } from "./tickets-of-customers";
+import {
+  ensureCustomerId,
+  getChatTranscript,
+  notifyChatsOfDeletion,
+  notifyChatsOfTicket,
+} from "./tickets-of-customers";
 
 const newTicket = ticketFields.required({ requester: true, message: true }).extend({
   secondMessage: messageDraft.optional(),
@@ -87,7 +92,7 @@ export const endpoints = [
         createdBy: toPerson(agent),
         source: {
           detailedSource: chatID ? "chat" : "createdManually",
-          customerID: body.customerID ?? findCustomerId(workspace, body.requester.email),
+          customerID: body.customerID ?? ensureCustomerId(backend, body.requester),
           ...(chatID && { referenceType: "qtro2", referenceID: threadID }),
           ...body.integration,
         },

@@ -1,0 +1,15 @@
+import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import type { Backend } from "../../../core/backend";
+import { updateTicket } from "./tickets";
+
+const DONE: TicketStatus[] = [TicketStatus.Solved, TicketStatus.Closed];
+
+/** Takes an agent who answers tickets no longer off their open ones, which then stand under "Unassigned". */
+export function releaseTickets(backend: Backend, agentId: string): void {
+  for (const ticket of backend.workspace.helpDesk.tickets.values()) {
+    const { assignment, status } = ticket;
+    if (assignment.agent?.ID !== agentId || DONE.includes(status)) continue;
+    const changes = { assignment: { ...assignment, agent: null } };
+    updateTicket(backend, ticket, { changes, author: { ID: "system", type: "system" } });
+  }
+}
