@@ -137,3 +137,20 @@ test("an AI agent that is switched off finishes its chats, and a deleted one han
   await call("delete", { id: fern.id });
   expect(await getAssignee(chatId)).toBe(Agent.Nora);
 });
+
+test("an unassigned chat that a teammate closes or archives leaves everybody's list", async () => {
+  const { sandbox, nora } = await openOffice();
+  const listUnassigned = async () => {
+    const filters = { include_active: true, include_inactive: true, properties: { routing: { pinned: true } } };
+    const { payload } = await nora.ask("list_chats", { filters, limit: 100 });
+    return (payload as { chats_summary: { id: string }[] }).chats_summary.map(({ id }) => id);
+  };
+  const { body: chat } = await sandbox.call("/sandbox/chats", { text: "Hello", assign: "none" });
+  const before = await listUnassigned();
+  expect(before).toContain(chat.chat_id);
+  await nora.ask("deactivate_chat", { id: chat.chat_id });
+  const closed = await listUnassigned();
+  expect(closed).not.toContain(chat.chat_id);
+  for (const id of closed) await nora.ask("update_chat_properties", { id, properties: { routing: { pinned: false } } });
+  expect(await listUnassigned()).toEqual([]);
+});
