@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { Chat } from "@/services/agent-chat/chat.types";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
 import { Agent, Team } from "./sample";
@@ -10,15 +11,13 @@ async function openOffice() {
   const act = (action: string, body: unknown) =>
     sandbox.call(`/services/quintaro/v3.5/configuration/action/${action}`, body, { token });
   const getChat = async (id: string, socket = nora) => {
-    const { payload, error } = await socket.ask("get_chat", { chat_id: id });
-    if (error) throw new Error(error.type);
-    // biome-ignore lint/suspicious/noExplicitAny: what the socket sends
-    return payload as any;
+    const response = await socket.ask("get_chat", { chat_id: id });
+    if ("error" in response && response.error) throw new Error(response.error.type);
+    return response.payload as Chat;
   };
   const getAssignee = async (id: string) =>
     (await getChat(id)).users.find(
-      (user: { type: string; present: boolean; visibility: string }) =>
-        user.type === "agent" && user.present && user.visibility === "all",
+      ({ type, present, visibility }) => type === "agent" && present && visibility === "all",
     )?.id;
   return { sandbox, nora, act, getChat, getAssignee };
 }
@@ -59,7 +58,7 @@ test.each([
 
   expect((await leave(Agent.Tom)).status).toBe(200);
   expect(await getAssignee(chat.chat_id)).toBe(Agent.Nora);
-  expect((await getChat(chat.chat_id)).thread.events.at(-1)).toMatchObject({
+  expect((await getChat(chat.chat_id)).thread?.events?.at(-1)).toMatchObject({
     text_vars: { agent_removed: "Tom Becker", agent_added: "Nora Lindqvist" },
   });
 
@@ -67,7 +66,7 @@ test.each([
   await nora.ask("set_routing_status", { status: "not_accepting_chats" });
   await leave(Agent.Aisha);
   expect(await getAssignee(chat.chat_id)).toBeUndefined();
-  expect((await getChat(chat.chat_id)).thread.queue).toMatchObject({ position: expect.any(Number) });
+  expect((await getChat(chat.chat_id)).thread?.queue).toMatchObject({ position: expect.any(Number) });
 });
 
 test("who signs out keeps their chats until a customer writes", async () => {
