@@ -117,7 +117,8 @@ export async function createTicketWalk({ seed, origin, sandbox, agents: owners }
   }
 
   async function sendWithFault(ticket: WalkTicket, roll: number): Promise<void> {
-    const fault = roll < 0.3 ? { status: 500 } : { loses_response: true };
+    const faults = [{ status: 500 }, { loses_response: true }, { loses_response: true, status: 502 }];
+    const fault = faults[Math.floor(roll * faults.length)];
     const match = `/v1/tickets/${ticket.id}`;
     await sandbox.setFaults({ fail: [{ match, method: "PATCH", times: 1, ...fault }] });
     await send(ticket, roll);

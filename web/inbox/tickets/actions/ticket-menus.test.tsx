@@ -66,7 +66,7 @@ test("archiving the open ticket opens the next; a failure and the spam item move
     await item("Move to").click();
     await item(name).click();
   };
-  await sandbox.setFaults({ fail: [{ match: "/silo", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "/silo", status: 400, times: 1 }] });
   await moveTo("Move to Archive");
   await expect.element(page.getByText("Couldn't move ticket to Archive.")).toBeVisible();
   await moveTo("Move to Spam");

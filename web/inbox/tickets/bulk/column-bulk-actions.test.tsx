@@ -91,7 +91,12 @@ test("after a partial failure, the delete dialog stays open for what is left", a
   await button("More bulk actions").click();
   await page.getByRole("menuitem", { name: "Delete forever" }).click();
   await expect.element(page.getByRole("dialog", { name: "Delete 3 tickets" })).toBeVisible();
-  await refuseTickets(ids[0]);
+  await sandbox.setFaults({
+    fail: [
+      { match: ids[0], status: 400 },
+      { match: ids[1], method: "DELETE", loses_response: true, times: 1 },
+    ],
+  });
   await button("Delete forever?").click();
   await expect.element(page.getByText("2 tickets were deleted.")).toBeVisible();
   await expect.element(page.getByRole("dialog", { name: "Delete ticket" })).toBeVisible();

@@ -41,6 +41,7 @@ test("merges in the order of selection, and after a failure keeps only what is l
   await button("Back").click();
   await row("Second").getByRole("checkbox").click();
   await button("Continue").click();
+  await sandbox.setFaults({ fail: [{ match: `${primary}/childTickets`, loses_response: true, times: 1 }] });
   await button("Merge tickets").click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
   expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([third, first]);

@@ -70,7 +70,7 @@ test("saves a changed priority and teammate, and offers no viewers", async () =>
 test("a refused change is taken back and reported, also when another has followed it", async () => {
   const { id, screen, field, choose } = await renderProperties();
   await expect.element(field("Status")).toBeVisible();
-  await sandbox.setFaults({ delay_ms: 700, fail: [{ match: id, status: 500, times: 1 }] });
+  await sandbox.setFaults({ delay_ms: 700, fail: [{ match: id, status: 400, times: 1 }] });
   const getEvents = recordAnalytics();
   await choose("Status", "Solved");
   await choose("Priority", "Low");

@@ -179,7 +179,7 @@ test("a failed upload and a failed send lose no text, and a second try sends onc
   await pasteImages("photo.png");
   await expect.element(page.getByText("Failed to upload image.")).toBeVisible();
   await userEvent.keyboard("!{Control>}z{/Control}");
-  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, status: 400, times: 1 }] });
   await sendButton.click();
   await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
 
@@ -189,9 +189,15 @@ test("a failed upload and a failed send lose no text, and a second try sends onc
   expect(await getReceived(ada)).toMatchObject([{ text: "Sorry", images: [] }]);
 });
 
-test("a reply whose response was lost counts as sent", async () => {
+test.each([undefined, 502])("a reply whose response was lost counts as sent (gateway: %s)", async (status) => {
   const { ada } = await openTickets();
-  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", loses_response: true, times: 1 }] });
+  const match = `/v1/tickets/${ada}`;
+  await sandbox.setFaults({
+    fail: [
+      { match, method: "PATCH", loses_response: true, status, times: 1 },
+      { match, method: "GET", status: 500, times: 1 },
+    ],
+  });
   await userEvent.keyboard("Sorry{Control>}{Enter}{/Control}");
   await expect.element(editable).not.toHaveTextContent("Sorry");
   expect(await getReceived(ada)).toMatchObject([{ text: "Sorry" }]);

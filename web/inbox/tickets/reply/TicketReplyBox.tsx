@@ -76,11 +76,17 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   async function handleSend(request: TicketSendRequest, cleanUp: () => Promise<void>): Promise<void> {
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
     const message = { richTextObj: toEditableDocument(blocks) };
-    await deliverReply(ticketID, { ...message, isPrivate: request.isPrivate }, async () => {
-      await cleanUp();
-      const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
-      await updateTicket({ ticketID, data: { ...request, message, transactionID } });
-    });
+    await deliverReply(
+      ticketID,
+      { ...message, isPrivate: request.isPrivate },
+      {
+        cleanUp,
+        send() {
+          const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
+          return updateTicket({ ticketID, data: { ...request, message, transactionID } });
+        },
+      },
+    );
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
     ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
     clearEditor();

@@ -3,7 +3,7 @@ import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { showToast } from "@/design-system/toast/toasts";
 import { sleep } from "@/foundation/async/promise-utils";
 import { runAfterOthers, runUnlessRunning } from "@/foundation/async/tab-locks";
-import { isNetworkError } from "@/foundation/http/api-error";
+import { isFinal, isRefusal } from "@/foundation/http/api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -43,7 +43,7 @@ async function hasArrived(ticketID: string, running: RunningSend): Promise<boole
       if (isInThread(ticket, running)) return true;
       if (isOverdue) return false;
     } catch (error) {
-      if (!isNetworkError(error)) return false;
+      if (isFinal(error)) return false;
     }
     await sleep(READ_INTERVAL);
   }
@@ -57,8 +57,14 @@ interface Message {
 /** One tab at a time sends a ticket's draft. */
 export const whileSending = (ticketID: string, work: () => Promise<void>) => runUnlessRunning(getLock(ticketID), work);
 
+interface Delivery {
+  /** Runs first, and sends nothing to the ticket. */
+  cleanUp: () => Promise<void>;
+  send: () => Promise<unknown>;
+}
+
 /** Sends the draft and clears it. Rejects only if the ticket hasn't got the message, not if just the response was lost. */
-export async function deliverReply(ticketID: string, message: Message, send: () => Promise<unknown>): Promise<void> {
+export async function deliverReply(ticketID: string, message: Message, { cleanUp, send }: Delivery): Promise<void> {
   const running: RunningSend = {
     text: getComparableText(message.richTextObj),
     isPrivate: message.isPrivate,
@@ -67,12 +73,13 @@ export async function deliverReply(ticketID: string, message: Message, send: () 
   };
   getStore().setRunningSend(ticketID, running);
   try {
-    await send();
+    await cleanUp();
+    await send().catch(async (error: unknown) => {
+      if (isRefusal(error) || !(await hasArrived(ticketID, running))) throw error;
+    });
   } catch (error) {
-    if (!isNetworkError(error) || !(await hasArrived(ticketID, running))) {
-      getStore().setRunningSend(ticketID, undefined);
-      throw error;
-    }
+    getStore().setRunningSend(ticketID, undefined);
+    throw error;
   }
   getStore().clearDraft(ticketID);
 }

@@ -1,4 +1,5 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
+import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import { createMutationHook } from "@/foundation/query/resource";
 import { removeCachedTicket } from "./ticket-cache";
 import { ticketsClient } from "./tickets.instance";
@@ -10,7 +11,7 @@ const deletedHere = new Set<string>();
 export async function deleteTicket(id: string): Promise<void> {
   deletedHere.add(id);
   try {
-    await unwrap(ticketsClient().delete(id));
+    await unwrapDeletion(ticketsClient().delete(id));
   } catch (error) {
     deletedHere.delete(id);
     throw error;
@@ -24,6 +25,6 @@ export function removeDeletedTicket(id: string): void {
 }
 
 export const useDeleteTicket = createMutationHook({
-  mutationFn: ({ ticketID }: { ticketID: string }) => deleteTicket(ticketID),
+  mutationFn: ({ ticketID }: { ticketID: string }) => repeatUnanswered(() => deleteTicket(ticketID)),
   onSuccess: (_, { ticketID }) => removeDeletedTicket(ticketID),
 });

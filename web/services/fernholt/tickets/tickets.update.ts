@@ -1,7 +1,8 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
 import { isNotNil, pick, pickBy, union, without } from "es-toolkit";
-import { type ApiResult, unwrap } from "@/foundation/http/api-client";
+import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
+import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import type { Patch } from "@/foundation/query/patch-log";
 import type { MutationHookOptions } from "@/foundation/query/resource";
 import { fernholtAgentQuery } from "../agents/agents.get";
@@ -51,14 +52,14 @@ function invertChanges(
 interface TicketEdit {
   apply: Patch<Ticket>;
   undo?: Patch<Ticket>;
-  send: () => Promise<ApiResult<Ticket>>;
+  send: () => Promise<Ticket>;
 }
 
 /** Shows an edit at once. A failure takes back only that edit, and keeps whatever has arrived meanwhile. */
 async function editTicket(id: string, { apply, undo, send }: TicketEdit): Promise<Ticket> {
   const finishEdit = editCachedTicket(id, apply);
   try {
-    const ticket = await unwrap(send());
+    const ticket = await send();
     finishEdit();
     setTicket(ticket);
     return ticket;
@@ -73,10 +74,11 @@ export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ti
   const id = resolveTicketId(ticketID);
   const changes = getFieldChanges(data);
   const before = getCachedTicket(id);
+  const send = () => unwrap(ticketsClient().update(id, data));
   return editTicket(id, {
     apply: (ticket) => applyChanges(ticket, changes),
     undo: before && ((ticket) => applyChanges(ticket, invertChanges(before, changes))),
-    send: () => ticketsClient().update(id, data),
+    send: () => (data.message ? send() : repeatUnanswered(send)),
   });
 }
 
@@ -91,7 +93,10 @@ export function setTicketTag(ticketID: string, tagID: string, isOn: boolean): Pr
   return editTicket(id, {
     apply: withTag(tagID, isOn),
     undo: withTag(tagID, !isOn),
-    send: () => (isOn ? ticketsClient().addTag(id, { tagIDs: [tagID] }) : ticketsClient().removeTag(id, tagID)),
+    send: () =>
+      repeatUnanswered(() =>
+        unwrap(isOn ? ticketsClient().addTag(id, { tagIDs: [tagID] }) : ticketsClient().removeTag(id, tagID)),
+      ),
   });
 }
 
@@ -141,5 +146,5 @@ export interface FollowerChanges {
 }
 
 export async function updateTicketFollowers(ticketID: string, changes: FollowerChanges): Promise<void> {
-  setTicket(await unwrap(ticketsClient().updateFollowers(ticketID, changes)));
+  setTicket(await repeatUnanswered(() => unwrap(ticketsClient().updateFollowers(ticketID, changes))));
 }

@@ -1,5 +1,5 @@
 import { isEqual } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type TicketViewChanges, viewsClient } from "./views.instance";
@@ -23,6 +23,6 @@ export const useUpdateView = createMutationHook({
 });
 
 export const useDeleteView = createMutationHook({
-  mutationFn: ({ viewID }: { viewID: string }) => unwrap(viewsClient().delete(viewID)),
+  mutationFn: ({ viewID }: { viewID: string }) => unwrapDeletion(viewsClient().delete(viewID)),
   onSuccess: (_, { viewID }) => ticketViews.remove(viewID),
 });

@@ -1,5 +1,6 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { unwrap } from "@/foundation/http/api-client";
+import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import { Delete } from "@/icons/lib/Delete";
 import { invalidateTicket } from "@/services/fernholt/tickets/tickets.get";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
@@ -15,7 +16,8 @@ export function DeleteTicketAttachmentModal(props: DeleteTicketAttachmentModalPr
   const { ticketID, eventID, attachmentIndex, onClose } = props;
 
   async function deleteAttachment(): Promise<void> {
-    await unwrap(ticketsClient().deleteAttachment(ticketID, eventID, String(attachmentIndex)));
+    // A deleted attachment stays in the list, so the index goes on meaning the same one.
+    await repeatUnanswered(() => unwrap(ticketsClient().deleteAttachment(ticketID, eventID, String(attachmentIndex))));
     void invalidateTicket(ticketID);
   }
 

@@ -100,7 +100,7 @@ test("deleting an attachment can be repeated after a failure, and leaves only it
   await openMail({ text: " ", files });
   await expect.element(thread).toHaveTextContent("This message has no text.");
   await thread.getByRole("button", { name: "Delete attachment for your team" }).last().click();
-  await sandbox.setFaults({ fail: [{ match: "attachments/1", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "attachments/1", status: 400, times: 1 }] });
   const confirm = page.getByRole("button", { name: "Delete attachment", exact: true });
   await confirm.click();
   await expect.element(page.getByText("Failed to delete attachment.")).toBeVisible();
