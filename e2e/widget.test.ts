@@ -24,6 +24,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   browser,
   origin,
 }) => {
+  await sandbox.backUpWithAiAgents();
   const inbox = await openInbox(agentPage, sandbox);
   await agentPage.request.post(`${origin}/services/quintaro/v3.6/configuration/action/create_greeting`, {
     headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
@@ -96,7 +97,7 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
 
   await press(launcher);
   await frame.getByRole("textbox", { name: "Name" }).fill("Bo Marsh");
-  expect(await shop.locator("iframe").boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 740 });
+  await expect.poll(() => shop.locator("iframe").boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 740 });
   await shop.keyboard.press("Enter");
   await press(button("Start the chat"));
   await inbox.openChat("Bo Marsh");
@@ -106,11 +107,23 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   await shop.keyboard.press("Enter");
   await expect(messages).toContainText("Message not sent");
   await shop.reload();
-  await expect(composer).toHaveValue("Is the olive tree hardy?");
-  await press(composer);
+  // The first retry fails as well.
+  await press(button(/again/));
+  await expect(messages.getByText("Is the olive tree hardy?")).toHaveCount(1);
   await press(button(/again/));
   await expect(inbox.messages("Is the olive tree hardy?")).toHaveCount(1);
   await expect(messages.getByText("Is the olive tree hardy?")).toHaveCount(1);
+
+  // Leaving the page cuts off the response, but not the message.
+  await sandbox.setFaults({ delay_ms: 1500 });
+  await composer.fill("And the fig?");
+  await press(composer);
+  await shop.reload();
+  await sandbox.setFaults({});
+  await expect(inbox.messages("And the fig?")).toHaveCount(1);
+  await expect(messages.getByText("And the fig?")).toHaveCount(1);
+  await expect(messages).not.toContainText("Message not sent");
+  await expect(composer).toHaveValue("");
 
   await press(button("Minimize window"));
   await expect(launcher).toBeFocused();

@@ -1,3 +1,4 @@
+import font from "@fontsource-variable/inter/files/inter-latin-wght-normal.woff2?inline";
 import { html, raw } from "hono/html";
 import type { HtmlEscapedString } from "hono/utils/html";
 import commonStyle from "./page.css?raw";
@@ -12,7 +13,9 @@ interface PageParts {
   script?: string;
 }
 
-/** A whole page of the sandbox's own, in its plain style for light and dark. */
+const fontFace = `@font-face { font-family: Inter; font-weight: 100 900; src: url("${font}") format("woff2"); }`;
+
+/** A whole page of the sandbox's own, with the application's font and colours, for light and dark. */
 export const renderPage = ({ title, body, style = "", script }: PageParts): Markup => html`<!doctype html>
 <html lang="en">
 <head>
@@ -21,7 +24,7 @@ export const renderPage = ({ title, body, style = "", script }: PageParts): Mark
 <meta name="color-scheme" content="light dark">
 <title>${title}</title>
 <link rel="icon" href="data:,">
-<style>${raw(commonStyle + style)}</style>
+<style>${raw(fontFace + commonStyle + style)}</style>
 </head>
 <body>${body}${script ? html`<script type="module">${raw(script)}</script>` : ""}</body>
 </html>`;

@@ -1,10 +1,7 @@
-import font from "@fontsource-variable/inter/files/inter-latin-wght-normal.woff2?inline";
 import { html, raw } from "hono/html";
 import style from "./hosted-app.css?raw";
 import commonScript from "./hosted-app.js?raw";
 import { type Markup, renderPage } from "./page";
-
-const fontFace = `@font-face { font-family: Inter; font-weight: 100 900; src: url("${font}") format("woff2"); }`;
 
 interface HostedApp {
   application: string;
@@ -17,7 +14,7 @@ interface HostedApp {
 export const renderHostedApp = ({ application, title, script }: HostedApp): Markup =>
   renderPage({
     title,
-    style: fontFace + style,
+    style,
     script,
     body: html`<main class="hosted" data-application="${application}">
 <h1>${title}</h1>

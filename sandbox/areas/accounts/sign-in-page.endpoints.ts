@@ -44,8 +44,9 @@ ${loginSettings.methods.map(({ login_method }) => html`<p class="quiet">Only tho
 <form method="post" class="sign-up" id="sign-up">
 <button name="sign_up" value="">New workspace</button>
 <p class="quiet">Replaces this one. Or come from ${Object.entries(SOURCE_NAMES).map(
-      ([source, name]) => html`<button name="sign_up" value="${source}" class="plain">${name}</button>`,
-    )}</p>
+      ([source, name], index, { length }) =>
+        html`${index === 0 ? "" : index < length - 1 ? ", " : " or "}<button name="sign_up" value="${source}" class="plain">${name}</button>`,
+    )}.</p>
 </form>
 ${organization.domain_whitelist && html`<p><a href="/services/accounts/join">Join with your work e-mail</a></p>`}
 </main>`,

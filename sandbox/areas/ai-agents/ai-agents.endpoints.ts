@@ -27,10 +27,13 @@ import { setTeamsOfMember } from "../team/team-members";
 import { addAiAgent } from "./add-ai-agent";
 import { UNKNOWN } from "./ai-answers";
 import { answerAsAiAgent } from "./answer-as-ai-agent";
+import { wantsTeammate } from "./transfer-to-teammate";
 
 const PATH = "/nlp-gateway/v3/agents";
 const WORD_PAUSE = 40;
 const SUGGESTED_QUESTIONS = 5;
+/** Nobody can join a test chat. */
+const TEST_HANDOVER = "In a customer's chat, I would now ask a teammate to join.";
 
 const byId = z.object({ id: z.string() });
 const skill = z.object({ slug: z.enum(AiAgentSkillSlug), enabled: z.boolean(), settings: anyObject.optional() });
@@ -180,17 +183,17 @@ export const endpoints = [
     }),
     handle({ workspace, body: { agent_id, chat_id, message, welcome }, c }) {
       const agent = findAgent(workspace, agent_id);
-      const chat = { id: chat_id, threadId: chat_id };
       const greeting = welcome && !message ? getGreeting(agent) : undefined;
       // An agent that doesn't greet waits for the customer.
       if (greeting === "") return streamSSE(c, async () => {});
+      const last = [...workspace.aiResponses.values()].findLast(({ threadId }) => threadId === chat_id);
+      const wasOffered = last !== undefined && !last.passage && !last.isSmallTalk;
+      const reply = greeting || (wantsTeammate(agent, message, wasOffered) ? TEST_HANDOVER : undefined);
       const {
         text = UNKNOWN,
         passage,
         status = ReplyKnowledgeStatus.NotNeeded,
-      }: Partial<KnowledgeAnswer> = greeting
-        ? { text: greeting }
-        : answerAsAiAgent(workspace, agent, { message, chat });
+      }: Partial<KnowledgeAnswer> = reply ? { text: reply } : answerAsAiAgent(workspace, agent, { message });
       const response_id = newId();
       workspace.aiResponses.set(response_id, {
         threadId: chat_id,

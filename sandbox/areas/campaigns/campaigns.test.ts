@@ -61,6 +61,8 @@ async function openSandbox() {
     const ask = async (action = "", body = {}) =>
       (await sandbox.call(`/customer/shop/greeting${action}?as=${customer_id}`, body)).body;
     return Object.assign(ask, {
+      findAssignee: async () =>
+        (await sandbox.call(`/customer/details?as=${customer_id}`, {})).body.session.chat.assigneeId,
       buy: (total: number) => sandbox.call(`/sandbox/visitors/${customer_id}/orders`, { total }),
     });
   }
@@ -99,6 +101,15 @@ test("a greeting is shown once a visit, and its displays, chats and sales are re
     order_count: 1,
     total_sales: 25,
   });
+});
+
+test("who writes below a greeting is answered by the AI agent that takes the team's new chats", async () => {
+  const { configure, arrive } = await openSandbox();
+  await configure("create_greeting", { ...draft, group: Team.General });
+  const visitor = await arrive();
+  await visitor();
+  await visitor("/respond", { text: "Can I return a plant?" });
+  expect(await visitor.findAssignee()).toBe(Agent.Fern);
 });
 
 test("an agent manages the greetings of their own teams only", async () => {

@@ -6,7 +6,8 @@ import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { findFreeAgent } from "../chats/assignment";
 import { findChatOfCustomer } from "../chats/customer-side";
 import type { StoredChat } from "../chats/stored-chat";
-import { type Assignment, type Opening, startChat } from "../chats/threads";
+import { type Opening, startChat } from "../chats/threads";
+import { chooseAssignment } from "../customer-page/widget-settings";
 import type { GreetingDisplay } from "./campaigns.state";
 import { matchesGreeting } from "./match-greeting";
 import { listGreetings } from "./stored-greetings";
@@ -39,7 +40,11 @@ function isRunning(backend: Backend, greeting: Greeting): boolean {
  * The greeting on a visitor's screen. While there is none, the newest one that fits is shown and counted: a recurring
  * one once a visit, an announcement once ever, and no more in a visit than the account allows.
  */
-export function showGreeting(backend: Backend, visitor: Customer, isLeaving = false): Greeting | undefined {
+export function showGreeting(
+  backend: Backend,
+  visitor: Customer,
+  { isLeaving = false, isReported = true } = {},
+): Greeting | undefined {
   const { workspace } = backend;
   if (!visitor.online || findChatOfCustomer(workspace, visitor.id)) return undefined;
   const open = findOpenGreeting(visitor);
@@ -59,7 +64,7 @@ export function showGreeting(backend: Backend, visitor: Customer, isLeaving = fa
 
   const countryCode = visitor.visit?.geolocation?.country_code;
   const display = { greetingId: greeting.id, at: new Date().toISOString(), countryCode };
-  workspace.greetingDisplays.push(display);
+  if (isReported) workspace.greetingDisplays.push(display);
   shownTo.set(visitor, [...shown, { greeting, display, visitStartedAt }]);
   count(visitor, "greetings_shown_count");
   setState(backend, visitor, CustomerStatus.Invited);
@@ -96,9 +101,11 @@ export function respondToGreeting(
   count(visitor, "greetings_accepted_count");
   if (type !== "message") return undefined;
 
+  const teamIds = opening.teamIds ?? [greeting.group];
+  const botId = greeting.properties.is_ai_campaign === "1" && findAiAgent(backend, greeting)?.platform_bot_id;
   const chat = startChat(backend, visitor, {
-    assignment: chooseAssignment(backend, greeting),
-    teamIds: [greeting.group],
+    assignment: botId ? { agentId: botId } : chooseAssignment(backend, teamIds[0] ?? greeting.group),
+    teamIds,
     events: [{ type: "message", text: value, author_id: visitor.id, visibility: "all" }],
     ...opening,
   });
@@ -112,8 +119,3 @@ export function respondToGreeting(
 
 const findAiAgent = ({ workspace }: Backend, { group }: Greeting) =>
   workspace.aiAgents.find(({ enabled, teams }) => enabled && teams.includes(group));
-
-function chooseAssignment(backend: Backend, greeting: Greeting): Assignment {
-  const botId = greeting.properties.is_ai_campaign === "1" && findAiAgent(backend, greeting)?.platform_bot_id;
-  return botId ? { agentId: botId } : "free-agent";
-}

@@ -19,10 +19,10 @@ export function addUser(
   { requesterId, cause }: Requester = {},
 ): void {
   const thread = chat.thread;
-  const known = chat.users.find(({ id }) => id === user.id);
-  const merged = { ...known, ...user };
-  chat.users = known ? chat.users.map((other) => (other === known ? merged : other)) : [...chat.users, merged];
-  if (!thread.user_ids.includes(user.id)) thread.user_ids.push(user.id);
+  const merged = { ...chat.users.find(({ id }) => id === user.id), ...user };
+  // Whoever comes back is the last again: that is how an ended chat tells who led it.
+  chat.users = [...chat.users.filter(({ id }) => id !== user.id), merged];
+  thread.user_ids = [...thread.user_ids.filter((id) => id !== user.id), user.id];
   const endsWaiting = user.type === "agent" && user.visibility === "all";
   if (endsWaiting && thread.queue) {
     const seconds = Math.round((Date.now() - Date.parse(thread.queue.queued_at)) / 1000);

@@ -3,6 +3,8 @@ import type { WidgetLook } from "./widget-session.types";
 
 interface CustomerPageData {
   widgetLook: WidgetLook;
+  /** The tickets that visitors have left, by the `custom_id` of their form. */
+  leftTicketIds: Map<string, string>;
 }
 
 declare module "../../core/workspace" {
@@ -11,6 +13,7 @@ declare module "../../core/workspace" {
 
 export const state: AreaState<CustomerPageData> = {
   createSample: () => ({
+    leftTicketIds: new Map(),
     widgetLook: {
       theme: "app",
       variant: "light",

@@ -69,6 +69,46 @@ test("the session carries the AI agent's job title, and its draft until the repl
     .toMatchObject({ aiDrafts: [], events: [{ text: "Hello" }, { custom_id: chat?.aiDrafts[0]?.id }] });
 });
 
+test("a customer who accepts the AI agent's offer, or asks for a teammate, gets one", async () => {
+  const { sandbox, act, send } = await setUp({ agentId: null });
+  const say = (text: string) => send({ type: "message", text });
+  const lastText = async () => ((await act("details", {})).chat?.events.at(-1) as { text?: string } | undefined)?.text;
+  await say("Do you sell lawnmowers?");
+  await expect.poll(lastText, { timeout: 10_000 }).toContain("Shall I ask a teammate");
+
+  await act("details", { email: "zoe@example.com" });
+  await say("Yes, please");
+  await expect.poll(lastText, { timeout: 10_000 }).toContain("we'll answer to zoe@example.com");
+  const { ask } = await openSocket(sandbox, Agent.Nora);
+  await ask("list_chats", {});
+  await say("I want to talk to a human");
+  await expect.poll(async () => (await act("details", {})).chat?.assigneeId, { timeout: 10_000 }).toBe(Agent.Nora);
+});
+
+test("an ended chat names who led it last, also if they had handed it over and taken it back", async () => {
+  const { socket, act, send } = await setUp();
+  const id = (await send(HELLO)).chat?.id;
+  for (const agentId of [Agent.Tom, Agent.Nora])
+    await socket?.ask("transfer_chat", {
+      id,
+      target: { type: "agent", ids: [agentId] },
+      ignore_agents_availability: true,
+    });
+  expect((await act("close")).chat?.users.findLast(({ type }) => type === "agent")?.id).toBe(Agent.Nora);
+});
+
+test("a form that is sent again makes no second ticket, and a correction joins the first", async () => {
+  const { sandbox, act } = await setUp();
+  const form = { email: "ida@example.com", subject: "Parcel", custom_id: "form" };
+  for (const text of ["Where is it?", "Where is it?", "Where is order 12?"]) await act("tickets", { ...form, text });
+  const { body } = await sandbox.call("/services/fernholt/v1/tickets?silo=tickets", null, {
+    method: "GET",
+    token: await sandbox.signIn(),
+  });
+  const own = JSON.stringify(body).match(/"subject":"Parcel"/g);
+  expect(own).toHaveLength(1);
+});
+
 test("the shop leaves the widget out where a rule hides it, and the chat page needs the organization's id", async () => {
   const { sandbox, act } = await setUp();
   const { visitor, organization } = await act("details", {});

@@ -1,5 +1,6 @@
 import type { RichMessageButton, RichMessageElement, RichMessageEvent } from "@/services/agent-chat/chat.types";
 import { FRAME_ORIGIN } from "../../core/wire";
+import { formatPrice } from "./format-price";
 import type { ShopProduct } from "./widget-session.types";
 
 type RichMessage = Pick<RichMessageEvent, "template_id" | "elements">;
@@ -16,7 +17,7 @@ const button = (type: RichMessageButton["type"], text: string, value = text): Ri
 
 const toCard = ({ title, variant, price, imageUrl, url }: ShopProduct): RichMessageElement => ({
   title,
-  subtitle: [variant, `$${price}`].filter(Boolean).join(" · "),
+  subtitle: [variant, formatPrice(price)].filter(Boolean).join(" · "),
   image: { url: imageUrl, alternative_text: title },
   buttons: [button("message", `Tell me about the ${title.split(" ")[0]}`), button("url", "See it in the shop", url)],
 });

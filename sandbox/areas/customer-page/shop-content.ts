@@ -1,5 +1,6 @@
 import { JOURNEY_PAGES } from "../customers/live/journeys";
 import { listCatalogue } from "../stores/products";
+import { formatPrice } from "./format-price";
 import { getProductPath } from "./shop-paths";
 
 const PAGE_TITLES = new Map<string, string>([
@@ -71,7 +72,7 @@ export const HELP_TEXTS: [HelpText, ...HelpText[]] = [
 ];
 
 export const describeProduct = (variant = "") =>
-  `${variant && `${variant}, `}packed by hand and delivered in two days, with our 30-day guarantee.`;
+  `${variant && `${variant}, `}packed by hand and delivered in two to four days, with our 30-day guarantee.`;
 
 interface ShopPage {
   path: string;
@@ -90,7 +91,7 @@ export function listShopPages(): ShopPage[] {
       const texts = HELP_TEXTS.filter((text) => text.path === path);
       const paragraphs = [
         `# ${title}`,
-        product && `${title}: ${describeProduct(product.variant_title)} $${product.price.toFixed(2)}`,
+        product && `${title}: ${describeProduct(product.variant_title)} ${formatPrice(product.price)}`,
         ...texts.flatMap(({ question, answer }) => [`## ${question}`, answer]),
       ];
       return { path, title, content: paragraphs.filter(Boolean).join("\n\n") };

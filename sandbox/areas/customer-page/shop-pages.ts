@@ -6,6 +6,7 @@ import { type Markup, renderPage } from "../../pages/page";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
 import { readCart } from "../customers/cart";
 import { CITIES } from "../customers/sample/customers";
+import { formatPrice } from "./format-price";
 import { SAMPLE_MESSAGE_KINDS } from "./sample-messages";
 import style from "./shop.css?raw";
 import { describeProduct, getPageTitle, HELP_TEXTS, listShopPages } from "./shop-content";
@@ -34,7 +35,6 @@ export const LOOK_CHOICES = {
 } satisfies { [Name in Exclude<keyof WidgetLook, "color">]: [string, Record<WidgetLook[Name], string>] };
 
 const loadScript = (name: string) => html`<script type="module" src="/customer/assets/${name}.js"></script>`;
-const toDollars = (amount: number) => `$${amount.toFixed(2)}`;
 const toPath = (url: string) => url.replace(OWN_ORIGIN, "");
 
 interface ShopPage {
@@ -80,7 +80,7 @@ const renderProducts = (page: ShopPage, products: ShopProduct[]) => html`<ul cla
 ${products.map(
   (product) => html`<li>
 <a href="${toPath(product.url)}"><img src="${toPath(product.imageUrl)}" alt=""><strong>${product.title}</strong></a>
-<span class="quiet">${[product.variant, toDollars(product.price)].filter(Boolean).join(" · ")}</span>
+<span class="quiet">${[product.variant, formatPrice(product.price)].filter(Boolean).join(" · ")}</span>
 ${renderAddButton(page, product, "plain")}
 </li>`,
 )}
@@ -93,10 +93,10 @@ function renderCart(page: ShopPage): Markup {
   const next =
     page.path === "/cart"
       ? html`<a class="button" href="${toShopUrl(page.visitor.id, "/checkout")}">Go to checkout</a>`
-      : html`<form method="post" action="${getFormUrl(page, "orders")}"><button>Order for ${toDollars(total)}</button></form>`;
+      : html`<form method="post" action="${getFormUrl(page, "orders")}"><button>Order for ${formatPrice(total)}</button></form>`;
   return html`<ul class="cart">
-${lines.map(({ title, quantity, price }) => html`<li><span>${quantity} × ${title}</span>${toDollars(price * quantity)}</li>`)}
-<li><strong>Total</strong><strong>${toDollars(total)}</strong></li>
+${lines.map(({ title, quantity, price }) => html`<li><span>${quantity} × ${title}</span>${formatPrice(price * quantity)}</li>`)}
+<li><strong>Total</strong><strong>${formatPrice(total)}</strong></li>
 </ul>${next}`;
 }
 
@@ -112,7 +112,7 @@ function renderContent(page: ShopPage): Markup {
 <img src="${toPath(product.imageUrl)}" alt="">
 <div><h1>${product.title}</h1>
 <p>${describeProduct(product.variant)}</p>
-<p class="price">${toDollars(product.price)}</p>${renderAddButton(page, product)}</div>
+<p class="price">${formatPrice(product.price)}</p>${renderAddButton(page, product)}</div>
 </section><h2>You may also like</h2>${renderProducts(
       page,
       products.filter((other) => other !== product),
@@ -121,7 +121,7 @@ function renderContent(page: ShopPage): Markup {
   const intro =
     path === "/"
       ? html`<section class="hero"><div><h1>Plants that arrive happy</h1>
-<p>Grown in our own greenhouses, packed by hand, and at your door in two days.</p>
+<p>Grown in our own greenhouses, packed by hand, and at your door within days.</p>
 <a class="button" href="${toShopUrl(visitor.id, "/plants")}">Shop all plants</a></div>
 ${products.slice(0, 3).map(({ imageUrl }) => html`<img src="${toPath(imageUrl)}" alt="">`)}</section><h2>Our favourites</h2>`
       : html`<h1>${title}</h1>${HELP_TEXTS.filter((text) => text.path === path).map(({ question, answer }) => html`<h2>${question}</h2><p>${answer}</p>`)}

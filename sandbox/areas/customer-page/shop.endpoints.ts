@@ -179,7 +179,7 @@ export const endpoints = [
     body: z.object({ is_leaving: z.boolean().optional() }),
     response: wire<{ greeting?: Greeting }>(),
     handle: ({ backend, query, body }) => ({
-      greeting: showGreeting(backend, findVisitor(backend, query.as), body.is_leaving),
+      greeting: showGreeting(backend, findVisitor(backend, query.as), { isLeaving: body.is_leaving }),
     }),
   }),
 

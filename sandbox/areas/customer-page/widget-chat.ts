@@ -11,13 +11,13 @@ import { appendEvent, type EventDraft, postEvent, systemMessage } from "../chats
 import { replaceSignedOutAssignee } from "../chats/hand-over";
 import { formField } from "../chats/new-event";
 import { getThreads, type StoredChat } from "../chats/stored-chat";
-import { type Assignment, resumeChat, startChat } from "../chats/threads";
+import { resumeChat, startChat } from "../chats/threads";
 import { storeCustomFormAnswers } from "../custom-forms/chat-form";
 import { changeCustomer } from "../customers/change-customer";
 import { collectContactDetails } from "../customers/suggestions";
 import { describeFile } from "../files/files";
 import { Team } from "../team/sample";
-import { findResponder, hasManualRouting, routeVisitor } from "./widget-settings";
+import { chooseAssignment, routeVisitor } from "./widget-settings";
 
 /** An event as a customer sends it. `custom_id` makes a second delivery harmless. */
 export const customerEvent = z.discriminatedUnion("type", [
@@ -58,13 +58,6 @@ function isDuplicate(chat: StoredChat | undefined, event: CustomerEvent): boolea
   return getThreads(chat).some(({ events }) =>
     events.some((sent) => "custom_id" in sent && sent.custom_id === event.custom_id),
   );
-}
-
-/** While nobody is online, a chat waits unassigned. With manual routing, it waits for a teammate to pick it. */
-function chooseAssignment(backend: Backend, teamId: number): Assignment {
-  const agentId = findResponder(backend, teamId);
-  if (!agentId) return "none";
-  return hasManualRouting(backend.workspace, teamId) ? "queue" : { agentId };
 }
 
 function findChosenTeam({ workspace }: Backend, fields: FormField[]): number | undefined {

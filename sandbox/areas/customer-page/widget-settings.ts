@@ -15,6 +15,7 @@ import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
 import { findFreeAgent, getTeamMemberIds } from "../chats/assignment";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
+import type { Assignment } from "../chats/threads";
 import { findChatForm, getWidgetTexts, type StoredFormType } from "../forms/forms.state";
 import { routeChat } from "../routing/route-chat";
 import { getJobTitle, toChatUser } from "../team/teammates";
@@ -57,6 +58,13 @@ export function findResponder(backend: Backend, teamId: number): string | undefi
   const priorities = teams.find(({ id }) => id === teamId)?.agent_priorities ?? {};
   if (aiAgentId && priorities[aiAgentId] === "first") return aiAgentId;
   return findFreeAgent(backend, [teamId]) ?? aiAgentId;
+}
+
+/** While nobody is online, a chat waits unassigned. With manual routing, it waits for a teammate to pick it. */
+export function chooseAssignment(backend: Backend, teamId: number): Assignment {
+  const agentId = findResponder(backend, teamId);
+  if (!agentId) return "none";
+  return hasManualRouting(backend.workspace, teamId) ? "queue" : { agentId };
 }
 
 function findPublishedForm(workspace: Workspace, type: StoredFormType, teamId: number): ChatForm | undefined {

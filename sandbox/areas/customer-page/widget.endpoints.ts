@@ -22,6 +22,7 @@ import { findVisitor } from "../customers/visitors";
 import { sendEmail } from "../emails/emails";
 import { describeFile, storeLimitedUpload } from "../files/files";
 import { receiveEmail } from "../help-desk/email/incoming-emails";
+import { createMessageEvent, isMessage, updateTicket } from "../help-desk/tickets/tickets";
 import { notifyChatsOfTicket } from "../help-desk/tickets/tickets-of-customers";
 import { Team } from "../team/sample";
 import { asCustomer, pageApi } from "./page-api";
@@ -68,20 +69,31 @@ const ticket = z.object({
   subject: z.string(),
   text: nonBlank,
   files: z.array(httpUrl).default([]),
+  custom_id: z.string().optional(),
 });
 
+/** Another attempt of the same form makes no second ticket. What the visitor has corrected since is added to the first. */
 function leaveTicket(
   backend: Backend,
   visitor: Customer,
-  { email, name, subject, text, files }: z.output<typeof ticket>,
+  { email, name, subject, text, files, custom_id }: z.output<typeof ticket>,
 ): void {
   const { workspace } = backend;
+  const known = workspace.helpDesk.tickets.get(workspace.leftTicketIds.get(custom_id ?? "") ?? "");
+  if (known?.events.some((event) => isMessage(event) && event.message.text === text)) return;
   changeCustomer(backend, visitor, { email, ...(name && { name }) });
   const attachments = files.map((url) => {
     const { name: fileName, content_type = "", size = 0 } = describeFile(workspace, url);
     return { ID: newId(), url, name: fileName, type: content_type, size };
   });
-  notifyChatsOfTicket(backend, receiveEmail(backend, { from: email, name, subject, text, attachments }));
+  if (known) {
+    const author = { ID: email, name: name ?? email, type: "client" } as const;
+    updateTicket(backend, known, { message: createMessageEvent(author, { text, attachments }), author });
+    return;
+  }
+  const left = receiveEmail(backend, { from: email, name, subject, text, attachments });
+  if (custom_id) workspace.leftTicketIds.set(custom_id, left.ID);
+  notifyChatsOfTicket(backend, left);
   const teamId = routeVisitor(workspace, visitor) ?? Team.General;
   const copyTo = getTeamProperties(workspace, teamId, "core")[CorePropertyName.LEFT_MSG_MAILS];
   if (typeof copyTo === "string" && copyTo) sendEmail(workspace, { to: copyTo, subject, text });

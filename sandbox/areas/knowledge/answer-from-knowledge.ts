@@ -41,7 +41,7 @@ interface AskedQuestion {
   agentId: string;
   /** The customer's or teammate's whole message. */
   message: string;
-  /** The chat in which it was asked; a knowledge gap lists it. */
+  /** The customer's chat in which it was asked. */
   chat?: { id: string; threadId: string };
 }
 
@@ -61,9 +61,9 @@ export function answerFromPassages(passages: readonly Passage[], message: string
   return { status: passages.length > 0 ? ReplyKnowledgeStatus.NoMatches : ReplyKnowledgeStatus.NoSources };
 }
 
-function recordGap({ knowledgeGaps }: Workspace, { agentId, message, chat }: AskedQuestion): void {
+function recordGap({ knowledgeGaps }: Workspace, { agentId, message, chat }: Required<AskedQuestion>): void {
   const question = getQuestion(message).trim();
-  const asked = { question, chat_id: chat?.id ?? "", thread_id: chat?.threadId ?? "" };
+  const asked = { question, chat_id: chat.id, thread_id: chat.threadId };
   const known = knowledgeGaps.find(
     (gap) => gap.aiAgentId === agentId && getCoverage(gap.main_question, question) >= SAME_TOPIC,
   );
@@ -89,12 +89,12 @@ function recordGap({ knowledgeGaps }: Workspace, { agentId, message, chat }: Ask
  *
  *     const { text = UNKNOWN, passage } = answerFromKnowledge(workspace, { agentId, message, chat });
  *
- * Name the source to the reader through `passage.source`. When an AI agent finds nothing, that becomes one of its
- * knowledge gaps.
+ * Name the source to the reader through `passage.source`. When an AI agent finds nothing for a customer, that becomes
+ * one of its knowledge gaps.
  */
 export function answerFromKnowledge(workspace: Workspace, asked: AskedQuestion): KnowledgeAnswer {
-  const { agentId, message } = asked;
+  const { agentId, message, chat } = asked;
   const answer = answerFromPassages(listPassages(workspace, getSourceIds(workspace, agentId)), message);
-  if (!answer.text && workspace.aiAgents.some(({ id }) => id === agentId)) recordGap(workspace, asked);
+  if (!answer.text && chat) recordGap(workspace, { agentId, message, chat });
   return answer;
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { Organization } from "@/services/accounts/organizations/organizations.types";
 import { chatWithAiAgent } from "@/services/ai-agents/agents/agents.chat";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
@@ -13,6 +14,10 @@ import type { KnowledgeGapStatus } from "@/services/knowledge/questions/question
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { sourceDocumentsClient } from "@/services/knowledge/structure/source-documents.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+import { Team } from "../team/sample";
+import type { StoredHubSource } from "./knowledge.state";
+import { listPassages } from "./passages";
+import { readWebsite } from "./read-website";
 
 const sandbox = putPageOnSandbox();
 let willow: string;
@@ -105,10 +110,19 @@ test("an uploaded file is learned, and a cancelled one isn't", async () => {
   expect(await ask("What is the price of the large planter?")).toContain("$30");
 });
 
-test("an unknown question becomes a gap, which its answer closes and the answer's deletion opens", async () => {
+/** Has a customer of Willow's say this. */
+async function write(...texts: string[]): Promise<void> {
+  for (const id of await aiAgentsQuery.ensure()) await aiAgentsClient().updateStatus({ id, enabled: id === willow });
+  await aiAgentsClient().patch({ id: willow, teams: [Team.General] });
+  const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: "https://birchandbloom.example/" })).body;
+  for (const text of texts)
+    await sandbox.call(`/customer/events?as=${customer_id}`, { events: [{ type: "message", text }] });
+}
+
+test("a customer's unknown question becomes a gap, which its answer closes and the answer's deletion opens", async () => {
   expect(await ask("Hello")).toContain("How can I help?");
-  await ask("Do you buy used pots?");
-  await ask("Would you buy my used pots?");
+  expect(await ask("Is the pilea safe for cats?")).toContain("not sure");
+  await write("Do you buy used pots?", "Would you buy my used pots?");
   const [gap, ...others] = await listGaps("needs_answer");
   expect(gap).toMatchObject({ main_question: "Do you buy used pots?", frequency: 2 });
   expect(others).toEqual([]);
@@ -139,6 +153,20 @@ test("taking a source from an agent, or deleting the agent, leaves it to the oth
   expect((await aiAgentQuery.fetch(willow)).sources).toEqual(sources);
   expect(await internalAgentsQuery.fetch()).toEqual(before);
   expect(await ask("Can I return a plant?")).toContain("within 30 days");
+});
+
+test("what follows a list in an article isn't part of its last item", () => {
+  const content = "We need\n- a photo\n- the order number\nWe reply within a day.";
+  const article = { id: "a", type: "ARTICLE", name: "Returns", content, synchronized_at: "2026-01-01T00:00:00Z" };
+  const [passage] = listPassages({ learnedSources: [], hubSources: [article as StoredHubSource] }, ["a"]);
+  expect(passage?.text).toBe("We need\n- a photo\n- the order number\n\nWe reply within a day.");
+});
+
+test("the shop's pages are also those of the organization's own website", () => {
+  const organization = { company: { website: "https://www.acme.example" } } as Organization;
+  const count = (url: string) => readWebsite({ id: "w", url, depth: 3 }, organization).length;
+  expect([count("https://acme.example/"), count("https://shop.acme.example/")]).not.toContain(0);
+  expect(count("https://notacme.example/")).toBe(0);
 });
 
 test("only who manages AI agents may change what they know", async () => {

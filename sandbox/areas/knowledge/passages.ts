@@ -20,8 +20,12 @@ export interface Passage {
   source: SourceReference;
 }
 
+/** The article editor separates its blocks with single line breaks, which in CommonMark continue a list's last item. */
+const LINE_AFTER_LIST = /^( *(?:[-*+]|\d+[.)]) .*\n)(?! *(?:[-*+]|\d+[.)]) )(?=\S)/gm;
+
 const toPlainText = (markdown: string) =>
   markdown
+    .replace(LINE_AFTER_LIST, "$1\n")
     .replace(/!?\[([^\]]*)\]\(([^)\s]+)(?:\s[^)]*)?\)/g, (_, label: string, url: string) =>
       label && label !== url ? `${label} (${url})` : url,
     )

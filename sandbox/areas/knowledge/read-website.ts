@@ -1,4 +1,7 @@
 import { capitalize } from "es-toolkit";
+import { isOnDomain } from "@/foundation/links/is-on-domain";
+import type { Organization } from "@/services/accounts/organizations/organizations.types";
+import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import { idFrom } from "../../core/ids";
 import { listShopPages } from "../customer-page/shop-content";
 import { SHOP } from "../customers/sample/customers";
@@ -10,13 +13,16 @@ const DISALLOWED_PATHS = ["/compare"];
 type Website = Pick<StoredLearnedSource, "id" | "url" | "depth" | "ignoresRobots">;
 
 /**
- * Returns the pages of a website. The only one on this machine is the sample shop's, also under its subdomains; of any
- * other nothing can be read.
+ * Returns the pages of a website. The only one on this machine is the shop's. It has the sample business's address and
+ * that of the organization, also with subdomains; of any other nothing can be read.
  */
-export function readWebsite({ id, url = "", depth = 0, ignoresRobots }: Website): StoredDocument[] {
+export function readWebsite(
+  { id, url = "", depth = 0, ignoresRobots }: Website,
+  organization?: Organization,
+): StoredDocument[] {
   const { host, pathname } = new URL(url);
-  const shopHost = new URL(SHOP).host;
-  if (host !== shopHost && !host.endsWith(`.${shopHost}`)) return [];
+  const shopHosts = [SHOP, organization?.company?.website ?? ""].map(toWebsiteHostname).filter(Boolean);
+  if (!shopHosts.some((shopHost) => isOnDomain(host, shopHost))) return [];
   const start = pathname.replace(/\/$/, "");
   return listShopPages()
     .filter(({ path }) => ignoresRobots || !DISALLOWED_PATHS.includes(path))

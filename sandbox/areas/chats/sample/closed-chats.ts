@@ -91,6 +91,7 @@ export const CLOSED_CHATS: ChatScript[] = [
         from: DAY * 3,
         to: DAY * 3 - 6,
         tags: ["ai-solved"],
+        properties: { chats: { resolved: true } },
         lines: [
           answers("Hi! I'm Fern, the AI agent of Birch & Bloom. How can I help?"),
           asks("What are your opening hours?"),

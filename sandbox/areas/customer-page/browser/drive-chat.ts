@@ -13,6 +13,8 @@ import { driveFiles } from "./drive-files";
 import { type Driver, warn } from "./driver";
 import { SENT_TICKET_ID, syncLocalEvents } from "./local-events";
 import { syncChat } from "./sync-chat";
+import { createTicketSender } from "./ticket-sender";
+import { keepUnsentMessages } from "./unsent-messages";
 import { toWidgetEvent } from "./widget-events";
 import { fromEventField, toFilledFields } from "./widget-forms";
 
@@ -78,6 +80,7 @@ function toTicket(fields: FormField[]) {
 export function driveChat(driver: Driver): void {
   const { store, act, notify, follow, getSession } = driver;
   const upload = driveFiles(driver);
+  const leaveTicket = createTicketSender(driver);
   const sound = new Audio();
   let isPrechatRequested = false;
   /** Messages that wait for the pre-chat form. */
@@ -107,19 +110,11 @@ export function driveChat(driver: Driver): void {
     store.on(type, () => queueMicrotask(showDueForms));
   }
 
-  // The conversation is fetched again on the next page, where what never reached the service returns as the draft.
-  window.addEventListener("pagehide", () => {
-    const unsent = [...held.splice(0), ...store.getEvents(chatId).filter(({ failed }) => failed)];
-    if (unsent.length === 0) return;
-    const texts = [...unsent.map(({ properties }) => properties.text), store.getApplicationState("messageDraft")];
-    store.setApplicationState({ messageDraft: texts.filter(Boolean).join("\n") });
-    for (const { id } of unsent) store.removeEvent(chatId, id);
-  });
-
   function deliver({ id }: WidgetEvent, events: object[]): void {
-    act("events", { events }).catch(
-      () => store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { failed: true }),
-    );
+    act("events", { events }).catch(() => {
+      // The session may have brought a message whose response was lost.
+      if (store.getEvent(chatId, id)?.serverId === null) store.updateEvent(chatId, id, { failed: true });
+    });
   }
 
   function sendMessage(event: WidgetEvent): void {
@@ -179,7 +174,7 @@ export function driveChat(driver: Driver): void {
   ): Promise<void> {
     const filled = toFilledFields(fields, answers);
     if (formType === "ticket") {
-      await act("tickets", toTicket(filled));
+      await leaveTicket("offline", toTicket(filled));
       const answered = { formType, answered: true, fields: filled.map(fromEventField) };
       store.addEvent(chatId, {
         id: SENT_TICKET_ID,
@@ -229,4 +224,5 @@ export function driveChat(driver: Driver): void {
   });
   driveTyping(driver);
   driveHistory(driver);
+  keepUnsentMessages(driver);
 }

@@ -1,17 +1,19 @@
 import { capitalize } from "es-toolkit";
 import { getFeature } from "@/widget/store/conditions";
 import type { SentForm } from "@/widget/store/store-events.types";
+import { formatPrice } from "../format-price";
 import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
 import { CHANNELS, getApps, getTicketForm, isContactWidget } from "./home-screen-content";
+import { createTicketSender } from "./ticket-sender";
 
 const BUILT_IN_FORMS = ["contact", "feedback", "bugreport"];
 
-async function sendAsTicket({ act }: Driver, { steps, replyTo, name, attachments }: SentForm): Promise<void> {
+async function toTicket({ steps, replyTo, name, attachments }: SentForm) {
   const files = await Promise.all(attachments.filter((file) => file instanceof File).map(uploadFile));
   const answers = steps.flatMap((step) => step.answers).filter(({ value }) => value);
   const text = answers.map(({ label, value }) => `${label}\n${value}`).join("\n\n");
-  await act("tickets", { email: replyTo, subject: `${capitalize(name)} form`, text, files });
+  return { email: replyTo, subject: `${capitalize(name)} form`, text, files };
 }
 
 /** On a product's page the other products are recommended, until the visitor dismisses them. */
@@ -28,7 +30,7 @@ function recommendProducts({ store, getSession }: Driver): void {
       name: title,
       imageUrl,
       url,
-      price: `$${price}`,
+      price: formatPrice(price),
     }));
   const isVisible = !recommendations.hiddenIds.includes(viewed.id);
   store.setApplicationState({ recommendations: { ...recommendations, id: viewed.id, products, isVisible } });
@@ -36,7 +38,8 @@ function recommendProducts({ store, getSession }: Driver): void {
 
 /** Registers the views of the home screen, if the widget has one. What its forms send becomes a ticket. */
 export function driveHomeScreen(driver: Driver): void {
-  const { store, act, follow } = driver;
+  const { store, follow } = driver;
+  const leaveTicket = createTicketSender(driver);
   const session = driver.getSession();
   const { mode } = session.look;
   store.addView("Chat");
@@ -70,13 +73,15 @@ export function driveHomeScreen(driver: Driver): void {
   if (!persistedView || !store.getView(persistedView)) store.setCurrentView(store.getDefaultView());
 
   store.on("send_form", (form) => {
-    sendAsTicket(driver, form).then(
-      () => store.emit("send_form_success"),
-      (error) => store.emit("send_form_error", error),
-    );
+    toTicket(form)
+      .then((ticket) => leaveTicket(form.name, ticket))
+      .then(
+        () => store.emit("send_form_success"),
+        (error) => store.emit("send_form_error", error),
+      );
   });
   store.on("send_fernholt_form", ({ requester, subject, message }) => {
-    act("tickets", { ...requester, subject, text: message.text }).then(
+    leaveTicket("ticket", { ...requester, subject, text: message.text }).then(
       () => store.emit("send_fernholt_form_success"),
       (error) => store.emit("send_fernholt_form_error", error),
     );

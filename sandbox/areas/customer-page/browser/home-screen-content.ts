@@ -1,5 +1,6 @@
 import type { WidgetFeatures } from "@/widget/store/config.types";
 import type { BoosterApp, FernholtFormConfiguration } from "@/widget/store/views.types";
+import { formatPrice } from "../format-price";
 import type { WidgetLook, WidgetSession } from "../widget-session.types";
 
 export const SUGGESTED_QUESTIONS = [
@@ -11,7 +12,7 @@ export const SUGGESTED_QUESTIONS = [
 const FAQ = [
   {
     summary: "How long does delivery take?",
-    details: "Two working days. Every plant travels upright in a padded box.",
+    details: "Two to four working days. Every plant travels upright in a padded box.",
   },
   { summary: "Can I return a plant?", details: "Yes, within 30 days. We e-mail you a label." },
   {
@@ -46,7 +47,7 @@ export function getHomeScreenFeatures({ look, organization, settings, products }
     description: variant,
     imageUrl,
     productUrl: url,
-    currentPrice: `$${price}`,
+    currentPrice: formatPrice(price),
     tag: index === 0 ? ("bestseller" as const) : undefined,
   }));
   const reviewsUrl = `${location.origin}/customer?page=/reviews`;

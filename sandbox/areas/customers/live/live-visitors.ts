@@ -82,7 +82,8 @@ export function startJourney(backend: Backend, journey: Journey): Customer {
       cart.push(step.adds);
       fillCart(backend, visitor, cart);
     }
-    later(backend, (step.seconds / 2) * SECOND, () => showGreeting(backend, visitor));
+    // Reports don't count the visits of passers-by, so they must not count what these were shown either.
+    later(backend, (step.seconds / 2) * SECOND, () => showGreeting(backend, visitor, { isReported: false }));
     later(backend, step.seconds * SECOND, () => take(at + 1));
   }
   take(0);

@@ -16,7 +16,7 @@ export const CITIES = {
 } as const;
 
 export const PAGES = {
-  "/": "Birch & Bloom: plants that arrive happy",
+  "/": "Plants that arrive happy",
   "/plants": "All house plants",
   "/plants/monstera-deliciosa": "Monstera deliciosa",
   "/plants/olive-tree": "Olive tree, 120 cm",

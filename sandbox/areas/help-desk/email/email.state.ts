@@ -13,6 +13,8 @@ interface EmailData {
   /** Test e-mails that haven't come back yet. */
   forwardingTests: ForwardingEmail[];
   emailTemplates: EmailTemplate[];
+  /** The tickets that came of setting up the e-mail, and not from a customer. */
+  automaticTicketIds: Set<string>;
 }
 
 declare module "../../../core/workspace" {
@@ -20,7 +22,12 @@ declare module "../../../core/workspace" {
 }
 
 export const state: AreaState<EmailData> = {
-  createSample: () => ({ dnsRecords: [], forwardingTests: [], emailTemplates: createTemplates() }),
+  createSample: () => ({
+    dnsRecords: [],
+    forwardingTests: [],
+    emailTemplates: createTemplates(),
+    automaticTicketIds: new Set(),
+  }),
   populate(workspace) {
     if (!workspace.options.isNew) addEmailSample(workspace);
   },

@@ -75,6 +75,7 @@ export function requestForwarding(
     subject: "Gmail Forwarding Confirmation",
     text: `To allow the forwarding, open ${link}`,
   });
+  backend.workspace.automaticTicketIds.add(ticket.ID);
   license.settings.googleForwarding = { ticketID: ticket.ID, link };
   backend.helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });
   return ticket;

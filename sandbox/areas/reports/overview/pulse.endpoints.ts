@@ -33,7 +33,9 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
   const threads = selectChats(range);
   const toDayBefore = (time: string) => new Date(Math.min(Date.parse(time), Date.now()) - DAY).toISOString();
   const before = selectChats({ from: toDayBefore(range.from), to: toDayBefore(range.to) }).length;
-  const tickets = selectNewTickets(workspace, range).filter(({ createdBy }) => !createdBy);
+  const tickets = selectNewTickets(workspace, range).filter(
+    ({ ID, createdBy }) => !createdBy && !workspace.automaticTicketIds.has(ID),
+  );
   const customers = threads.map(({ chat }) => findCustomer(chat));
   const leads = listLeads(workspace, threads);
   const sales = filterByRange(listSales(workspace, selectThreads(workspace, {})), getOrderTime, range);

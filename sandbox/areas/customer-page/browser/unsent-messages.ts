@@ -1,0 +1,35 @@
+import { parseJsonSafe } from "@/foundation/storage/json";
+import { quintaroChatId as chatId } from "@/widget/store/ids";
+import type { WidgetEvent } from "@/widget/store/records.types";
+import type { Driver } from "./driver";
+
+const getKey = (visitorId: string) => `ruxo.widget.unsent.${visitorId}`;
+
+/**
+ * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
+ * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so.
+ * Call it when the store's messages can be sent.
+ */
+export function keepUnsentMessages({ store, getSession }: Driver): void {
+  const key = getKey(getSession().visitor.id);
+  const arrived = new Set(getSession().chat?.events.map((event) => "custom_id" in event && event.custom_id));
+  for (const event of parseJsonSafe<WidgetEvent[]>(sessionStorage.getItem(key)) ?? []) {
+    if (arrived.has(event.id)) continue;
+    if (event.failed) store.addEvent(chatId, event);
+    else store.sendEvent(chatId, event);
+  }
+
+  let saved: WidgetEvent[] | undefined;
+  function save(): void {
+    const events = store.getEvents(chatId);
+    if (events === saved) return;
+    saved = events;
+    const unsent = events.filter(({ own, type, serverId }) => own && type === "message" && !serverId);
+    if (unsent.length > 0) sessionStorage.setItem(key, JSON.stringify(unsent));
+    else sessionStorage.removeItem(key);
+  }
+  save();
+  const unsubscribe = store.subscribe(save);
+  // Leaving the page cuts requests off, which says nothing about their messages.
+  window.addEventListener("pagehide", unsubscribe);
+}
