@@ -4,6 +4,7 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
+import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import type { Permission } from "@/services/permissions/permissions";
 import { followOwnAccess, refreshOwnRights } from "@/services/permissions/refresh-rights";
@@ -14,7 +15,8 @@ import { startAgentChatSession } from "@/services/push/start-agent-chat-session"
 function useChatSession(hasAccess: boolean): void {
   const end = useRef(noop);
   useEffect(() => {
-    if (!hasAccess) return;
+    // What waits for an answer can't be opened any more.
+    if (!hasAccess) return soundRepeater().stop();
     end.current();
     end.current = startAgentChatSession();
   }, [hasAccess]);

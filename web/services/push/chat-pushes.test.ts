@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -16,6 +16,7 @@ import { getThreadsRequest, readThreadList } from "../agent-chat/threads/thread-
 import { cacheThread, readThread } from "../agent-chat/threads/threads";
 import { groupsQuery } from "../configuration/groups/groups.list";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
+import { dropChatsArchivedElsewhere } from "./listed-chats";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import type { RtmPushes } from "./push.types";
 
@@ -79,6 +80,16 @@ test("a chat that comes again after it has closed stays closed", () => {
   push("incoming_chat", { chat: { id: "c1", users: [sampleUser()], thread: sampleThread("t1") } });
   expect(getLastThread()?.active).toBe(false);
   expect(readThread("c1", "t1")?.active).toBe(false);
+});
+
+test("a closed chat leaves the lists when another tab archives it, and an open one stays", () => {
+  onTestFinished(dropChatsArchivedElsewhere());
+  for (const active of [true, false]) {
+    list([sampleAgent(ME)], { active });
+    store().addRecentlyVisitedChat("my", "t1");
+    store().removeRecentlyVisitedChat("my", "t1");
+    expect(isListed()).toBe(active);
+  }
 });
 
 test("a closed thread goes to the archive with its events", () => {

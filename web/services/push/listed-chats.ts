@@ -1,14 +1,18 @@
+import { difference, omit } from "es-toolkit";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { type ChatAccess, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import type { ListState } from "@/stores/inbox-chats/list-state";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import {
   ACTIVE_CHATS_REQUEST,
   addChatsPage,
+  getListedChatIds,
   readChatList,
   removeChatFromListQuery,
 } from "../agent-chat/chats/chat-lists";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { releaseClosedChatsSoon } from "../agent-chat/threads/release-events";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
@@ -68,3 +72,22 @@ export function dropChat(chatId: string): void {
   // Deferred, so that the lists have seen the removal first.
   setTimeout(() => eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId }));
 }
+
+/** The closed threads that the agent's lists keep. Supervised ones are left out: pushes remove their entries too early. */
+const getKeptThreadIds = ({ recentlyVisitedChats }: Pick<ListState, "recentlyVisitedChats">): string[] =>
+  Object.values(omit(recentlyVisitedChats, [ChatType.Supervised])).flat();
+
+/**
+ * No push tells that a closed chat has been archived in another tab, but all tabs share the record of what the lists
+ * keep. Returns a function that stops following it.
+ */
+export const dropChatsArchivedElsewhere = (): (() => void) =>
+  useInboxChatsStore.subscribe((state, previous) => {
+    if (state.recentlyVisitedChats === previous.recentlyVisitedChats) return;
+    const archivedIds = difference(getKeptThreadIds(previous), getKeptThreadIds(state));
+    if (archivedIds.length === 0) return;
+    for (const chatId of getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST))) {
+      const thread = chatSummaryQuery.read(chatId)?.last_thread_summary;
+      if (thread && !thread.active && archivedIds.includes(thread.id)) dropChat(chatId);
+    }
+  });

@@ -10,6 +10,7 @@ import { subscribeToCustomerRemovals } from "../agent-chat/customers/customer-re
 import { releaseChatsWhenLeft } from "../agent-chat/threads/release-events";
 import { refreshOwnRights } from "../permissions/refresh-rights";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
+import { dropChatsArchivedElsewhere } from "./listed-chats";
 import { createPushQueue } from "./push-queue";
 
 /**
@@ -38,10 +39,12 @@ export function startAgentChatSession(): () => void {
   ];
   const stopForgetting = subscribeToCustomerRemovals(customerPagesStore.getState().removeManyCustomersPages);
   const stopReleasing = releaseChatsWhenLeft();
+  const stopDropping = dropChatsArchivedElsewhere();
   client.connect().catch((error) => console.warn("The agent chat can't be reached yet.", error));
 
   return () => {
     catchUp.stop();
+    stopDropping();
     stopReleasing();
     stopForgetting();
     for (const stop of stopListening) stop();
