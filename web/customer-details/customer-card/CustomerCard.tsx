@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
-import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
@@ -132,30 +131,27 @@ export function CustomerCard({
 
   return (
     <section className={styles.card} aria-label="Customer">
-      {/* An edit ends when the customer changes, so that it can't be saved for another one. */}
-      <ReuseUntouched owner={customer.id}>
-        <CustomerCardLabel {...editing} {...{ customer, canMarkAsVip, onGoToProfile }} onSave={onNameSave} />
-        {!isEmailHidden && (
-          <ContactSection
-            {...editing}
-            field="email"
-            value={customer.email}
-            isLoading={isLoading}
-            onSave={onEmailSave}
-            suggestion={getSuggestion("suggested_email", onEmailSave)}
-          />
-        )}
-        {!isPhoneHidden && (
-          <ContactSection
-            {...editing}
-            field="phone"
-            value={customer.phone_number}
-            isLoading={isLoading}
-            onSave={onPhoneSave}
-            suggestion={getSuggestion("suggested_phone_number", onPhoneSave)}
-          />
-        )}
-      </ReuseUntouched>
+      <CustomerCardLabel {...editing} {...{ customer, canMarkAsVip, onGoToProfile }} onSave={onNameSave} />
+      {!isEmailHidden && (
+        <ContactSection
+          {...editing}
+          field="email"
+          value={customer.email}
+          isLoading={isLoading}
+          onSave={onEmailSave}
+          suggestion={getSuggestion("suggested_email", onEmailSave)}
+        />
+      )}
+      {!isPhoneHidden && (
+        <ContactSection
+          {...editing}
+          field="phone"
+          value={customer.phone_number}
+          isLoading={isLoading}
+          onSave={onPhoneSave}
+          suggestion={getSuggestion("suggested_phone_number", onPhoneSave)}
+        />
+      )}
       <InstagramInfo chatChannelData={channelData} />
       <CustomerLocation geolocation={geolocation} shouldHideEmptyLocation={isFromChannel} isLoading={isLocating} />
       <CustomerLocalTime timezone={geolocation?.timezone} isLoading={isLocating} />

@@ -32,7 +32,7 @@ export function usePendingCustomerUpdate(customer: Customer) {
   // Pushes bring the merged figures of a customer who is online.
   const hasMerged =
     before?.online && before.email !== customer.email && !isEqual(before.statistics, customer.statistics);
-  if (before && (before.id !== customer.id || hasMerged)) setBefore(null);
+  if (hasMerged) setBefore(null);
 
   useEffect(() => {
     if (!before) return;

@@ -1,7 +1,6 @@
 import { Icon } from "@/design-system/icon/Icon";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { safeLink } from "@/foundation/links/safe-link";
-import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { CheckCircleFilled } from "@/icons/lib/CheckCircleFilled";
 import { Circle } from "@/icons/lib/Circle";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -124,10 +123,7 @@ export function CustomerPropertyRow({
       className={highlighted ? styles.highlighted : undefined}
     >
       {customer && !readOnly && !isPendingCustomerUpdate ? (
-        // An edit ends when the customer changes, so that it can't be saved for another one.
-        <ReuseUntouched owner={customer.id}>
-          <CustomerPropertyEditor {...editor} customer={customer} />
-        </ReuseUntouched>
+        <CustomerPropertyEditor {...editor} customer={customer} />
       ) : (
         <CustomerPropertyValueView type={type} text={text} />
       )}

@@ -71,7 +71,7 @@ export function VisitInfoCard({ customer, label = "Visit info" }: { customer: Cu
       </DetailsRow>
       <DetailsRow label="IP">
         {visit.ip ? <OverflowTooltipText text={visit.ip} /> : <span className={styles.secondary}>Unknown</span>}
-        {visit.ip && <CopyValueButton key={customer.id} value={visit.ip} label="Copy IP address" attribute="ip" />}
+        {visit.ip && <CopyValueButton value={visit.ip} label="Copy IP address" attribute="ip" />}
       </DetailsRow>
     </DraggableDetailsCard>
   );

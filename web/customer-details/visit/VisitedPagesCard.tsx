@@ -52,8 +52,7 @@ function VisitedPageItem({ page, index, numberOfPages }: VisitedPageItemProps) {
 
 export function VisitedPagesCard({ customer }: { customer: Customer }) {
   const stored = useCustomerPagesStore((store) => store.getPages(customer.id));
-  const [expandedFor, setExpandedFor] = useState<string | null>(null);
-  const isExpanded = expandedFor === customer.id;
+  const [isExpanded, setIsExpanded] = useState(false);
   const pages = listVisitedPages(getVisit(customer), stored);
   if (pages.length === 0) return null;
   const moreCount = pages.length - COLLAPSED_COUNT;
@@ -82,7 +81,7 @@ export function VisitedPagesCard({ customer }: { customer: Customer }) {
           size="sm"
           icon={isExpanded ? ChevronUp : ChevronDown}
           iconPosition="right"
-          onClick={() => setExpandedFor(isExpanded ? null : customer.id)}
+          onClick={() => setIsExpanded(!isExpanded)}
         >
           {isExpanded ? "Hide" : `Show ${countOf(moreCount, "more page")}`}
         </Button>

@@ -22,7 +22,7 @@ export function useReuseUntouched(owner: string, isReusable = true) {
 }
 
 interface ReuseUntouchedProps {
-  /** Whose data the children show: the ID of a customer, thread or ticket. */
+  /** Whose data the children show: the ID of a chat or ticket. */
   owner: string;
   children: ReactNode;
 }

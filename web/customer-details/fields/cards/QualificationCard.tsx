@@ -41,7 +41,6 @@ export function QualificationCard(props: FieldCardProps) {
       )}
       {membership && (
         <QualificationDateIndicator
-          key={customer.id}
           customerId={readOnly ? undefined : customer.id}
           isMember={membership.is_member}
           qualifiedAt={membership.updated_at}

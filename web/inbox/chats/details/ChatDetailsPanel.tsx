@@ -98,11 +98,7 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     ...accountCards,
     {
       id: TAGS_CARD_IDS.chats,
-      content: (
-        <ReuseUntouched owner={props.threadId}>
-          <ChatTagsSection {...props} isExample={isExample} />
-        </ReuseUntouched>
-      ),
+      content: <ChatTagsSection {...props} isExample={isExample} />,
     },
     {
       id: RECENT_CONVERSATIONS_CARD,
@@ -118,12 +114,13 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     },
   ];
   return (
-    <>
+    // A customer may write again, which starts a new thread, while the agent edits something here.
+    <ReuseUntouched owner={props.chatId}>
       <EditableCustomerCard {...props} {...{ customer, isLoading, isExample }} />
       {error && <DetailsError message="Couldn't load customer details." onRetry={() => void refetch()} />}
       {/* The orders come first, and would push the other cards away from under the pointer. */}
       {isLoading ? <DetailsSkeleton /> : <DetailsCardList cards={cards} section="chats" />}
-    </>
+    </ReuseUntouched>
   );
 }
 

@@ -15,6 +15,7 @@ import { useAvailableChatTags, useTagPredictions } from "./use-chat-tags";
 import { useThreadAccess } from "./use-thread-access";
 
 interface TagChange {
+  threadId: string;
   key: string;
   isAdded: boolean;
 }
@@ -27,21 +28,22 @@ interface ChatTagsSectionProps extends ThreadRef {
   isExample: boolean;
 }
 
-/** A thread's tags. Its key must be the thread's id, since it holds that thread's running changes. */
+/** The tags of a thread. The chat's next thread, which has tags of its own, takes over the card. */
 export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: ChatTagsSectionProps) {
   const { data: thread } = threadQuery.useQuery({ chatId, threadId });
   const available = useAvailableChatTags(useThreadAccess(chatId, thread, isArchived)?.group_ids);
   const predictions = useTagPredictions({ chatId, threadId });
   // Laid over the cached tags, so that a push about one tag doesn't hide the running change of another.
-  const [running, setRunning] = useState<TagChange[]>([]);
+  const [changes, setChanges] = useState<TagChange[]>([]);
+  const running = changes.filter((change) => change.threadId === threadId);
   const selectedTags = running.reduce(applyChange, thread?.tags ?? []);
 
   async function change({ key, element, suggested }: TagOption, isAdded: boolean) {
     if (selectedTags.includes(key) === isAdded) return;
     // Not from `useLocation`, which would render the card on the way to every other chat.
     const path = stripBasename(location.pathname);
-    const own = { key, isAdded };
-    setRunning((changes) => [...changes, own]);
+    const own = { threadId, key, isAdded };
+    setChanges((others) => [...others, own]);
     try {
       await (isAdded ? tagThread : untagThread)(chatId, threadId, key);
       if (!isAdded) return;
@@ -59,7 +61,7 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
         content: isAdded ? `Couldn't add tag: ${element}` : `Couldn't remove tag: ${element}`,
       });
     } finally {
-      setRunning((changes) => without(changes, own));
+      setChanges((others) => without(others, own));
     }
   }
 

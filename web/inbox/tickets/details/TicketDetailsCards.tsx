@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { TAGS_CARD_IDS } from "@/conversation/tags/TagPicker";
 import { useCustomSectionCards } from "@/customer-details/apps/use-custom-section-cards";
 import { RecentConversationsCard } from "@/customer-details/conversations/RecentConversationsCard";
@@ -53,29 +52,27 @@ export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
     record.errorUpdateCount === 0 &&
     record.fetchStatus !== "paused";
   const props = { ticket, blockedMessage };
-  // Edits and dialogs end with their ticket, so that none is saved for another one.
-  const ofTicket = (content: ReactNode) => <ReuseUntouched owner={ticket.ID}>{content}</ReuseUntouched>;
   // In their default order.
   const cards: DetailsPanelCard[] = [
     { id: ORDER_CARD_IDS.recent, content: <TicketRecentOrders ticket={ticket} /> },
     ...fieldCards.map((card) => (customer ? card : { ...card, content: null })),
-    { id: "info", content: ofTicket(<TicketInfoCard {...props} />) },
+    { id: "info", content: <TicketInfoCard {...props} /> },
     ...accountCards,
-    { id: TAGS_CARD_IDS.tickets, content: ofTicket(<TicketTagsSection {...props} />) },
+    { id: TAGS_CARD_IDS.tickets, content: <TicketTagsSection {...props} /> },
     {
       id: RECENT_CONVERSATIONS_CARD,
       content: customer && <RecentConversationsCard customer={customer} currentId={ticket.ID} />,
     },
-    { id: "followers", content: ofTicket(<FollowersCard {...props} me={me.data} />) },
-    { id: "otherRecipients", content: ofTicket(<OtherRecipientsCard {...props} />) },
+    { id: "followers", content: <FollowersCard {...props} me={me.data} /> },
+    { id: "otherRecipients", content: <OtherRecipientsCard {...props} /> },
     ...getVisitCards(customer && getVisit(customer) ? customer : undefined),
     ...appCards,
   ];
   return (
-    <>
-      {ofTicket(<TicketCustomerHeader {...props} />)}
+    <ReuseUntouched owner={ticket.ID}>
+      <TicketCustomerHeader {...props} />
       {/* The customer and their orders come first, and would push the other cards away from under the pointer. */}
       {!isAwaitingCustomer && <DetailsCardList cards={cards} section="tickets" />}
-    </>
+    </ReuseUntouched>
   );
 }

@@ -42,7 +42,7 @@ interface TicketTagsSectionProps {
   blockedMessage: string;
 }
 
-/** A ticket's tags card. It holds that ticket's running change, so it goes inside a `ReuseUntouched`. */
+/** A ticket's tags card. */
 export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionProps) {
   const list = ticketTags.list.useQuery();
   const { ID, tagIDs, assignment } = ticket;
