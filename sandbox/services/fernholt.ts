@@ -29,8 +29,10 @@ export const fernholtApi = createApi(
   authenticateHelpDeskAgent,
 );
 
-export function requireEditor({ agent }: HelpDeskCaller): void {
-  if (agent.roles[0] === "viewer") throw forbidden("Viewers can't change anything");
+export const canEdit = ({ agent }: HelpDeskCaller): boolean => agent.roles[0] !== "viewer";
+
+export function requireEditor(caller: HelpDeskCaller): void {
+  if (!canEdit(caller)) throw forbidden("Viewers can't change anything");
 }
 
 export const isHelpDeskAdmin = ({ roles }: HelpDeskCaller["agent"]): boolean => roles[0] === "owner";

@@ -9,6 +9,8 @@ export const Teammate = {
   Owner: `nora@${DOMAIN}`,
   Admin: `tom.becker@${DOMAIN}`,
   Agent: `aisha@${DOMAIN}`,
+  /** Has no access to chats. */
+  TicketAgent: `grace@${DOMAIN}`,
 } as const;
 
 export interface WorkspaceOptions {

@@ -46,20 +46,21 @@ export function setChatRole({ workspace, pushes }: Backend, account: Account, ro
   pushes.send("agent_updated", { id: agent.id, role });
 }
 
-/** A role in the application is the matching one in chats and tickets. Whoever has neither yet gets both. */
+/**
+ * A role in the application is the matching one in chats and tickets. Whoever has neither yet gets both, and an admin
+ * always gets chats, whose service serves the channels and most settings.
+ */
 export function setAppRole(backend: Backend, account: Account, appRole: AccountRole): void {
   const { workspace } = backend;
   const role = isAdminRole(appRole) ? AccountRole.Admin : AccountRole.Agent;
   const ticketAgent = findTicketAgent(workspace, account);
-  const isNew = !ticketAgent && !findChatAgent(workspace, account);
+  const chatAgent = findChatAgent(workspace, account);
+  const isNew = !ticketAgent && !chatAgent;
   setRole(workspace, account, Product.ZideVaz, appRole);
   if (isNew || ticketAgent) setRole(workspace, account, Product.Fernholt, role);
-  if (isNew) {
-    addAgent(backend, account, { role });
-    addTicketAgent(backend, account, role);
-    return;
-  }
-  setChatRole(backend, account, role);
+  if (chatAgent) setChatRole(backend, account, role);
+  else if (isNew || isAdminRole(appRole)) addAgent(backend, account, { role });
+  if (isNew) addTicketAgent(backend, account, role);
   if (ticketAgent) updateRecord(backend, "agents", ticketAgent, { roles: [toFernholtRole(role)] });
 }
 

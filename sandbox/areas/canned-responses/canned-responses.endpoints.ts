@@ -5,9 +5,9 @@ import { wire } from "../../core/endpoint";
 import { nextNumericId } from "../../core/ids";
 import type { Audience } from "../../core/pushes";
 import { integers, strings } from "../../core/schemas";
-import { forbidden, found } from "../../core/service-error";
+import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { configurationAction, isChatAdmin } from "../../services/quintaro";
+import { configurationAction } from "../../services/quintaro";
 
 const byId = z.object({ id: z.int() });
 const responseFields = z
@@ -20,13 +20,6 @@ const isVisibleTo = ({ is_private, author_id }: ChatCannedResponseRecord, agent:
 function findResponse({ cannedResponses }: Workspace, agent: ConfigurationAgent, id: number): ChatCannedResponseRecord {
   const response = cannedResponses.find((candidate) => candidate.id === id && isVisibleTo(candidate, agent));
   return found(response, "Canned response");
-}
-
-function findEditableResponse(workspace: Workspace, agent: ConfigurationAgent, id: number): ChatCannedResponseRecord {
-  const response = findResponse(workspace, agent, id);
-  if (response.author_id !== agent.id && !isChatAdmin(agent))
-    throw forbidden("Only its author and admins may change it");
-  return response;
 }
 
 const getAudience = ({ is_private, author_id }: ChatCannedResponseRecord): Audience =>
@@ -79,7 +72,7 @@ export const endpoints = [
     body: responseFields.extend(byId.shape),
     response: wire<ChatCannedResponseRecord>(),
     handle({ workspace, pushes, agent, body }) {
-      const response = findEditableResponse(workspace, agent, body.id);
+      const response = findResponse(workspace, agent, body.id);
       Object.assign(response, body, { modified_at: new Date().toISOString() });
       pushes.send("canned_response_updated", response, getAudience(response));
       // A shared response that turns private disappears for everybody but its author.
@@ -92,7 +85,7 @@ export const endpoints = [
   configurationAction("delete_canned_response", {
     body: byId,
     handle({ workspace, pushes, agent, body }) {
-      const response = findEditableResponse(workspace, agent, body.id);
+      const response = findResponse(workspace, agent, body.id);
       workspace.cannedResponses = workspace.cannedResponses.filter((other) => other !== response);
       pushes.send("canned_response_deleted", { id: response.id });
     },

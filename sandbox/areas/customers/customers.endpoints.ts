@@ -1,8 +1,8 @@
 import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { wire } from "../../core/endpoint";
+import { type HandlerContext, wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
-import { chatAction } from "../../services/quintaro";
+import { authenticateChatAgent, chatAction, getActionPaths, quintaroAccountApi } from "../../services/quintaro";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { changeCustomer } from "./change-customer";
 import { describeCustomer } from "./describe-customer";
@@ -22,6 +22,16 @@ const customerChanges = z
   .partial()
   .extend({ id: z.string() });
 
+const customerUpdate = {
+  body: customerChanges,
+  response: wire<Customer>(),
+  handle({ backend, workspace, body }: HandlerContext & { body: z.output<typeof customerChanges> }): Customer {
+    const customer = found(workspace.customers.get(body.id), "Customer");
+    changeCustomer(backend, customer, body);
+    return describeCustomer(customer, findChatOfCustomer(workspace, customer.id));
+  },
+};
+
 export const endpoints = [
   chatAction("get_customer", {
     body: z.object({ id: z.string() }),
@@ -30,13 +40,15 @@ export const endpoints = [
       describeCustomer(found(workspace.customers.get(id), "Customer"), findChatOfCustomer(workspace, id)),
   }),
 
-  chatAction("update_customer", {
-    body: customerChanges,
-    response: wire<Customer>(),
-    handle({ backend, workspace, body }) {
-      const customer = found(workspace.customers.get(body.id), "Customer");
-      changeCustomer(backend, customer, body);
-      return describeCustomer(customer, findChatOfCustomer(workspace, customer.id));
-    },
-  }),
+  {
+    ...chatAction("update_customer", customerUpdate),
+    // Customers have tickets, too, so over HTTP it also serves those who work on nothing else.
+    ...quintaroAccountApi.post(getActionPaths("agent", "update_customer"), {
+      ...customerUpdate,
+      authorize({ backend, workspace, account, token }) {
+        const hasTickets = workspace.helpDesk.records.agents.some(({ ID }) => ID === account.account_id);
+        if (!hasTickets) authenticateChatAgent(backend, token);
+      },
+    }),
+  },
 ];

@@ -1,4 +1,5 @@
 import { z } from "zod";
+import type { Account } from "@/services/accounts/accounts.types";
 import {
   KnowledgeGapStatus,
   type QuestionRecord,
@@ -8,6 +9,7 @@ import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
+import { canSeeChat } from "../team/teammates";
 import type { KnowledgeGap } from "./knowledge.state";
 import { requireAiAgentsManager } from "./sources";
 
@@ -16,7 +18,23 @@ const PATH = "/nlp-gateway/v3/questions";
 const byId = z.object({ id: z.string() });
 const status = z.enum(KnowledgeGapStatus);
 
-const toQuestion = ({ aiAgentId: _, ...question }: KnowledgeGap): QuestionRecord => question;
+/** Who can't see a chat gets the question from it without the chat. */
+function toQuestion(
+  { workspace, account }: { workspace: Workspace; account: Account },
+  { aiAgentId: _, ...question }: KnowledgeGap,
+): QuestionRecord {
+  const agent = workspace.agents.find(({ account_id }) => account_id === account.account_id);
+  const isVisible = (chatId: string) => {
+    const chat = workspace.chats.get(chatId);
+    return agent !== undefined && chat !== undefined && canSeeChat(workspace, agent.id, chat);
+  };
+  return {
+    ...question,
+    sub_questions: question.sub_questions.map((asked) =>
+      isVisible(asked.chat_id) ? asked : { ...asked, chat_id: "", thread_id: "" },
+    ),
+  };
+}
 const findGap = ({ knowledgeGaps }: Workspace, id: string) =>
   found(
     knowledgeGaps.find((gap) => gap.id === id),
@@ -31,14 +49,16 @@ export const endpoints = [
       sort_order: z.enum(["asc", "desc"]),
     }),
     response: wire<QuestionsResponse>(),
-    handle({ workspace, body: { filters, pagination, sort_order } }) {
+    handle({ workspace, account, body: { filters, pagination, sort_order } }) {
       const { page, page_size } = pagination;
       const direction = sort_order === "asc" ? 1 : -1;
       const gaps = workspace.knowledgeGaps
         .filter((gap) => gap.aiAgentId === filters.ai_agent_id && gap.status === filters.status)
         .sort((a, b) => (a.frequency - b.frequency) * direction);
       return {
-        items: gaps.slice((page - 1) * page_size, page * page_size).map(toQuestion),
+        items: gaps
+          .slice((page - 1) * page_size, page * page_size)
+          .map((gap) => toQuestion({ workspace, account }, gap)),
         pagination: {
           page,
           has_next: gaps.length > page * page_size,
@@ -53,13 +73,14 @@ export const endpoints = [
   ruxoApi.post(`${PATH}/get`, {
     body: byId,
     response: wire<QuestionRecord>(),
-    handle: ({ workspace, body }) => toQuestion(findGap(workspace, body.id)),
+    handle: ({ workspace, account, body }) => toQuestion({ workspace, account }, findGap(workspace, body.id)),
   }),
 
   ruxoApi.post(`${PATH}/update-status`, {
     authorize: requireAiAgentsManager,
     body: byId.extend({ status }),
     response: wire<QuestionRecord>(),
-    handle: ({ workspace, body }) => toQuestion(Object.assign(findGap(workspace, body.id), { status: body.status })),
+    handle: ({ workspace, account, body }) =>
+      toQuestion({ workspace, account }, Object.assign(findGap(workspace, body.id), { status: body.status })),
   }),
 ];

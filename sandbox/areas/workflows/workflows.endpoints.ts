@@ -20,10 +20,11 @@ import { nonBlank } from "../../core/schemas";
 import { conflict, forbidden, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { getScopes } from "../../services/accounts";
-import { requireEditor, requireHelpDeskAdmin } from "../../services/fernholt";
+import { canEdit, requireEditor } from "../../services/fernholt";
 import { ruxoApi } from "../../services/ruxo";
 import { findOwnTicket, requireOpenForMessages } from "../help-desk/tickets/rights";
 import { toAuthor } from "../help-desk/tickets/tickets";
+import { requireAiAgentsManager } from "../knowledge/sources";
 import { saveSkill } from "../skill-builder/save-skill";
 import { getStepDetails, type StepDetail } from "../skill-builder/skill-steps";
 import { publishWorkflow, saveWorkflow } from "./publish-workflow";
@@ -41,18 +42,19 @@ const findAgent = ({ workspace, account }: Caller) =>
     workspace.helpDesk.records.agents.find(({ ID }) => ID === account.account_id),
     "Agent",
   );
-const requireAdmin = (caller: Caller) => requireHelpDeskAdmin({ agent: findAgent(caller) });
 const findWorkflow = ({ workflows }: Workspace, id: string) =>
   found(
     workflows.find((workflow) => workflow.id === id),
     "Skill",
   );
 
+const canChangeWorkflow = ({ created_by }: Workflow, account: Account): boolean =>
+  created_by === account.account_id || getScopes(account).includes(AccountsScope.ManageAiAgents);
+
 /** Returns the workflow that the caller wants to change. */
 function findOwnWorkflow({ workspace, account, params }: Caller & { params: { id: string } }) {
   const workflow = findWorkflow(workspace, params.id);
-  if (workflow.created_by === account.account_id) return workflow;
-  if (getScopes(account).includes(AccountsScope.ManageAiAgents)) return workflow;
+  if (canChangeWorkflow(workflow, account)) return workflow;
   throw forbidden("Only the skill's owner and admins may change it");
 }
 const listExecutions = (workspace: Workspace, id: string) =>
@@ -125,6 +127,18 @@ export const endpoints = [
     handle: ({ workspace, params }) => getStepDetails(workspace, findWorkflow(workspace, params.id)),
   }),
 
+  // For the skill creator, which offers only what the caller may do.
+  ruxoApi.get(`${READ}/:id/rights`, {
+    response: wire<{ can_change: boolean; can_run: boolean }>(),
+    handle({ workspace, account, params }) {
+      const agent = workspace.helpDesk.records.agents.find(({ ID }) => ID === account.account_id);
+      return {
+        can_change: canChangeWorkflow(findWorkflow(workspace, params.id), account),
+        can_run: agent !== undefined && canEdit({ agent }),
+      };
+    },
+  }),
+
   ruxoApi.get(`${READ}/:id/executions`, {
     query: paging,
     response: wire<WorkflowsPage<WorkflowExecution>>(),
@@ -141,7 +155,6 @@ export const endpoints = [
   }),
 
   ruxoApi.post(WRITE, {
-    authorize: requireAdmin,
     body: z.union([
       z.object({ session_id: z.string(), draft: z.boolean() }),
       z.object({
@@ -158,7 +171,9 @@ export const endpoints = [
     ]),
     response: wire<Workflow>(),
     handle({ workspace, account, body }) {
+      // The skill builder starts no conversation about an AI agent's skill with anybody else.
       if ("session_id" in body) return saveSkill(workspace, body, account.account_id);
+      if (body.trigger.type === WorkflowTriggerType.AiAgent) requireAiAgentsManager({ account });
       const workflow = createWorkflow(newId(), body, account.account_id, new Date().toISOString());
       workspace.workflows.push(workflow);
       return workflow;

@@ -7,6 +7,7 @@ import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/questions.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
 import { totalChatsQueryOptions } from "@/services/reports/total-chats.get";
 import { chatSkillsSummaryQuery } from "@/services/workflows/workflows.summary";
@@ -22,6 +23,7 @@ export const handle: RouteHandle = {
 };
 
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+  if (lacksPermission(Permission.MessagingModuleMembership)) return null;
   const client = queryClient();
   void client.prefetchInfiniteQuery(questionsInfiniteQueryOptions({ aiAgentId: agentId, status: "needs_answer" }));
   for (const query of [skillsQuery, hubSourcesQuery, chatSkillsSummaryQuery]) void query.prefetch();

@@ -6,6 +6,7 @@ import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { ChatPreviewGrid } from "../skills/ChatPreviewGrid";
 import { ChatPreview, ChatPreviewProvider } from "../test-chat/ChatPreview";
 import { AgentProfile } from "./AgentProfile";
@@ -22,6 +23,7 @@ export const handle: RouteHandle = {
 };
 
 export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+  if (lacksPermission(Permission.MessagingModuleMembership)) return null;
   const isVisited = aiAgentQuery.read(agentId) !== undefined;
   const [ids] = await Promise.all([
     aiAgentsQuery.ensure(),

@@ -19,6 +19,10 @@ const ChecklistProgressArea = lazyWhenOnline(
 
 const ChecklistProgress = () => usePermission(Permission.ViewOnboardingChecklist) && <ChecklistProgressArea />;
 
+// Both tell of chats alone.
+const Results = () => usePermission(Permission.MessagingModuleAccess) && <WinsCounter />;
+const AvailableTeammates = () => usePermission(Permission.MessagingModuleAccess) && <AvailableTeammatesWidget />;
+
 interface ToolProps {
   className?: string;
   /** Shown while the tool loads and after it has failed. */
@@ -56,7 +60,7 @@ export function TopBarContent({ usesDraggableHeaders, requiresSpaceForTrafficLig
         )}
       >
         <Tool className={classNames(styles["top-bar__results"], fixed)}>
-          <WinsCounter />
+          <Results />
         </Tool>
         <Tool className={classNames(styles["top-bar__checklist"], fixed)}>
           <ChecklistProgress />
@@ -70,7 +74,7 @@ export function TopBarContent({ usesDraggableHeaders, requiresSpaceForTrafficLig
           <RestartToUpdateButton />
         </Tool>
         <Tool className={fixed}>
-          <AvailableTeammatesWidget />
+          <AvailableTeammates />
         </Tool>
       </div>
     </>

@@ -5,6 +5,7 @@ import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { useIsContinuousWidgetEnabled } from "@/services/configuration/properties/use-is-continuous-widget-enabled";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { useCampaignGroupAccess } from "../access/use-campaign-group-access";
 import { campaignPayloads } from "../campaign-analytics";
 import { getCampaignsListPath } from "../campaign-paths";
@@ -26,6 +27,7 @@ export const handle: RouteHandle = {
 
 /** The widget setting decides a starting value of the form, so the editor waits until it is read or has failed. */
 export async function clientLoader(): Promise<null> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   await Promise.all([campaignsDataLoader(), licensePropertiesQuery.prefetch({})]);
   return null;
 }

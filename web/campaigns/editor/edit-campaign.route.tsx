@@ -1,6 +1,7 @@
-import { type LoaderFunctionArgs, useLoaderData, useLocation, useNavigate } from "react-router";
+import { type LoaderFunctionArgs, redirect, useLoaderData, useLocation, useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { pickChanges } from "@/foundation/changes/apply-changes";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
@@ -8,6 +9,7 @@ import { greetingQuery } from "@/services/configuration/greetings/greetings.get"
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import { useUpdateGreeting } from "@/services/configuration/greetings/greetings.update";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { useCampaignGroupAccess } from "../access/use-campaign-group-access";
 import { CampaignAnalyticsElement, campaignPayloads } from "../campaign-analytics";
 import { getCampaignsListPath, getSavedCampaignPath } from "../campaign-paths";
@@ -23,6 +25,7 @@ export const handle: RouteHandle = {
 
 /** Saving overwrites the whole greeting, so it is read afresh. The list is for checking the name. */
 export async function clientLoader({ params: { id = "" } }: LoaderFunctionArgs): Promise<Campaign> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) throw redirect(AppPaths.customers.base);
   if (!/^\d+$/.test(id)) throw new Error(`Campaign with id ${id} not found`);
   const [greeting] = await Promise.all([
     greetingQuery.fetch(Number(id)),

@@ -1,5 +1,6 @@
 import type { ShouldRevalidateFunction } from "react-router";
 import { noop } from "@/foundation/async/noop";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { campaignConversionQuery } from "@/services/reports/campaign-conversion.get";
 import { campaignsDataLoader } from "../campaigns-loaders";
 import { campaignConversionQueries } from "../data/campaign-conversion";
@@ -7,7 +8,8 @@ import { campaignConversionQueries } from "../data/campaign-conversion";
 export { CampaignsListRoute as default } from "./CampaignsListRoute";
 
 /** No push keeps the figures current either, so they are refetched beside the campaigns. */
-export function clientLoader(): Promise<null> {
+export async function clientLoader(): Promise<null> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   campaignConversionQuery.fetch(campaignConversionQueries()).catch(noop);
   return campaignsDataLoader();
 }

@@ -9,6 +9,7 @@ import { instagramAccountsQuery } from "@/services/instagram/accounts.list";
 import { instagramInfoQuery } from "@/services/instagram/info.get";
 import { InstagramApiError } from "@/services/instagram/instagram.instance";
 import type { InstagramConsentResult } from "@/services/instagram/instagram.types";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { ChannelPage } from "../kit/ChannelPage";
 import { ChannelErrorBoundary, ChannelSyncError } from "../kit/ChannelSyncError";
 import { InstagramSettingsPage } from "./InstagramSettingsPage";
@@ -34,6 +35,7 @@ export async function clientLoader({ request }: LoaderFunctionArgs) {
     // A reload must not announce the consent's outcome again.
     return replace(SettingsPaths.CHANNEL("instagram"));
   }
+  if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   await Promise.all([instagramInfoQuery.ensure(), instagramAccountsQuery.ensure()]);
   return null;
 }

@@ -2,6 +2,7 @@ import type { RouteHandle } from "@/routing/titles/page-titles";
 import { FacebookSDKError } from "@/services/facebook/facebook-sdk-error";
 import { connectedFanpagesQuery } from "@/services/messenger/connected-fanpages.list";
 import { MessengerApiError } from "@/services/messenger/messenger.instance";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { ChannelPage } from "../kit/ChannelPage";
 import { ChannelErrorBoundary } from "../kit/ChannelSyncError";
 import { FacebookDataError } from "../kit/FacebookDataError";
@@ -15,6 +16,7 @@ export const handle: RouteHandle = {
 };
 
 export function clientLoader() {
+  if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   void connectedFanpagesQuery.prefetch();
   return loadMetaChannel("messenger");
 }

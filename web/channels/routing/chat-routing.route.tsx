@@ -5,7 +5,7 @@ import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products/products";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
-import { Permission } from "@/services/permissions/permissions";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { CHAT_ROUTING_CHANNELS, ChatRoutingChannel } from "./chat-routing-channel";
 import { ChatRoutingStrings } from "./chat-routing-strings";
@@ -21,6 +21,7 @@ export const handle: RouteHandle = {
 };
 
 export function clientLoader(): null {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void groupsQuery.prefetch();
   return null;
 }
@@ -31,7 +32,7 @@ const LIST_PATHS = [chatRoutingPaths.base, ...CHAT_ROUTING_CHANNELS.map(chatRout
 export default function ChatRoutingLayout() {
   const { resolver: has } = usePermissionResolver();
   const { pathname } = useLocation();
-  if (!has(Permission.MessagingModuleAccess) && !has(Permission.AccessToZideVazOnly))
+  if (!has(Permission.MessagingModuleAccess))
     return <RequestAccessPage header={ChatRoutingStrings.pageTitle} product={Product.Quintaro} />;
   if (!has(Permission.ManageChatBasicRules) && !LIST_PATHS.includes(pathname))
     return <Redirect to={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} />;

@@ -5,6 +5,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
 import { Add } from "@/icons/lib/Add";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { telegramInfoQuery } from "@/services/telegram/info.get";
 import { TelegramApiError } from "@/services/telegram/telegram.instance";
 import { telegramBotsQuery, useHasTelegramBots } from "@/services/telegram/telegram-bots.list";
@@ -20,6 +21,7 @@ export const handle: RouteHandle = {
 
 /** Starts the requests side by side; the page shows its skeleton meanwhile. */
 export function clientLoader(): null {
+  if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   void telegramInfoQuery.prefetch();
   void telegramBotsQuery.prefetch();
   return null;

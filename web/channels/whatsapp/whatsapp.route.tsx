@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { Add } from "@/icons/lib/Add";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { FacebookSDKError } from "@/services/facebook/facebook-sdk-error";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { whatsAppNumbersQuery } from "@/services/whatsapp/phone-numbers.get";
 import { useIsNativeWhatsAppEnabled } from "@/services/whatsapp/use-is-native-whatsapp-enabled";
 import { WhatsAppApiError } from "@/services/whatsapp/whatsapp.instance";
@@ -20,6 +21,7 @@ export const handle: RouteHandle = {
 };
 
 export function clientLoader() {
+  if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   void whatsAppNumbersQuery.prefetch();
   return loadMetaChannel("whatsapp");
 }

@@ -5,7 +5,9 @@ import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-colum
 import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
 import { PageLayout } from "@/design-system/page/Page";
 import { SkeletonOverlay } from "@/design-system/skeleton/SkeletonOverlay";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
+import { Product } from "@/services/accounts/products/products";
 import { useCustomersSectionStore } from "../customers-section-store";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { OpportunityCaptureSwitch } from "../opportunities/capture/OpportunityCaptureSwitch";
@@ -155,11 +157,13 @@ export function TrafficRealTimeRoute() {
   const [selectedTab, setSelectedTab] = useState<string>(detailsPanelIds.traffic);
   if (activeSegment.type !== CustomerSegmentKind.RealTime) return null;
   return (
-    <DetailsColumnProvider
-      panelId={detailsPanelIds.traffic}
-      {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}
-    >
-      <TrafficScreen segment={activeSegment} />
-    </DetailsColumnProvider>
+    <RestrictAccess product={Product.Quintaro} header="Customers">
+      <DetailsColumnProvider
+        panelId={detailsPanelIds.traffic}
+        {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}
+      >
+        <TrafficScreen segment={activeSegment} />
+      </DetailsColumnProvider>
+    </RestrictAccess>
   );
 }

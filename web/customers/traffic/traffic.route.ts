@@ -4,6 +4,7 @@ import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { authService } from "@/services/auth/auth.instance";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 
@@ -16,6 +17,7 @@ export const handle: RouteHandle = {
 /** Only starts the requests: the list has a skeleton, and its rows come from pushes. */
 export async function clientLoader() {
   if (!(await authService().getAccessToken())) return null;
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void ecommerceStatusQuery.prefetch();
   void customerPropertyDefinitionsQuery.prefetch();
   void inactiveWebsitesQuery.prefetch();

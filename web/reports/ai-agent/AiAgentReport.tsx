@@ -2,6 +2,7 @@ import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { BannerRenderer } from "@/design-system/banner/BannerRenderer";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
 import { ReportBody } from "../cards/ReportBody";
 import { useReportAiAgents } from "../directories/use-directory-list";
@@ -18,6 +19,7 @@ const ALERT_NAME = "enable_ai_agent_alert_ai_agent_report";
 
 function EnableAiAgentAlert({ selectedIds }: { selectedIds?: string[] }) {
   const navigate = useNavigate();
+  const canManage = useCanManageAiAgents();
   const { message, buttonLabel } = getAiAgentAlert(useReportAiAgents() ?? [], selectedIds);
   useTrackBannerDisplayed(ALERT_NAME, message !== undefined);
   function openAiAgents() {
@@ -29,7 +31,7 @@ function EnableAiAgentAlert({ selectedIds }: { selectedIds?: string[] }) {
       <Alert
         kind="error"
         className={styles.alert}
-        primaryButton={{ children: buttonLabel, kind: "primary", onClick: openAiAgents }}
+        primaryButton={canManage ? { children: buttonLabel, kind: "primary", onClick: openAiAgents } : undefined}
       >
         {message}
       </Alert>

@@ -6,6 +6,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { Text } from "@/design-system/text/Text";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import styles from "../banners/AiAgentPromoBanner.module.css";
 import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
@@ -50,12 +51,13 @@ function ConfigureAiAgentPromoBanner() {
 /** Leads from the figures of the AI agents to what shapes them. */
 export function useConfigureAiAgentPromoBanner(): BannerDefinition {
   const { dismissed } = useBannerInteractions(ID);
+  const canManage = useCanManageAiAgents();
   const hasAgent = (useEnabledAiAgents()?.length ?? 0) > 0;
   return {
     id: ID,
     slot: "content-top",
     allowDynamicHide: true,
-    condition: () => hasAgent && !dismissed,
+    condition: () => canManage && hasAgent && !dismissed,
     render: () => <ConfigureAiAgentPromoBanner />,
   };
 }

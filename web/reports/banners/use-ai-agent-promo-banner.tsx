@@ -1,4 +1,5 @@
 import type { BannerDefinition } from "@/design-system/banner/banner.types";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import { AiAgentPromoBanner } from "./AiAgentPromoBanner";
 import { useBannerInteractions } from "./use-banner-interactions";
@@ -13,19 +14,20 @@ interface PromoOptions {
   hasData?: boolean;
 }
 
-/** Suggests an AI agent to an account that has none enabled. */
+/** Suggests an AI agent to those who may enable one, while there is none. */
 export function useAiAgentPromoBanner({
   id,
   missedChats = 0,
   hasData = missedChats > 0,
 }: PromoOptions): BannerDefinition {
   const { dismissed, remindLaterActive } = useBannerInteractions(id);
+  const canManage = useCanManageAiAgents();
   const hasNoAgent = useEnabledAiAgents()?.length === 0;
   return {
     id,
     slot: "content-top",
     allowDynamicHide: true,
-    condition: () => hasData && hasNoAgent && !dismissed && !remindLaterActive,
+    condition: () => canManage && hasData && hasNoAgent && !dismissed && !remindLaterActive,
     render: () => <AiAgentPromoBanner {...{ id, missedChats }} />,
   };
 }

@@ -1,8 +1,10 @@
 import type { ComponentType, ReactNode } from "react";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import type { Permission } from "@/services/permissions/permissions";
+import { Product } from "@/services/accounts/products/products";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { FernholtTeammateDirectory, QuintaroTeammateDirectory } from "../directories/ReportDirectories";
 import type { ReportFiltersHook } from "../filters/create-report-filters-hook";
@@ -62,29 +64,31 @@ function ReportScreen(options: ReportRouteOptions) {
   const Directory = product === "tickets" ? FernholtTeammateDirectory : QuintaroTeammateDirectory;
   const path = getReportPath(name);
   return (
-    <Directory>
-      <ReportFrame
-        {...{ title, tooltip }}
-        reportName={name}
-        shareRange={getRange(filters)}
-        savedViewActionProps={hasSavedViews ? { name: title, path } : undefined}
-        rightNode={
-          <>
-            {hasSavedViews && <SaveReportViewButton reportPath={path} reportName={title} />}
-            {actions}
-          </>
-        }
-        filterBar={filterBar ?? <ReportFilterBar {...options} />}
-      >
-        <Body />
-      </ReportFrame>
-    </Directory>
+    <RestrictAccess product={product === "tickets" ? undefined : Product.Quintaro} header={title}>
+      <Directory>
+        <ReportFrame
+          {...{ title, tooltip }}
+          reportName={name}
+          shareRange={getRange(filters)}
+          savedViewActionProps={hasSavedViews ? { name: title, path } : undefined}
+          rightNode={
+            <>
+              {hasSavedViews && <SaveReportViewButton reportPath={path} reportName={title} />}
+              {actions}
+            </>
+          }
+          filterBar={filterBar ?? <ReportFilterBar {...options} />}
+        >
+          <Body />
+        </ReportFrame>
+      </Directory>
+    </RestrictAccess>
   );
 }
 
 /** Creates the exports of a report's route module. See docs/reports.md. */
 export function createReportRoute(options: ReportRouteOptions) {
-  const { name, title, description, product, errorKind, useFilters, prefetch } = options;
+  const { name, title, description, product, permission, errorKind, useFilters, prefetch } = options;
   const kind = errorKind ?? (product === "tickets" ? "ticket" : "standard");
   return {
     handle: getReportHandle(title, description),
@@ -93,6 +97,9 @@ export function createReportRoute(options: ReportRouteOptions) {
     // biome-ignore lint/correctness/noComponentHookFactories: called once for each report, while its module loads.
     ErrorBoundary: () => <ReportErrorBoundary {...{ name, title, kind }} />,
     clientLoader({ request }: { request: Request }): null {
+      const needed =
+        permission ?? (product === "tickets" ? Permission.TicketingModuleAccess : Permission.MessagingModuleAccess);
+      if (lacksPermission(needed)) return null;
       const params = new URL(request.url).searchParams;
       prefetch?.({
         filters: useFilters.read(params),

@@ -2,6 +2,7 @@ import { Outlet, type ShouldRevalidateFunction } from "react-router";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { useTrackSectionNavigation } from "@/routing/sections/use-track-section-navigation";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { salesStatusQuery, topicsStatusQuery } from "@/services/reports/organization-status.get";
 import { loadReportSavedViews } from "@/services/user-configuration/report-views";
 import { ReportsSideNavigation } from "./ReportsSideNavigation";
@@ -12,7 +13,9 @@ export const handle: RouteHandle = { pageTitle: { title: "Reports", description:
 
 export async function clientLoader() {
   // What decides on the navigation's entries and their order, which would otherwise change in front of the user.
-  await Promise.all([loadReportSavedViews(), salesStatusQuery.prefetch(), topicsStatusQuery.prefetch()]);
+  const hasChats = !lacksPermission(Permission.MessagingModuleAccess);
+  const statuses = hasChats ? [salesStatusQuery, topicsStatusQuery] : [];
+  await Promise.all([loadReportSavedViews(), ...statuses.map((query) => query.prefetch())]);
   return null;
 }
 

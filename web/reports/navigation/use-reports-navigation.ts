@@ -20,7 +20,9 @@ function useReportSectionVisibility(): ReportSectionVisibility {
     // Without a store the sales reports only say how to connect one.
     showSalesReport: hasStore || has(Permission.WidgetConfiguration),
     showMetricsBreakdown: has(Permission.AccessMetricsBreakdown),
-    showChatTopics: topicsStatusQuery.useQuery().data?.configured === true,
+    showChatTopics:
+      topicsStatusQuery.useQuery(undefined, { enabled: has(Permission.MessagingModuleAccess) }).data?.configured ===
+      true,
     showFernholtReports: hasTickets && has(Permission.ViewTicketingReports),
     showTicketExport: hasTickets && has(Permission.ExportTicketingReports),
     showChatExport: has(Permission.AccessReportExports),

@@ -1,6 +1,7 @@
 import { useNavigate } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { trackBannerAction, useTrackBannerDisplayed } from "../banners/banner-tracking";
 import { useBannerInteractions } from "../banners/use-banner-interactions";
 import { useReportAiAgents } from "../directories/use-directory-list";
@@ -10,6 +11,7 @@ const BANNER_NAME = "ai_agent_not_accepting_chats";
 
 export function AiAgentNotAcceptingChatsBanner() {
   const navigate = useNavigate();
+  const canManage = useCanManageAiAgents();
   const agents = useReportAiAgents() ?? [];
   const { dismissed, dismissBanner } = useBannerInteractions(BANNER_ID);
   const isShown = !dismissed && agents.length > 0 && agents.every(({ enabled }) => !enabled);
@@ -28,7 +30,9 @@ export function AiAgentNotAcceptingChatsBanner() {
     <Alert
       kind="info"
       variant="inline"
-      primaryButton={{ children: "Let AI handle chats", kind: "primary", onClick: openAiAgents }}
+      primaryButton={
+        canManage ? { children: "Let AI handle chats", kind: "primary", onClick: openAiAgents } : undefined
+      }
       onClose={close}
     >
       AI Agent isn't accepting chats.

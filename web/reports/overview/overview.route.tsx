@@ -1,7 +1,10 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useLocation } from "react-router";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Product } from "@/services/accounts/products/products";
 import { track } from "@/services/analytics/analytics.instance";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
 import type { DashboardRequest } from "@/services/reports/reports.types";
 import { ReportsBannerPortal } from "../banners/ReportsBannerPortal";
@@ -35,6 +38,7 @@ function resolveOverview({ activeRange, customRange }: OverviewDateRange, timezo
 export const handle = getReportHandle(TITLE, "See your key figures at a glance.");
 
 export function clientLoader({ request }: { request: Request }) {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   const params = new URL(request.url).searchParams;
   const overview = resolveOverview(readOverviewDateRange(params), readReportTimezone(params));
   void dashboardOverviewQuery.prefetch(overview.request);
@@ -45,7 +49,15 @@ export function ErrorBoundary() {
   return <ReportErrorBoundary name={ReportName.Overview} title={TITLE} />;
 }
 
-export default function Overview() {
+export default function OverviewRoute() {
+  return (
+    <RestrictAccess product={Product.Quintaro} header={TITLE}>
+      <Overview />
+    </RestrictAccess>
+  );
+}
+
+function Overview() {
   const { pathname: path, state } = useLocation();
   const [timezone] = useReportTimezone();
   const { today, currentPeriod, request } = resolveOverview(useOverviewDateRange(), timezone);

@@ -10,6 +10,7 @@ import { useIsNativeWhatsAppEnabled } from "@/services/whatsapp/use-is-native-wh
 import { useIsSettingsMember, useIsZideVazMember } from "../access/settings-roles";
 import { type SettingsGate, useSettingsGate } from "../access/use-settings-gate";
 import {
+  listSettingsItems,
   type SettingsNavigation,
   type SettingsNavigationItem,
   SettingsNavigationItemId,
@@ -89,6 +90,12 @@ export function useVisibleSettingsNavigation(): SettingsNavigation {
       ]),
     });
   }, [has, passesGate, isSettingsMember, hasQualificationSettings, hasWhatsApp, hasMessenger, hasTwilio]);
+}
+
+/** Returns a function that tells whether the viewer may see the settings screen at a path. */
+export function useMayOpenSettings(): (path: string) => boolean {
+  const items = listSettingsItems(useVisibleSettingsNavigation());
+  return (path) => items.some(({ isActivePrefix }) => path.startsWith(isActivePrefix));
 }
 
 export function useShouldHideSettingsNavigation(): { shouldHideSideNavigation: boolean } {

@@ -3,6 +3,8 @@ import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import { licenseInfoQuery } from "../agent-chat/license-info.get";
 import { licenseQuery } from "../fernholt/licenses/licenses.get";
 import { licensesQuery } from "../fernholt/licenses/licenses.list";
+import { Permission } from "../permissions/permissions";
+import { usePermission } from "../permissions/use-permission";
 import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
 import { CHAT_CHANNELS } from "./chat-channels";
 import { useChatChannelsStatus } from "./use-chat-channels-status";
@@ -12,6 +14,7 @@ export interface ChannelStatus {
   /** The channel can receive conversations. */
   isActive: boolean;
   isLoading: boolean;
+  /** Its state isn't known: it failed to load, or isn't for somebody without chats. */
   isError: boolean;
 }
 
@@ -19,11 +22,12 @@ export const toChannelStatusId = (channel: ChatChannel): ChannelStatus["id"] =>
   channel === "messenger" ? "facebook-messenger" : channel;
 
 function useWebsiteStatus(): ChannelStatus {
-  const license = licenseInfoQuery.useQuery();
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const license = licenseInfoQuery.useQuery(undefined, { enabled: hasChats });
   const websites = inactiveWebsitesQuery.useQuery(undefined, { enabled: Boolean(license.data?.license_id) });
   const isActive = websites.data?.channel.active ?? false;
-  const isLoading = license.isPending || websites.isLoading;
-  const isError = license.isLoadingError || websites.isLoadingError;
+  const isLoading = (hasChats && license.isPending) || websites.isLoading;
+  const isError = !hasChats || license.isLoadingError || websites.isLoadingError;
   return useMemo(() => ({ id: "website-widget", isActive, isLoading, isError }), [isActive, isLoading, isError]);
 }
 

@@ -5,6 +5,8 @@ import type { ClientType } from "../configuration/properties/client-types";
 import { getIntegratedChatChannelAppId } from "../configuration/properties/integrated-chat-channel";
 import { instagramInfoQuery } from "../instagram/info.get";
 import { useInstagramRedirect } from "../instagram/use-instagram-redirect";
+import { Permission } from "../permissions/permissions";
+import { usePermission } from "../permissions/use-permission";
 import { telegramInfoQuery } from "../telegram/info.get";
 import { telegramBotsQuery, useCachedTelegramBots } from "../telegram/telegram-bots.list";
 import { whatsAppInfoQuery } from "../whatsapp/info.get";
@@ -85,7 +87,8 @@ export function useChatChannelErrorState(
   requested: ClientType | null,
   { enabled = true, ...options }: ErrorStateOptions = {},
 ): ChannelErrorState {
-  const channel = enabled ? requested : null;
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const channel = enabled && hasChats ? requested : null;
   const { errorCode, errorMeta, isLoading, needsSetup } = useErrorSource(channel, options);
   const { mutate: redirect, isPending } = useInstagramRedirect();
   const errorConfig = useMemo(() => {

@@ -1,6 +1,8 @@
 import type { ClientType } from "../configuration/properties/client-types";
 import { EnvironmentFlag, useEnvironmentFlag } from "../flags/environment-flags.instance";
 import { instagramInfoQuery } from "../instagram/info.get";
+import { Permission } from "../permissions/permissions";
+import { usePermission } from "../permissions/use-permission";
 import { smsInfoQuery } from "../sms/info.get";
 import { telegramInfoQuery } from "../telegram/info.get";
 import { useChatChannelLicenseProperties } from "./use-chat-channel-license-properties";
@@ -21,21 +23,24 @@ export function useSmsInfo(enabled: boolean) {
   return smsInfoQuery.useQuery(undefined, sourceOptions(enabled && isAvailable));
 }
 
-/** Only the source of the given channel is requested. */
+/** Only the source of the given channel is requested, and none for somebody without chats. */
 export function useIsChatChannelConfigured(channel: ClientType): ChannelConfiguration {
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   const infoQueries = {
-    instagram: instagramInfoQuery.useQuery(undefined, sourceOptions(channel === "instagram")),
-    telegram: telegramInfoQuery.useQuery(undefined, sourceOptions(channel === "telegram")),
-    sms: useSmsInfo(channel === "sms"),
+    instagram: instagramInfoQuery.useQuery(undefined, sourceOptions(hasChats && channel === "instagram")),
+    telegram: telegramInfoQuery.useQuery(undefined, sourceOptions(hasChats && channel === "telegram")),
+    sms: useSmsInfo(hasChats && channel === "sms"),
   };
   const info =
     channel === "instagram" || channel === "telegram" || channel === "sms" ? infoQueries[channel] : undefined;
-  const { isOnboarded, isConnected, isLoading, isError } = useChatChannelLicenseProperties(channel, { enabled: !info });
-  if (!info) return { isOnboarded, isConnected, isLoading, isError };
+  const { isOnboarded, isConnected, isLoading, isError } = useChatChannelLicenseProperties(channel, {
+    enabled: hasChats && !info,
+  });
+  if (!info) return { isOnboarded, isConnected, isLoading, isError: isError || !hasChats };
   return {
     isOnboarded: info.data?.onboarded ?? false,
     isConnected: info.data?.connected ?? false,
     isLoading: info.isLoading,
-    isError: info.isLoadingError,
+    isError: info.isLoadingError || !hasChats,
   };
 }

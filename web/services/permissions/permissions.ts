@@ -1,6 +1,6 @@
 import type { Account } from "../accounts/accounts.types";
 import { Product } from "../accounts/products/products";
-import { ensurePermissionInput, splitScopes } from "./permission-input";
+import { ensurePermissionInput, readPermissionInput, splitScopes } from "./permission-input";
 import { PERMISSION_RULES } from "./permission-rules";
 
 export type Permission = keyof typeof PERMISSION_RULES;
@@ -13,6 +13,15 @@ export const Permission = Object.fromEntries(Object.keys(PERMISSION_RULES).map((
 /** Whether the signed-in person holds the permission, for loaders and other code outside components. */
 export async function checkPermission(permission: Permission): Promise<boolean> {
   return PERMISSION_RULES[permission](await ensurePermissionInput());
+}
+
+/**
+ * Whether the signed-in person is known to lack the permission. A loader then starts no requests for a screen whose gate
+ * turns them away. On a fresh page nothing is known yet, and the first requests don't wait for it.
+ */
+export function lacksPermission(permission: Permission): boolean {
+  const input = readPermissionInput();
+  return input !== undefined && !PERMISSION_RULES[permission](input);
 }
 
 /** What an account's scopes alone grant. */

@@ -14,4 +14,5 @@ const options = queryOptions({
 export const tokenInfoQuery = {
   options,
   ensure: () => queryClient().fetchQuery(options),
+  read: () => queryClient().getQueryData(options.queryKey),
 };

@@ -1,6 +1,8 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, type HookOptions } from "@/foundation/query/resource";
+import { Permission } from "../permissions/permissions";
+import { usePermission } from "../permissions/use-permission";
 import { createReportCall } from "./create-report-call";
 import { REPORT_FRESHNESS, REPORTS_API } from "./reports-api.constants";
 
@@ -33,6 +35,7 @@ export const useSalesStatusQuery = (options?: HookOptions<OrganizationStatus>) =
 
 /** False while loading and after a failure. */
 export function useHasEcommerceIntegrationConfigured(): boolean {
-  const { isSuccess, data } = useSalesStatusQuery({ placeholderData: keepPreviousData });
+  const enabled = usePermission(Permission.MessagingModuleAccess);
+  const { isSuccess, data } = useSalesStatusQuery({ enabled, placeholderData: keepPreviousData });
   return isSuccess && data.configured;
 }

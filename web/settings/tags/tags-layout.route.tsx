@@ -18,7 +18,7 @@ import type { RouteHandle } from "@/routing/titles/page-titles";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { chatTagsQuery } from "@/services/configuration/tags.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
-import { Permission } from "@/services/permissions/permissions";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { ChatTagModals, openCreateTagModal, TicketTagModals } from "./TagModals";
 import { getVisibleTagsTabs, MANAGE_PERMISSIONS, type TagKind, tagsTabs } from "./tags.tabs";
@@ -30,6 +30,7 @@ export const handle: RouteHandle = {
 };
 
 export function clientLoader(): null {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void chatTagsQuery.prefetch({});
   void groupsQuery.prefetch();
   return null;

@@ -52,6 +52,6 @@ export function useTeammateRows(sort: SortConfig) {
   const isSettling =
     teammates.isBotsLoading || [agentsList, statusesList].some((list) => list.isLoading && !list.isFetched);
   // Not `isError`, which is false again while a retry runs.
-  const failedLists = [agentsList, statusesList].filter(({ isFetched, data }) => isFetched && !data);
+  const failedLists = [agentsList, statusesList].filter(({ isFetched, data }) => enabled && isFetched && !data);
   return { ...teammates, ...result, isSettling, failedLists };
 }

@@ -23,7 +23,12 @@ const heading = document.querySelector("h1");
 const quiet = (...children) => create("p", { className: "quiet" }, ...children);
 const formatTime = (time) => new Date(time).toLocaleString("en", { dateStyle: "medium", timeStyle: "short" });
 const isTicketSkill = ({ trigger }) => trigger.execution_scope === "for_selected_ticket";
-const readSkill = (id) => call("GET", `${API}/v1.0/workflows/${id}`);
+async function readSkill(id) {
+  const path = `${API}/v1.0/workflows/${id}`;
+  const [skill, rights] = await Promise.all([call("GET", path), call("GET", `${path}/rights`)]);
+  return { ...skill, canChange: rights.can_change, canRun: rights.can_run };
+}
+
 const writeSkill = (method, path, body) => call(method, `${API}/workflows${path}`, body);
 
 function goTo(path) {
@@ -51,8 +56,8 @@ function renderNavigation(skill, path) {
   const publishedId = draft ? relatedId : id;
   const tabs = [tab("Steps", `/${id}`), tab("Details", `/${id}/details`)];
   if (publishedId) tabs.push(tab("Runs", `/${publishedId}/executions`));
-  if (skill.active && isTicketSkill(skill)) tabs.push(tab("Run now", `/${id}/execute`));
-  const publish = draft ? createButton("Publish", () => goTo(`/${id}/publish`), "") : "";
+  if (skill.active && skill.canRun && isTicketSkill(skill)) tabs.push(tab("Run now", `/${id}/execute`));
+  const publish = draft && skill.canChange ? createButton("Publish", () => goTo(`/${id}/publish`), "") : "";
   return [create("nav", {}, ...tabs, quiet(describeStatus(skill)), publish)];
 }
 
@@ -144,8 +149,11 @@ async function renderSteps(skill) {
     {},
     create("label", {}, "Name", name),
     create("ol", {}, ...steps.map(({ element }) => element)),
-    create("div", { className: "buttons" }, create("button", {}, "Save")),
+    skill.canChange
+      ? create("div", { className: "buttons" }, create("button", {}, "Save"))
+      : quiet("Only the skill's owner and admins may change it."),
   );
+  for (const field of form.elements) field.disabled = !skill.canChange;
   form.onsubmit = async (event) => {
     event.preventDefault();
     const definition = { tasks: await Promise.all(steps.map(({ read }) => read())) };

@@ -48,9 +48,10 @@ export function useAvailabilityAlerts({ can, aiAgents }: AlertInput): {
 } {
   const router = useRouter();
   const canManageAiAgents = can(Permission.ManageAiAgents);
-  const state = useAvailabilityState({ aiAgents, canManageAiAgents });
+  const hasChats = can(Permission.MessagingModuleAccess);
+  const state = useAvailabilityState({ aiAgents, canManageAiAgents, hasChats });
   const notice = useAiAgentNoticeDismissal(state.isCurrentUserAccepting);
-  const isKnown = state.isLoaded && aiAgents !== undefined && can(Permission.MessagingModuleAccess);
+  const isKnown = state.isLoaded && aiAgents !== undefined && hasChats;
 
   const routingStatus = useSetRoutingStatus();
   const aiAgentStatus = useUpdateAiAgentStatus();

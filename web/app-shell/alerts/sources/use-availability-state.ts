@@ -13,14 +13,15 @@ const hasKnowledge = ({ sources }: AiAgent) => sources.length > 0;
 interface AvailabilityInput {
   aiAgents: AiAgent[] | undefined;
   canManageAiAgents: boolean;
+  hasChats: boolean;
 }
 
 /** Who answers chats at the moment: the user, the teammates who share a team, and the AI agents. */
-export function useAvailabilityState({ aiAgents = [], canManageAiAgents }: AvailabilityInput) {
+export function useAvailabilityState({ aiAgents = [], canManageAiAgents, hasChats }: AvailabilityInput) {
   const email = accountQuery.useQuery().data?.email.toLowerCase();
-  const { data: agentIds } = agentsQuery.useQuery();
+  const { data: agentIds } = agentsQuery.useQuery({ enabled: hasChats });
   const agents = useCachedEntities<ConfigurationAgent>(agentIds, agentsKeys.get);
-  const statuses = useRoutingStatuses();
+  const statuses = useRoutingStatuses({ enabled: hasChats });
   const accepting = new Set(
     statuses
       .filter(({ status }) => status === RoutingStatus.AcceptingChats)

@@ -73,7 +73,7 @@ function useChatViews(): NavigationEntry[] {
   const enabled = can(Permission.MessagingModuleAccess);
   const { data: ids } = aiAgentsQuery.useQuery({ enabled });
   const agents = useCachedEntities<AiAgent>(ids, aiAgentsKeys.getAgent);
-  const { views } = useArchiveViews();
+  const { views } = useArchiveViews({ enabled });
   return useMemo(() => {
     if (!enabled) return [];
     const inboxes = sortAiAgentsByAge(agents).map(({ id, name }) =>

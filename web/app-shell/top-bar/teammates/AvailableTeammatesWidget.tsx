@@ -1,4 +1,3 @@
-import { isEmptyObject } from "es-toolkit";
 import { openCreateAiAgentModal } from "@/ai-agents/navigation/use-create-ai-agent-action";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
@@ -31,7 +30,7 @@ export function AvailableTeammatesWidget() {
     botIds: allBotsQuery.useSuspenseQuery().data,
     aiAgentIds: aiAgentsQuery.useSuspenseQuery().data,
   });
-  const products = useAvailableProductsAndRoles();
+  const { canInviteTeammates } = useAvailableProductsAndRoles();
   const canManageMirrowes = usePermission(Permission.ManageMirrowes);
   const canManageAiAgents = usePermission(Permission.ManageAiAgents);
 
@@ -50,7 +49,7 @@ export function AvailableTeammatesWidget() {
       agents={agents}
       animatedInviteButton
       showAiAgentsInTooltip
-      hideActions={isEmptyObject(products)}
+      hideActions={!canInviteTeammates}
       onAvailableAgentsClick={openTeammates}
       onAddTeammateClick={() => inviteTeammates({ source: InvitationSource.TopBar, placement: "top_bar" })}
       onSetUpMirroweClick={canManageMirrowes ? setUpMirrowes : undefined}

@@ -4,6 +4,7 @@ import { ACTIVE_CHATS_REQUEST, prefetchChatList } from "@/services/agent-chat/ch
 import { authService } from "@/services/auth/auth.instance";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 
 async function startChatLists(): Promise<void> {
@@ -23,6 +24,7 @@ export async function prefetchUnassignedChats(): Promise<void> {
 
 /** Prefetches the lists while the screen's code loads. Errors surface when the screen runs the same queries. */
 export async function chatListsLoader(): Promise<null> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   if (await authService().getAccessToken()) startChatLists().catch(noop);
   return null;
 }

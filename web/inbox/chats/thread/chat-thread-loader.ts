@@ -3,6 +3,7 @@ import { cacheChatFromSummary } from "@/services/agent-chat/chats/chat-from-summ
 import { getThreadsRequest, prefetchThreadList } from "@/services/agent-chat/threads/thread-lists";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 
 /** The list nearly always holds the thread. Requested side by side, its events would be downloaded twice. */
 async function prefetchThreads(chatId: string, threadId: string): Promise<void> {
@@ -17,6 +18,7 @@ async function prefetchThreads(chatId: string, threadId: string): Promise<void> 
 export async function chatThreadLoader({
   params: { chatId, threadId },
 }: Pick<LoaderFunctionArgs, "params">): Promise<null> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   if (chatId && threadId) void prefetchThreads(chatId, threadId);
   if (!groupsQuery.read()) await groupsQuery.prefetch();
   return null;

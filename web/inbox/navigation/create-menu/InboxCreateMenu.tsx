@@ -19,8 +19,7 @@ import { ContentCopy } from "@/icons/lib/ContentCopy";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { PlayCircle } from "@/icons/lib/PlayCircle";
 import { Tools } from "@/icons/lib/Tools";
-import { listSettingsItems } from "@/routing/settings/settings-navigation";
-import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
+import { useMayOpenSettings } from "@/routing/settings/use-visible-settings-navigation";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
@@ -67,8 +66,7 @@ export function InboxCreateMenu() {
 /** Memoized, since `useNavigate` renders its caller on every navigation. */
 const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { setUnpinnedNavigationVisibility } = useAppFrame();
-  const settings = listSettingsItems(useVisibleSettingsNavigation());
-  const mayOpen = (path: string) => settings.some(({ isActivePrefix }) => path.startsWith(isActivePrefix));
+  const mayOpen = useMayOpenSettings();
   const channels = useCreateMenuChannels().filter(({ navigationPath }) => mayOpen(navigationPath));
   const chatPage = useChatPageLink();
   const { resolver } = usePermissionResolver();

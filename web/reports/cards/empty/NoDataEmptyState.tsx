@@ -1,7 +1,7 @@
 import { ReportFilled } from "@/icons/lib/ReportFilled";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { Permission } from "@/services/permissions/permissions";
-import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { usePermission } from "@/services/permissions/use-permission";
 import { getRevenueMarketplaceLink } from "@/services/store-orders/store-links";
 import { useAppliedFilters } from "../../filters/applied-filters";
 import type { ReportName } from "../../report-names";
@@ -20,13 +20,12 @@ interface NoDataEmptyStateProps {
 }
 
 function VariantAction({ variant, reportName }: NoDataEmptyStateProps) {
-  const { resolver: has } = usePermissionResolver();
+  const hasLegacyProducts = usePermission(Permission.AccessToLegacyProducts);
   const action: EmptyStateAction | undefined =
-    variant === "salesPlatform" && has(Permission.AccessToLegacyProducts)
+    variant === "salesPlatform" && hasLegacyProducts
       ? { label: "Connect sales platform", name: "connect_sales_platform", to: getRevenueMarketplaceLink() }
       : EMPTY_STATE_VARIANTS[variant].action;
-  if (!action || (action.permission && !has(action.permission))) return null;
-  return <EmptyStateActionButton {...{ action, reportName }} />;
+  return action && <EmptyStateActionButton {...{ action, reportName }} />;
 }
 
 /** There are visitors to see only once the chat widget is on a website. */

@@ -6,6 +6,7 @@ import type { IconComponent } from "@/icons/icon-component";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Search } from "@/icons/lib/Search";
 import { track } from "@/services/analytics/analytics.instance";
+import { useMayFollow } from "../../links/use-may-follow";
 import { useReportLinkClick } from "../../links/use-report-link-click";
 import type { ReportName } from "../../report-names";
 import type { EmptyStateAction } from "./empty-state-variants";
@@ -43,8 +44,11 @@ export function ReportEmptyState({
 export const trackEmptyStateAction = (reportName: ReportName, action: string) =>
   track().reportsEmptyStateAction({ report_name: reportName, empty_state_action: action });
 
+/** Only for those who may do what it offers. */
 export function EmptyStateActionButton({ action, reportName }: { action: EmptyStateAction; reportName: ReportName }) {
   const { onClick, external } = useReportLinkClick(action.to);
+  const mayFollow = useMayFollow();
+  if (!mayFollow(action.to)) return null;
   return (
     <Button
       size="sm"

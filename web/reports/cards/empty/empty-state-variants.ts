@@ -1,15 +1,12 @@
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
-import { Permission } from "@/services/permissions/permissions";
 
 export interface EmptyStateAction {
   label: string;
   /** The `empty_state_action` of the analytics event. */
   name: string;
   to: string;
-  /** Without it, the viewer isn't offered the action. */
-  permission?: Permission;
 }
 
 interface EmptyStateTexts {
@@ -36,12 +33,7 @@ const KEEP_IT_UP = { description: "Make sure to keep it up with the help of your
 const CREATE_FORMS = {
   description: "Create chat forms to gain data from your customers, or change the date range to see past data.",
 };
-const toForms = (label: string, name: string, to: string) => ({
-  label,
-  name,
-  to,
-  permission: Permission.ManageChatBasicRules,
-});
+const toForms = (label: string, name: string, to: string) => ({ label, name, to });
 const ENGAGE_VISITORS = {
   description: "Set up a campaign to create more chances for conversations.",
   action: toCampaigns("Engage visitors with campaigns", "engage_visitors_with_campaigns"),

@@ -5,6 +5,8 @@ import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { useIsQualificationSettingsEnabled } from "@/services/customer-data/fields/use-property-qualification";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { ChartCard } from "../../cards/ChartCard";
 import { ConversionEntry } from "./ConversionEntry";
 import styles from "./LeadsConversion.module.css";
@@ -17,12 +19,25 @@ interface ConversionRateCardProps {
   isFetching: boolean;
 }
 
+const useDefinitionPath = () =>
+  useIsQualificationSettingsEnabled() ? SettingsPaths.QUALIFICATION : SettingsPaths.CUSTOMER_CUSTOM_FIELDS;
+
+/** Plain text for those who may not define what a lead is. */
+function DefinitionLink({ children }: { children: string }) {
+  const path = useDefinitionPath();
+  if (!usePermission(Permission.ManageCustomerFields)) return children;
+  return (
+    <Link to={path} className={styles.link}>
+      {children}
+    </Link>
+  );
+}
+
 export function ConversionRateCard({ summary, hasQualification, rangeLabel, isFetching }: ConversionRateCardProps) {
   const navigate = useNavigate();
   const canManageCampaigns = useCanManageCampaigns();
-  const definitionPath = useIsQualificationSettingsEnabled()
-    ? SettingsPaths.QUALIFICATION
-    : SettingsPaths.CUSTOMER_CUSTOM_FIELDS;
+  const definitionPath = useDefinitionPath();
+  const canDefine = usePermission(Permission.ManageCustomerFields);
   const { leads, qualified } = LEAD_TYPES;
   return (
     <ChartCard
@@ -32,15 +47,12 @@ export function ConversionRateCard({ summary, hasQualification, rangeLabel, isFe
       tooltip={
         <>
           The report counts visitors as leads if they leave contact information (email or phone number). Qualified leads
-          also provide their name, unless you{" "}
-          <Link to={definitionPath} className={styles.link}>
-            change the definition
-          </Link>
-          .
+          also provide their name, unless you <DefinitionLink>change the definition</DefinitionLink>.
         </>
       }
       headerRight={
-        hasQualification && (
+        hasQualification &&
+        canDefine && (
           <Button kind="secondary" size="sm" onClick={() => void navigate(definitionPath)}>
             Go to leads definition
           </Button>
@@ -57,10 +69,8 @@ export function ConversionRateCard({ summary, hasQualification, rangeLabel, isFe
               <div className={styles.entry}>
                 <Text bold>Qualified leads conversion</Text>
                 <Text className={styles.secondary}>
-                  <Link to={definitionPath} className={styles.link}>
-                    Define your qualified leads
-                  </Link>{" "}
-                  to see how many of your visitors become one.
+                  <DefinitionLink>Define your qualified leads</DefinitionLink> to see how many of your visitors become
+                  one.
                 </Text>
               </div>
             )}

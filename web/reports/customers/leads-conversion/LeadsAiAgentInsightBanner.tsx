@@ -4,6 +4,7 @@ import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { useBannerInteractions } from "../../banners/use-banner-interactions";
 import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
@@ -57,9 +58,10 @@ export function LeadsAiAgentInsightBanner({ insight, onDismiss }: { insight: Lea
 }
 
 export function LeadsAiAgentInsight() {
+  const canManage = useCanManageAiAgents();
   const insight = useLeadsAiAgentInsight();
   const { id } = BANNERS[insight?.kind ?? "hireAiAgent"];
   const { dismissed, dismissBanner } = useBannerInteractions(id);
-  if (!insight || dismissed) return null;
+  if (!canManage || !insight || dismissed) return null;
   return <LeadsAiAgentInsightBanner insight={insight} onDismiss={() => dismissBanner(id)} />;
 }

@@ -1,6 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { useMayFollow } from "../../links/use-may-follow";
 import { onMiddleClick, useReportLinkClick } from "../../links/use-report-link-click";
 import type { TileCta, TileTarget } from "../catalogue/tile.types";
 import { OverviewMetric, type OverviewMetricProps } from "./OverviewMetric";
@@ -11,13 +12,14 @@ import { WidgetBox } from "./WidgetBox";
 /** Takes the place of a figure whose feature isn't set up. */
 function OverviewCta({ title, description, content, text, link }: TileCta) {
   const { onClick, external } = useReportLinkClick(link);
+  const mayFollow = useMayFollow();
   return (
     <div className={styles.cta}>
       {(title || description) && <TileTitle {...{ title, description }} />}
       <Text as="div" className={styles.secondary}>
         {content}
       </Text>
-      {text && link && (
+      {text && link && mayFollow(link) && (
         <Button
           kind="link"
           size="sm"

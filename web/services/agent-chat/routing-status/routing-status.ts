@@ -57,8 +57,8 @@ export const routingStatusQuery = {
 };
 
 /** The statuses that are known, in the order of the service's list. */
-export function useRoutingStatuses(): AgentRoutingStatus[] {
-  const { data: ids = NO_IDS } = routingStatusesQuery.useQuery();
+export function useRoutingStatuses({ enabled = true } = {}): AgentRoutingStatus[] {
+  const { data: ids = NO_IDS } = routingStatusesQuery.useQuery({ enabled });
   const statuses = useMappedEntities<AgentRoutingStatus, AgentRoutingStatus | undefined>(
     ids,
     routingStatusKeys.getRoutingStatus,

@@ -14,7 +14,7 @@ const GENERAL_TEAM = "0";
 export function useHasChatAssignmentConflict(agentId: string): boolean {
   const { teams } = aiAgentQuery.useSuspenseQuery(agentId).data;
   const { isComplete } = useLaunchGuideVisibility(agentId);
-  const hasOwnTeams = groupsQuery.useSuspenseQuery().data.some((id) => id !== GENERAL_TEAM);
+  const { data: teamIds = [] } = groupsQuery.useQuery({ enabled: usePermission(Permission.ManageChattingTeams) });
   const { status } = useManualRoutingInfo(teams);
-  return usePermission(Permission.ManageChattingTeams) && hasOwnTeams && isComplete && status !== "none";
+  return teamIds.some((id) => id !== GENERAL_TEAM) && isComplete && status !== "none";
 }

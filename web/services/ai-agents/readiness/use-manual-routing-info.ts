@@ -7,6 +7,8 @@ import {
 import { groupsPropertiesQuery } from "@/services/configuration/properties/properties.list-groups";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 
 export interface ManualRoutingInfo {
   /** How many of the teams leave their chats to be picked up by hand. */
@@ -18,13 +20,17 @@ export interface ManualRoutingInfo {
 const NONE: ManualRoutingInfo = { status: "none", manualRoutingGroupIds: [] };
 const LICENSE_REQUEST = { namespace: PropertyNamespace.Chats };
 
-/** An AI agent gets no chats from teams with manual routing. The info is empty until it has loaded. */
+/**
+ * An AI agent gets no chats from teams with manual routing. The info is empty until it has loaded, and for somebody
+ * without chats.
+ */
 export function useManualRoutingInfo(groupIds: number[]): ManualRoutingInfo {
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   const { data: groups } = groupsPropertiesQuery.useQuery(manualRoutingPropertiesRequest(groupIds), {
-    enabled: groupIds.length > 0,
+    enabled: hasChats && groupIds.length > 0,
     placeholderData: keepPreviousData,
   });
-  const { data: license } = licensePropertiesQuery.useQuery(LICENSE_REQUEST);
+  const { data: license } = licensePropertiesQuery.useQuery(LICENSE_REQUEST, { enabled: hasChats });
   return useMemo(() => {
     if (groupIds.length === 0 || !groups || !license) return NONE;
     const manualRoutingGroupIds = getManualRoutingGroupIds(groupIds, groups, license);
@@ -34,8 +40,10 @@ export function useManualRoutingInfo(groupIds: number[]): ManualRoutingInfo {
 }
 
 /** Loads what `useManualRoutingInfo` reads. */
-export const prefetchManualRoutingInfo = (groupIds: number[]): Promise<unknown> =>
-  Promise.all([
+export async function prefetchManualRoutingInfo(groupIds: number[]): Promise<void> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return;
+  await Promise.all([
     groupIds.length > 0 && groupsPropertiesQuery.prefetch(manualRoutingPropertiesRequest(groupIds)),
     licensePropertiesQuery.prefetch(LICENSE_REQUEST),
   ]);
+}

@@ -26,13 +26,13 @@ export async function fetchVisibleGroups(): Promise<ChattingTeam[]> {
   return filterVisibleGroups(compact(readAllGroups()), account);
 }
 
-/** The chatting teams that the viewer may see; undefined while loading. Throws a failed request's error. */
-export function useListGroups(): ChattingTeam[] | undefined {
-  const { data: ids, error: listError } = groupsQuery.useQuery();
+/** The chatting teams that the viewer may see; undefined until they have loaded. Throws a failed request's error. */
+export function useListGroups({ enabled = true } = {}): ChattingTeam[] | undefined {
+  const { data: ids, error: listError } = groupsQuery.useQuery({ enabled });
   const { data: account, error: accountError } = accountQuery.useQuery();
   const groups = useCachedEntities<ChattingTeam>(ids, groupsKeys.get);
   const visible = useMemo(() => ids && account && filterVisibleGroups(groups, account), [ids, groups, account]);
   const error = listError ?? accountError;
-  if (error && !visible) throw error;
+  if (enabled && error && !visible) throw error;
   return visible;
 }

@@ -28,9 +28,9 @@ export async function fetchArchiveViews(): Promise<ArchiveView[]> {
   return listVisibleViews(...(await Promise.all([storeQuery.ensure(), fetchVisibleGroups()])));
 }
 
-export function useArchiveViews(): { views: ArchiveView[]; isLoading: boolean } {
+export function useArchiveViews({ enabled = true } = {}): { views: ArchiveView[]; isLoading: boolean } {
   const { data: store, isLoading } = storeQuery.useQuery();
-  const teams = useListGroups();
+  const teams = useListGroups({ enabled });
   const views = useMemo(() => (store ? listVisibleViews(store, teams) : []), [store, teams]);
   return { views, isLoading: isLoading || teams === undefined };
 }

@@ -1,13 +1,12 @@
 import { keepPreviousData } from "@tanstack/react-query";
-import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { currentTimeZone } from "@/foundation/format/date.convert";
-import { AppPaths } from "@/foundation/paths/location-paths";
 import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { queuedVisitorsQuery } from "@/services/reports/queued-visitors.get";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
 import { useEcommerceStatus } from "@/services/store-orders/use-sales-tracking";
 import { getRange } from "../../../filters/date-ranges";
+import { useMayFollow } from "../../../links/use-may-follow";
 import { toRangeFilters } from "../../../query/report-range";
 import { useFunnelGraph } from "../use-funnel-data";
 import { type FunnelFacts, getGraphFacts } from "./funnel-facts";
@@ -50,8 +49,8 @@ function useFunnelFacts() {
 /** There are none until all facts are known. An action that the user has no way to take is left out. */
 export function useRecommendedActions(place: RecommendationPlace, { limit = Infinity } = {}) {
   const { facts, isReady, isFetching } = useFunnelFacts();
-  const canManageCampaigns = useCanManageCampaigns();
-  const isOpen = ({ to }: RecommendationLink) => canManageCampaigns || to !== AppPaths.customers.campaignsAdd;
+  const mayFollow = useMayFollow();
+  const isOpen = ({ to }: RecommendationLink) => typeof to !== "string" || mayFollow(to);
   const actions = (isReady ? listRecommendedActions(facts, place) : [])
     .map((action) => ({ ...action, links: action.links.filter(isOpen) }))
     .filter(({ links }) => links.length > 0);
