@@ -28,10 +28,6 @@ test("a website that was added, but not given to its agent, isn't added twice", 
   await url.fill("nowhere");
   await add.click();
   await expect.element(url).toHaveAccessibleDescription(/Invalid URL/);
-  await url.fill("birchandbloom.example");
-  await add.click();
-  await expect.element(url).toHaveAccessibleDescription(/This website is already added/);
-
   await url.fill("wiki.birchandbloom.example");
   await sandbox.setFaults({ fail: [{ match: "agents/sources/add", status: 500 }] });
   await add.click();
@@ -42,6 +38,23 @@ test("a website that was added, but not given to its agent, isn't added twice", 
   const added = (await listSources()).filter((source) => source.url?.includes("wiki."));
   expect(added).toHaveLength(1);
   expect((await findAgent("Willow"))?.sources).toEqual([added[0]?.id]);
+});
+
+test("an agent gets a website that another one has learned, and only once", async () => {
+  await openAgentPage();
+  const [url, add] = [page.getByLabelText("Website URL"), page.getByRole("button", { name: "Add website" })];
+  const known = (await listSources()).find((source) => source.url === "https://birchandbloom.example");
+  openModal({ modal: "add-website" });
+  await url.fill("birchandbloom.example");
+  await add.click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect((await findAgent("Willow"))?.sources).toEqual([known?.id]);
+
+  openModal({ modal: "add-website" });
+  await url.fill("birchandbloom.example");
+  await add.click();
+  await expect.element(url).toHaveAccessibleDescription(/This website is already added/);
+  expect((await findAgent("Fern"))?.sources).toContain(known?.id);
 });
 
 test("a website that its agent didn't get can be added again after the dialog was closed", async () => {

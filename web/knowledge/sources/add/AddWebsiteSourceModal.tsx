@@ -56,6 +56,7 @@ export function AddWebsiteSourceModal({ agentId, onClose, onSourceCreated }: Add
     agentId,
     create: ({ url, pages, autoUpdateInterval, respectRobotsTxt }, agent_ids) =>
       mutateAsync({
+        agentId,
         data: {
           max_depth: ScanMode[pages].maxDepth,
           url,

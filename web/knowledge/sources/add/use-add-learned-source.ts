@@ -1,13 +1,13 @@
 import { getCopilotAgentIds } from "@/services/copilot/internal-agents";
 import { addAgentSources } from "@/services/knowledge/assignment/agent-sources.update";
 import { useRemoveSkill } from "@/services/knowledge/skills.remove";
-import { useSourceCreation } from "./use-source-creation";
+import { type CreatedSource, useSourceCreation } from "./use-source-creation";
 
 interface Creation<Input> {
   /** The AI agent that gets the source; the Copilot without one. */
   agentId?: string;
   /** Adds the source for these internal agents. */
-  create: (input: Input, agentIds: string[]) => Promise<{ id: string }>;
+  create: (input: Input, agentIds: string[]) => Promise<CreatedSource>;
   onCreated: (input: Input) => void;
 }
 

@@ -3,8 +3,14 @@ import { shallow } from "zustand/shallow";
 import { logError } from "@/foundation/observability/log-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 
+export interface CreatedSource {
+  id: string;
+  /** Other agents have it, so it must never be deleted here. */
+  isShared?: boolean;
+}
+
 interface Steps<Input> {
-  create: (input: Input) => Promise<{ id: string }>;
+  create: (input: Input) => Promise<CreatedSource>;
   /** Brings the created source up to date if the next attempt differs. Without it, another source replaces it. */
   update?: (id: string, input: Input) => Promise<unknown>;
   /** Gives the source to its agent. */
@@ -17,11 +23,12 @@ interface Steps<Input> {
  * goes on from there. If the form closes instead, the source is deleted, because no list would show it.
  */
 export function useSourceCreation<Input>({ create, update, assign, remove }: Steps<Input>) {
-  const created = useRef<{ id: string; input: Input; isAssigned: boolean }>(undefined);
+  const created = useRef<CreatedSource & { input: Input; isAssigned: boolean }>(undefined);
   const { current: form } = useRef({ isClosed: false, isSaving: false });
 
   async function discard(): Promise<void> {
-    if (created.current && !created.current.isAssigned) await remove(created.current.id);
+    const { id, isAssigned, isShared } = created.current ?? {};
+    if (id && !isAssigned && !isShared) await remove(id);
     created.current = undefined;
   }
 
@@ -39,7 +46,10 @@ export function useSourceCreation<Input>({ create, update, assign, remove }: Ste
       if (update) await update(created.current.id, input);
       else await discard();
     }
-    created.current ??= { id: (await create(input)).id, input, isAssigned: false };
+    if (!created.current) {
+      const { id, isShared } = await create(input);
+      created.current = { id, isShared, input, isAssigned: false };
+    }
     created.current.input = input;
     await assign(created.current.id);
     created.current.isAssigned = true;

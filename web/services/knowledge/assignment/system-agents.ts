@@ -62,6 +62,11 @@ function cacheAssignment({ source_id, agents }: SourceAssignment): void {
   else systemAgentSourcesQuery.removeId(source_id);
 }
 
+/** Replaces the internal agents that use a source. */
+export async function updateSystemAgentsOfSource(data: SourceAssignment): Promise<void> {
+  cacheAssignment(await unwrap(systemAgentsClient().updateSources(data)));
+}
+
 /** Replaces the internal agents that use a source. The change shows at once, and is undone when it fails. */
 export const useUpdateSystemAgentSources = createMutationHook({
   async mutationFn({ data }: { data: SourceAssignment }) {
