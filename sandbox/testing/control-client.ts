@@ -63,6 +63,7 @@ interface Tokens {
   refresh: string;
   expiresIn: number;
   tokenTimestamp: number;
+  signIn: string;
 }
 
 export interface Fault {

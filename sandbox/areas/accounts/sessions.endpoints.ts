@@ -1,7 +1,9 @@
 import { z } from "zod";
 import { config } from "@/foundation/config/sandbox.json";
+import type { AuthTokens } from "@/services/auth/auth.types";
 import type { AccountSession, TokenExchangeResponse, TokenInfo } from "@/services/auth/sso-client.instance";
 import { wire } from "../../core/endpoint";
+import { newId } from "../../core/ids";
 import { found } from "../../core/service-error";
 import { accountsApi, getScopes } from "../../services/accounts";
 import { controlApi } from "../../services/control";
@@ -63,7 +65,7 @@ export const endpoints = [
 
   controlApi.post("/sign-in", {
     body: z.object({ email: z.string().optional() }),
-    response: wire<{ access: string; refresh: string; expiresIn: number; tokenTimestamp: number }>(),
+    response: wire<AuthTokens>(),
     handle({ backend, workspace, body }) {
       const email = (body.email ?? workspace.mainAgentId).toLowerCase();
       const account = workspace.accounts.find((candidate) => candidate.email.toLowerCase() === email);
@@ -73,6 +75,7 @@ export const endpoints = [
         refresh: tokens.refresh_token,
         expiresIn: tokens.expires_in,
         tokenTimestamp: Date.now(),
+        signIn: newId(),
       };
     },
   }),

@@ -1,5 +1,5 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { LockOpen } from "@/icons/lib/LockOpen";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { track } from "@/services/analytics/analytics.instance";
@@ -17,7 +17,7 @@ interface UnbanModalProps {
 
 export function UnbanModal({ customerName, unbanCustomerRequest, onClose }: UnbanModalProps) {
   async function unban() {
-    await unwrap(customerBansClient().unban(unbanCustomerRequest));
+    await unwrapDeletion(customerBansClient().unban(unbanCustomerRequest));
     void customerBansQuery.invalidate();
     track().chatVisitorUnbanned(getBanEventProperties());
   }

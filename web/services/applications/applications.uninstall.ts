@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { createMutationHook } from "@/foundation/query/resource";
 import { applicationsApi } from "./applications.instance";
@@ -6,7 +6,8 @@ import { applicationsKeys } from "./applications.keys";
 import { applicationQuery } from "./applications.list-installed";
 
 export const useUninstallApplication = createMutationHook({
-  mutationFn: ({ id, reason }: { id: string; reason: string }) => unwrap(applicationsApi().uninstall(id, reason)),
+  mutationFn: ({ id, reason }: { id: string; reason: string }) =>
+    unwrapDeletion(applicationsApi().uninstall(id, reason)),
   onSuccess(_, { id }) {
     patchQuery<string[]>(applicationsKeys.listInstalled, (ids) => ids.filter((other) => other !== id));
     applicationQuery.remove(id);

@@ -6,6 +6,8 @@ export interface AuthTokens {
   expiresIn: number;
   /** When the tokens were stored, in milliseconds since the epoch. */
   tokenTimestamp: number;
+  /** Names the sign-in that these tokens come from, however often they have been refreshed since. */
+  signIn?: string;
 }
 
 export const AuthMode = { Normal: "normal", Impersonation: "impersonation" } as const;

@@ -192,6 +192,34 @@ it("starts a tab anew when somebody else has signed in in another one, and sends
   expect(getStorage().getTokens()?.access).toBe("eu:ben-1");
 });
 
+it("goes on at once when another tab has refreshed the session", async () => {
+  queryClient().setQueryData(["sso", "accounts", "me"], { account_id: "ann" });
+  const [first, second] = [openTab(), openTab()];
+  getStorage().saveTokens({ access: "eu:old", refresh: "r1", expiresIn: HOUR });
+  await first.getAccessToken();
+  vi.setSystemTime(Date.now() + (HOUR / 2) * 1000);
+  await expect(second.getAccessToken()).resolves.toBe("eu:refreshed-1");
+  await expect(first.getAccessToken()).resolves.toBe("eu:refreshed-1");
+  expect(service.getAccount).not.toHaveBeenCalled();
+});
+
+it("takes no failure for the answer that a token is somebody else's", async () => {
+  const replace = vi.fn();
+  vi.stubGlobal("location", Object.assign(new URL("https://page.example/app/inbox"), { replace }));
+  queryClient().setQueryData(["sso", "accounts", "me"], { account_id: "ann" });
+  const signIn = (access: string) => getStorage().saveTokens({ access, refresh: null, expiresIn: HOUR });
+  const tab = openTab();
+  signIn("eu:ann-1");
+  await tab.getAccessToken();
+  signIn("eu:ann-2");
+  for (const status of [403, 429, 500]) {
+    const error = new SsoApiError("refused", { status });
+    service.getAccount.mockResolvedValueOnce({ response, result: null, error } as never);
+  }
+  await expect(tab.getAccessToken()).resolves.toBe("eu:ann-2");
+  expect(replace).not.toHaveBeenCalled();
+});
+
 it("goes on with the stored token when a refresh fails, and asks again a minute later", async () => {
   saveTokensDueForRefresh();
   service.refreshTokenExchange.mockResolvedValueOnce(refused);

@@ -19,7 +19,7 @@ const MAX_LOGOUT_WAIT = 3000;
 export function createNormalAuthMode(options: AuthModeOptions): AuthService {
   const { tokenStorage, redirectStorage, ssoClient, clientId, serverUrl, redirectUri } = options;
   const accounts = createAccountsClient(options);
-  const owner = createSessionOwner(ssoClient);
+  const owner = createSessionOwner(options);
 
   const generateAuthenticationUrl: AuthService["generateAuthenticationUrl"] = ({
     currentPath,

@@ -5,13 +5,13 @@ import { restartPage } from "@/foundation/links/restart-page";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountsKeys } from "../accounts/accounts.keys";
 import type { Account } from "../accounts/accounts.types";
-import type { SsoClient } from "./sso-client.instance";
+import type { AuthModeOptions } from "./auth-mode-options";
+
+type OwnerOptions = Pick<AuthModeOptions, "ssoClient" | "tokenStorage">;
 
 export interface SessionOwner {
   /** Returns the token if it is this page's own. Otherwise it never resolves, because the page is leaving. */
   keepOwn: (token: string | null) => Promise<string | null>;
-  /** The new token of a refresh is of the same account. */
-  replaceToken: (previous: string, next: string) => void;
 }
 
 /** The account that this page shows; nothing while the page is starting. */
@@ -29,21 +29,25 @@ export function leavePage(): void {
  * All tabs share the stored session, but a page belongs to the account that it has loaded. When somebody else has
  * signed in in another tab, the page starts anew, and until then it sends nothing in that person's name.
  */
-export function createSessionOwner(ssoClient: SsoClient): SessionOwner {
-  let ownToken: string | undefined;
+export function createSessionOwner({ ssoClient, tokenStorage }: OwnerOptions): SessionOwner {
+  let own: { token: string; signIn?: string } | undefined;
   let check: { token: string; isOwn: Promise<boolean> } | undefined;
 
+  /** Only an answer counts. A rate limit or a failing service says nothing about whose token it is. */
   const belongsTo = (accountId: string, access_token: string): Promise<boolean> =>
     retry(async () => {
       const { result, error } = await ssoClient.getAccount({ access_token });
-      if (error && (error.status === HttpStatus.Empty || error.status >= HttpStatus.InternalServerError)) throw error;
+      if (error && error.status !== HttpStatus.Unauthorized) throw error;
       return result?.account_id === accountId;
     });
 
   return {
     async keepOwn(token) {
-      if (token === null || token === ownToken) return token;
-      if (ownToken !== undefined) {
+      if (token === null || token === own?.token) return token;
+      const stored = tokenStorage.getTokens();
+      const signIn = stored?.access === token ? stored.signIn : undefined;
+      // Any tab may have refreshed the session. Only a new sign-in can be somebody else's.
+      if (own && (signIn === undefined || signIn !== own.signIn)) {
         const accountId = getPageAccountId();
         if (!accountId) return token;
         if (check?.token !== token) check = { token, isOwn: belongsTo(accountId, token) };
@@ -52,11 +56,8 @@ export function createSessionOwner(ssoClient: SsoClient): SessionOwner {
           return new Promise<never>(noop);
         }
       }
-      ownToken = token;
+      own = { token, signIn };
       return token;
-    },
-    replaceToken(previous, next) {
-      if (ownToken === previous) ownToken = next;
     },
   };
 }

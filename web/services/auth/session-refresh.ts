@@ -28,7 +28,7 @@ export function createSessionRefresh({ tokenStorage, ssoClient, clientId, owner 
 
   const refresh = singleFlight(async () => {
     patience = sleep(MAX_WAIT);
-    const { access, refresh: refresh_token } = tokenStorage.getTokens() ?? {};
+    const { access, refresh: refresh_token, signIn } = tokenStorage.getTokens() ?? {};
     // Not every service returns a new refresh token as well.
     const isStillStored = () => tokenStorage.getTokens()?.access === access;
     if (!access || !refresh_token || !tokenStorage.hasValidToken()) return getUsableToken();
@@ -50,8 +50,8 @@ export function createSessionRefresh({ tokenStorage, ssoClient, clientId, owner 
         access: result.access_token,
         refresh: result.refresh_token,
         expiresIn: result.expires_in,
+        signIn,
       });
-      owner.replaceToken(access, result.access_token);
       eventBus().emit(AppEvent.AUTH.REFRESHED);
       return result.access_token;
     });

@@ -8,6 +8,7 @@ const { TOKENS, PKCE_VERIFIER, AUTH_MODE, REDIRECT } = StorageKeys.AUTH;
 
 export interface TokenStorage {
   getTokens: () => AuthTokens | null;
+  /** Without a `signIn`, the tokens come from a new one. */
   saveTokens: (tokens: Omit<AuthTokens, "tokenTimestamp">) => void;
   getRegion: () => string | null;
   hasValidToken: () => boolean;
@@ -57,10 +58,10 @@ export function createTokenStorage({ persistentStorage, ephemeralStorage }: Stor
 
   return {
     getTokens,
-    saveTokens: ({ access, refresh, expiresIn }) =>
+    saveTokens: ({ access, refresh, expiresIn, signIn = crypto.randomUUID() }) =>
       tokenStore.setItem(
         TOKENS,
-        JSON.stringify({ access, refresh, expiresIn, tokenTimestamp: Date.now() } satisfies AuthTokens),
+        JSON.stringify({ access, refresh, expiresIn, signIn, tokenTimestamp: Date.now() } satisfies AuthTokens),
       ),
     getRegion() {
       const [region, ...rest] = getTokens()?.access.split(":") ?? [];

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { instagramRouting } from "../channel-routing/channel-routing";
 import { instagramAccountQuery, instagramAccountsQuery } from "./accounts.list";
@@ -9,7 +9,7 @@ export const refreshInstagram = () =>
   Promise.all([instagramAccountsQuery.invalidate(), instagramInfoQuery.invalidate()]);
 
 export const useDisconnectInstagramAccount = createMutationHook({
-  mutationFn: (id: string) => unwrap(instagramClient().disconnectAccount(id)),
+  mutationFn: (id: string) => unwrapDeletion(instagramClient().disconnectAccount(id)),
   onSuccess(_, id) {
     instagramAccountsQuery.removeId(id);
     instagramAccountQuery.remove(id);

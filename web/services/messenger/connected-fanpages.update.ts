@@ -1,6 +1,6 @@
 import { useMutationState } from "@tanstack/react-query";
 import { union, without } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { createMutationHook } from "@/foundation/query/resource";
 import { messengerRouting } from "../channel-routing/channel-routing";
@@ -49,7 +49,7 @@ export const useReconnectFanpage = createMutationHook({
 
 export const useDisconnectFanpage = createMutationHook({
   mutationKey: connectedFanpagesKeys.changeMutation,
-  mutationFn: ({ id }: { id: string }) => unwrap(messengerClient().disconnectFanpage(id)),
+  mutationFn: ({ id }: { id: string }) => unwrapDeletion(messengerClient().disconnectFanpage(id)),
   onSuccess(_, { id }) {
     connectedFanpagesQuery.removeId(id);
     void refreshChannel("messenger");

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { removeQuery } from "@/foundation/query/single-query";
 import { mirroweKeys } from "./mirrowe.keys";
@@ -11,7 +11,7 @@ export async function renameMirrowe({ id, name }: Pick<MirroweStory, "id" | "nam
 }
 
 export async function deleteMirrowe(id: string): Promise<void> {
-  await unwrap(mirroweStoriesClient().delete(id));
+  await unwrapDeletion(mirroweStoriesClient().delete(id));
   mirroweStoriesListQuery.removeId(id);
   removeQuery(mirroweKeys.story(id));
 }

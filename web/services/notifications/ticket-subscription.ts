@@ -1,6 +1,6 @@
 import { sleep } from "@/foundation/async/promise-utils";
 import { getConfig } from "@/foundation/config/config.instance";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { fernholtAgentQuery, ME } from "../fernholt/agents/agents.get";
 import { fernholtAgentsClient } from "../fernholt/agents/agents.instance";
@@ -43,7 +43,7 @@ export async function registerTicketSubscription(): Promise<void> {
 export async function unregisterTicketSubscription(): Promise<void> {
   const { agentId, subscriptionId } = await findOwnSubscription();
   if (!subscriptionId) return;
-  await unwrap(fernholtAgentsClient().unregisterPushSubscription(agentId, subscriptionId));
+  await unwrapDeletion(fernholtAgentsClient().unregisterPushSubscription(agentId, subscriptionId));
   getStore().removeTicketNotificationSubscriptionId(agentId);
   await fernholtAgentQuery.invalidate(ME);
 }

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createMutationHook } from "@/foundation/query/resource";
 import { organizationSettingsKey } from "./organization-settings.get";
@@ -13,6 +13,7 @@ export const useUpdateOrganizationSetting = createMutationHook({
 });
 
 export const useDeleteOrganizationSetting = createMutationHook({
-  mutationFn: (setting: { keyId: OrganizationSettingKey }) => unwrap(organizationSettingsClient().delete(setting)),
+  mutationFn: (setting: { keyId: OrganizationSettingKey }) =>
+    unwrapDeletion(organizationSettingsClient().delete(setting)),
   onSuccess: readAgain,
 });

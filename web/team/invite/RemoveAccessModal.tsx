@@ -1,6 +1,6 @@
 import { useLocation } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { Delete } from "@/icons/lib/Delete";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { accountsClient } from "@/services/accounts/accounts.instance";
@@ -36,8 +36,8 @@ export function RemoveAccessModal({ account, product, onClose }: RemoveAccessMod
     if (product === Product.Quintaro) await deleteChatAgent.mutateAsync({ id: getAgentId(account), accountId });
     else if (product === Product.Fernholt) await deleteTicketAgent.mutateAsync({ accountId });
     else {
-      if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().remove(accountId));
-      else await unwrap(accountsClient().removeAccess(accountId, { mode: "product", product }));
+      if (product === Product.Mirrowe) await unwrapDeletion(mirroweTeammatesClient().remove(accountId));
+      else await unwrapDeletion(accountsClient().removeAccess(accountId, { mode: "product", product }));
       await dropProductRole(accountId, product);
     }
     const removed_user_role = getRole(account, product) ?? AccountRole.NoRole;

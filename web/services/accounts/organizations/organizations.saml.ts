@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { SsoApiError, SsoApiErrorType } from "../sso-api.error";
 import { MY, organizationsClient } from "./organizations.instance";
@@ -26,6 +26,6 @@ export const useSaveSamlConfiguration = createMutationHook({
 });
 
 export const useDeleteSamlConfiguration = createMutationHook({
-  mutationFn: () => unwrap(organizationsClient().deleteSamlConfiguration()),
+  mutationFn: () => unwrapDeletion(organizationsClient().deleteSamlConfiguration()),
   onSuccess: () => samlConfigurationQuery.set(undefined, null),
 });

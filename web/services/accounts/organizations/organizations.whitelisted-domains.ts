@@ -1,5 +1,5 @@
 import { difference } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { MY, organizationsClient } from "./organizations.instance";
 import { organizationsKeys } from "./organizations.keys";
@@ -23,7 +23,7 @@ export async function syncWhitelistedDomains(before: string[], after: string[]):
   if (added.length + removed.length === 0) return;
   try {
     // Removals come first, so that the list never passes its limit.
-    for (const domain of removed) await unwrap(organizationsClient().deleteWhitelistedDomain(domain));
+    for (const domain of removed) await unwrapDeletion(organizationsClient().deleteWhitelistedDomain(domain));
     for (const domain of added) await unwrap(organizationsClient().addWhitelistedDomain({ domain }));
   } finally {
     await whitelistedDomainsQuery.invalidate();

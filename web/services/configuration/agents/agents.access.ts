@@ -1,5 +1,5 @@
 import { singleton } from "@/foundation/config/singleton";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { createAgentChatClient } from "../../agent-chat/create-agent-chat-client";
 import { refreshRights } from "../../permissions/refresh-rights";
@@ -35,7 +35,7 @@ export const useUnsuspendAgent = createMutationHook({
 });
 
 export const useDeleteAgent = createMutationHook({
-  mutationFn: ({ id }: AgentReference) => unwrap(agentsClient().delete({ id })),
+  mutationFn: ({ id }: AgentReference) => unwrapDeletion(agentsClient().delete({ id })),
   onSuccess: (_, { id, accountId }) => forgetAgent(id, accountId),
 });
 

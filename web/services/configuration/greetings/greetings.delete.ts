@@ -1,14 +1,9 @@
-import { isApiError } from "@/foundation/http/api-error";
-import { HttpStatus } from "@/foundation/http/http-status";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { greetingsClient } from "./greetings.instance";
 import { greetingsQuery } from "./greetings.list";
 
 export const useDeleteGreeting = createMutationHook({
-  async mutationFn(id: number) {
-    const { error } = await greetingsClient().delete(id);
-    // A colleague, or an attempt whose response was lost, may have deleted it already.
-    if (error && !(isApiError(error) && error.status === HttpStatus.NotFound)) throw error;
-  },
+  mutationFn: (id: number) => unwrapDeletion(greetingsClient().delete(id)),
   onSuccess: (_, id) => greetingsQuery.removeId(id),
 });

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { checkPermission, Permission } from "../../permissions/permissions";
@@ -12,7 +12,7 @@ export const legacyWebhooksQuery = createEntityQuery<LegacyWebhook[], void>({
 });
 
 export const useDeleteLegacyWebhook = createMutationHook({
-  mutationFn: (webhook: Pick<LegacyWebhook, "id">) => unwrap(legacyWebhooksApi().delete(webhook)),
+  mutationFn: (webhook: Pick<LegacyWebhook, "id">) => unwrapDeletion(legacyWebhooksApi().delete(webhook)),
   onSuccess: (_, { id }) =>
     legacyWebhooksQuery.update(undefined, (webhooks) => webhooks.filter((webhook) => webhook.id !== id)),
 });

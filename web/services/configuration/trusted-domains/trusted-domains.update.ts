@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { trustedDomainsClient } from "./trusted-domains.instance";
 import { trustedDomainsKeys } from "./trusted-domains.keys";
@@ -15,6 +15,6 @@ export const useAddTrustedDomain = createMutationHook({
 
 export const useDeleteTrustedDomain = createMutationHook({
   mutationKey: trustedDomainsKeys.delete,
-  mutationFn: (domain: string) => unwrap(trustedDomainsClient().delete(domain)),
+  mutationFn: (domain: string) => unwrapDeletion(trustedDomainsClient().delete(domain)),
   onSuccess: (_, domain) => trustedDomainsQuery.update(undefined, (list) => without(list, domain)),
 });

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { customerPropertyDefinitionsQuery } from "../list-customer-property-definitions";
 import {
   type NewSegmentDefinition,
@@ -34,6 +34,6 @@ export async function updateSegmentDefinition(input: SegmentDefinitionChanges): 
 }
 
 export async function deleteSegmentDefinition(segment_id: number): Promise<void> {
-  await unwrap(segmentsClient().deleteDefinition({ segment_id }));
+  await unwrapDeletion(segmentsClient().deleteDefinition({ segment_id }));
   removeSegmentDefinition(segment_id);
 }

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { dropProductRole } from "../../accounts/products/drop-product-role";
 import { Product } from "../../accounts/products/products";
@@ -13,6 +13,6 @@ export async function removeDeletedAgent(accountId: string): Promise<void> {
 }
 
 export const useDeleteFernholtAgent = createMutationHook({
-  mutationFn: ({ accountId }: { accountId: string }) => unwrap(fernholtAgentsClient().delete(accountId)),
+  mutationFn: ({ accountId }: { accountId: string }) => unwrapDeletion(fernholtAgentsClient().delete(accountId)),
   onSuccess: (_, { accountId }) => removeDeletedAgent(accountId),
 });

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { type SpamListType, spamClient } from "./spam.instance";
 import { spamLists } from "./spam.list";
@@ -16,6 +16,6 @@ export const useAddSpamAddress = createMutationHook({
 
 export const useDeleteSpamAddress = createMutationHook({
   mutationFn: ({ list, emailID }: { list: SpamListType; emailID: string }) =>
-    unwrap(spamClient()[list].delete(emailID)),
+    unwrapDeletion(spamClient()[list].delete(emailID)),
   onSuccess: (_, { list, emailID }) => spamLists[list].remove(emailID),
 });

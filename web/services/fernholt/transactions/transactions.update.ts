@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import type { TicketAttachment } from "../tickets/tickets.types";
 import { type MergeSource, type TransactionOwner, transactionsClient } from "./transactions.instance";
 
@@ -22,5 +22,5 @@ export const mergeAttachments = (transactionID: string, source: MergeSource) =>
   unwrap(transactionsClient().mergeAttachments(transactionID, source));
 
 export async function deleteAttachment(transactionID: string, attachmentID: string): Promise<void> {
-  await unwrap(transactionsClient().deleteAttachment({ transactionID, attachmentID }));
+  await unwrapDeletion(transactionsClient().deleteAttachment({ transactionID, attachmentID }));
 }

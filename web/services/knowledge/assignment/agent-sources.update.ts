@@ -1,5 +1,5 @@
 import { difference, union } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
@@ -20,6 +20,6 @@ export async function addAgentSources(data: AgentSources): Promise<void> {
 
 /** Takes sources away from an AI agent. Other agents keep them. */
 export async function removeAgentSources(data: AgentSources): Promise<void> {
-  await unwrap(agentSourcesClient().remove(data));
+  await unwrapDeletion(agentSourcesClient().remove(data));
   await changeCachedSources(data.id, (sources) => difference(sources, data.sources));
 }

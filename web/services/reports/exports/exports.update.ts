@@ -1,6 +1,6 @@
 import { isPlainObject } from "es-toolkit";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createReportCall } from "../create-report-call";
 import { ReportsApiError } from "../reports-api.error";
 import { scheduledExportsQuery } from "./exports.list";
@@ -44,7 +44,7 @@ export async function updateScheduledExport(stored: ScheduledExport, changes: Pa
 }
 
 export async function deleteScheduledExport({ type, period }: ScheduleKey): Promise<void> {
-  await unwrap(remove({ type, period }));
+  await unwrapDeletion(remove({ type, period }));
   scheduledExportsQuery.update(undefined, ({ schedules }) => ({
     schedules: schedules.filter((schedule) => !isSameSchedule(schedule, { type, period })),
   }));

@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { smsRouting } from "../../channel-routing/channel-routing";
 import { smsInfoQuery } from "../info.get";
@@ -6,7 +6,7 @@ import { smsPhoneNumbersClient } from "./phone-numbers.instance";
 import { smsPhoneNumberQuery, smsPhoneNumbersQuery } from "./phone-numbers.list";
 
 export const useCancelSmsPhoneNumber = createMutationHook({
-  mutationFn: (id: string) => unwrap(smsPhoneNumbersClient.cancel(id)),
+  mutationFn: (id: string) => unwrapDeletion(smsPhoneNumbersClient.cancel(id)),
   onSuccess(_, id) {
     smsPhoneNumbersQuery.removeId(id);
     smsPhoneNumberQuery.remove(id);
