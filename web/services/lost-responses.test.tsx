@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { renderDataHook } from "@/testing/render-data-hook";
 import { openWorkspace, sandbox } from "@/testing/render-screen";
 import { runMutation } from "@/testing/run-mutation";
 import { oauthClientsQuery } from "./accounts/oauth-clients/clients.list";
@@ -22,8 +23,9 @@ import { mailboxes } from "./fernholt/mailboxes/mailboxes.list";
 import { useCreateMailbox } from "./fernholt/mailboxes/mailboxes.update";
 import { replyAddresses } from "./fernholt/reply-addresses/reply-addresses.list";
 import { useCreateReplyAddress } from "./fernholt/reply-addresses/reply-addresses.update";
+import { ticketTagsClient } from "./fernholt/tags/tags.instance";
 import { ticketTags } from "./fernholt/tags/tags.list";
-import { useCreateTicketTag } from "./fernholt/tags/tags.update";
+import { deleteTicketTag, useCreateTicketTag } from "./fernholt/tags/tags.update";
 import { useCreateTicketingTeam } from "./fernholt/teams/teams.create";
 import { ticketingTeams } from "./fernholt/teams/teams.list";
 import { ticketViews } from "./fernholt/views/views.list";
@@ -142,7 +144,46 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
 ])("one %s is made, although the response was lost", async (_, match, create, listNames) => {
   await openWorkspace();
   await listNames();
-  await sandbox.setFaults({ fail: [{ match, method: "POST", loses_response: true, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match, method: "POST", loses_response: true, status: 503, times: 1 }] });
   await create();
   expect((await listNames()).filter((other) => other === name)).toHaveLength(1);
+});
+
+/** The line goes down with the response of the next request to this path. */
+function loseLine(path: string): void {
+  const send = globalThis.fetch;
+  let isDown = false;
+  vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
+    if (!isDown) {
+      const response = await send(url, init);
+      isDown = init?.method === "POST" && url.includes(path);
+      if (!isDown) return response;
+    }
+    throw new TypeError("The line is down");
+  });
+}
+
+test("what a form corrects before its next attempt is changed, or replaced where it can't be", async () => {
+  await openWorkspace();
+  const { result: views } = await renderDataHook(useCreateView);
+  const { result: tags } = await renderDataHook(useCreateChatTag);
+  const createView = (viewName: string) => views.current.mutateAsync({ create: { name: viewName, filters: {} } });
+  const createTag = (tagName: string) => tags.current.mutateAsync({ name: tagName, group_ids: [0] });
+  for (const [path, create] of [["/v1/views", createView] as const, ["create_tag", createTag] as const]) {
+    loseLine(path);
+    await expect(create("Balkony")).rejects.toThrow();
+    vi.unstubAllGlobals();
+    await create(name);
+  }
+  const tagNames = (await chatTagsQuery.fetch({})).map((tag) => tag.name);
+  for (const names of [await readNames(ticketViews)(), tagNames])
+    expect(names.filter((other) => other?.startsWith("Balk") || other === name)).toEqual([name]);
+});
+
+test("what a colleague has deleted can be taken off the list", async () => {
+  await openWorkspace();
+  const [id = ""] = await ticketTags.list.fetch();
+  await ticketTagsClient().delete(id);
+  await deleteTicketTag(id);
+  expect(ticketTags.list.read()).not.toContain(id);
 });

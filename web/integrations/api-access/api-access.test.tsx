@@ -183,6 +183,14 @@ test("a webhook is registered with its filters under the organization's one mana
   ]);
 });
 
+test("the webhooks' manager that a colleague has created since is found", async () => {
+  const clients = await oauthClientsQuery.fetch();
+  oauthClientsQuery.set(undefined, []);
+  await open("/webhooks");
+  await expect.poll(() => findWebhookManagerClientId(oauthClientsQuery.read() ?? [])).toBeTruthy();
+  expect((await oauthClientsClient().list()).result).toHaveLength(clients.length);
+});
+
 test("a plain agent gets the tabs that are open to everybody, whatever the address", async () => {
   await openWorkspace({ as: Teammate.Agent });
   await open("/webhooks");

@@ -2,8 +2,10 @@ import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { oauthClientsClient } from "./clients.instance";
+import { oauthClientsKeys } from "./clients.keys";
 import { oauthClientQuery, oauthClientsQuery } from "./clients.list";
 import { type ClientScope, getClientIdentifier, type NewOAuthClient, type OAuthClient } from "./clients.types";
+import { createWebhookManagerRequest, isWebhookManagerClient } from "./webhook-manager-client";
 
 const isSame = (a: OAuthClient, b: OAuthClient) => getClientIdentifier(a) === getClientIdentifier(b);
 
@@ -13,12 +15,20 @@ const createClient = createListedOnce(toEntityList(oauthClientsQuery, getClientI
   update: (made, client) => unwrap(oauthClientsClient().update(getClientIdentifier(made), client)),
 });
 
-export const useCreateClient = createMutationHook({
-  mutationFn: createClient,
-  onSuccess: (created) =>
-    oauthClientsQuery.update(undefined, (clients) =>
-      clients.some((client) => isSame(client, created)) ? clients : [...clients, created],
-    ),
+const listClient = (created: OAuthClient) =>
+  oauthClientsQuery.update(undefined, (clients) =>
+    clients.some((client) => isSame(client, created)) ? clients : [...clients, created],
+  );
+
+export const useCreateClient = createMutationHook({ mutationFn: createClient, onSuccess: listClient });
+
+/** Creates the client that owns all webhooks, unless a colleague has done so since the list was read. */
+export const useEnsureWebhookManager = createMutationHook<OAuthClient>({
+  mutationKey: oauthClientsKeys.createWebhookManager,
+  mutationFn: async (_, attempt) =>
+    (await oauthClientsQuery.fetch()).find(isWebhookManagerClient) ??
+    createClient(createWebhookManagerRequest(), attempt),
+  onSuccess: listClient,
 });
 
 export const useUpdateClient = createMutationHook({
