@@ -59,6 +59,34 @@ test("works from the keyboard alone", async () => {
   await expect.element(field).not.toBeInTheDocument();
 });
 
+test("Enter waits for the rows that answer the text, and another key calls it off", async () => {
+  const { field, option, getUrl } = await open();
+  await field.fill("log");
+  await expect.element(option("Log out")).toBeVisible();
+  await userEvent.keyboard("istics{Enter}");
+  await expect.element(option("Log out")).not.toBeInTheDocument();
+  expect(getUrl()).toBe("/reports");
+
+  await sandbox.setFaults({ delay_ms: 300 });
+  await field.fill("trusted addresses");
+  await userEvent.keyboard("{Enter}{Shift}");
+  await expect.poll(selected).toMatch(/^Trusted addresses/);
+  expect(getUrl()).toBe("/reports");
+  await field.fill("webhooks");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(field).not.toBeInTheDocument();
+  expect(getUrl()).toBe("/settings/integrations/api-access/webhooks");
+});
+
+test("a click on a tab leaves the focus in the field", async () => {
+  const { field, getByRole, getUrl } = await open();
+  await field.fill("emma");
+  await getByRole("tab", { name: /^Contacts/ }).click();
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(getUrl()).toMatch(/^\/customers\/contacts\/all\/.*query=emma/);
+});
+
 test("lists the sections for a go-to word, and says when nothing matches", async () => {
   const { field, getByText } = await open();
   await field.fill("Go To");

@@ -10,11 +10,16 @@ import { logError } from "@/foundation/observability/log-error";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { Search } from "@/icons/lib/Search";
 import styles from "./CommandPalette.module.css";
+import { CommandPaletteDialog } from "./CommandPaletteDialog";
+import { CommandPaletteSearch } from "./CommandPaletteSearch";
 import { useCommandPaletteStore } from "./command-palette-store";
 
-/** It knows the screens of every section, so it isn't loaded before it is opened. */
-const CommandPalettePanel = lazy(async () => ({
-  default: (await import("./CommandPalettePanel")).CommandPalettePanel,
+/**
+ * They know the screens of every section, so they aren't loaded before the palette is opened. Its field is there at
+ * once, and takes what is typed meanwhile.
+ */
+const CommandPaletteResults = lazy(async () => ({
+  default: (await import("./results/CommandPaletteResults")).CommandPaletteResults,
 }));
 
 const EDGE_MARGIN = 8;
@@ -81,9 +86,12 @@ export function CommandPalette() {
         </span>
       </button>
       {visible && (
-        <ContentBoundary onError={handleError}>
-          <CommandPalettePanel setFloating={refs.setFloating} floatingStyles={floatingStyles} />
-        </ContentBoundary>
+        <CommandPaletteDialog setFloating={refs.setFloating} floatingStyles={floatingStyles}>
+          <CommandPaletteSearch />
+          <ContentBoundary onError={handleError}>
+            <CommandPaletteResults />
+          </ContentBoundary>
+        </CommandPaletteDialog>
       )}
     </>
   );

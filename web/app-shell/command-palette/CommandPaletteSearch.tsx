@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, useEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Close } from "@/icons/lib/Close";
@@ -10,6 +11,9 @@ import styles from "./CommandPalette.module.css";
 import { useCommandPaletteStore } from "./command-palette-store";
 
 const SEARCH_DELAY = 350;
+
+/** They act on the search or its rows, to which what was typed last belongs. */
+const COMMAND_KEYS = ["Escape", "Enter", "ArrowUp", "ArrowDown"];
 
 export function CommandPaletteSearch() {
   const { searchValue, isLoading, placeholder, setSearchValue, setVisible } = useCommandPaletteStore();
@@ -28,6 +32,18 @@ export function CommandPaletteSearch() {
     [search],
   );
 
+  function handleKeyDown(event: KeyboardEvent): void {
+    if (isComposing(event)) return;
+    const { answeredValue, setIsEnterPending } = useCommandPaletteStore.getState();
+    const isEarlyEnter = event.key === "Enter" && text.trim() !== answeredValue;
+    if (COMMAND_KEYS.includes(event.key)) search.flush();
+    setIsEnterPending(isEarlyEnter);
+    if (!isEarlyEnter) return;
+    // The rows would take the key for the one that is selected now.
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
   return (
     <div className={styles.palette__search}>
       <Icon source={Search} />
@@ -41,8 +57,7 @@ export function CommandPaletteSearch() {
           setText(value);
           search(value);
         }}
-        // Escape clears a search, and what was typed last belongs to it.
-        onKeyDown={({ key }) => key === "Escape" && search.flush()}
+        onKeyDown={handleKeyDown}
       />
       {isLoading && <Loader size="sm" label="Searching..." />}
       <Button

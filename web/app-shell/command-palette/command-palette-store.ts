@@ -14,6 +14,10 @@ interface CommandPaletteStore {
   selectedItemIndex: number;
   visible: boolean;
   isLoading: boolean;
+  /** The search that the rows answer. They follow `searchValue` once all of its results are there. */
+  answeredValue: string;
+  /** Enter was pressed before the rows answered the search, and will open the first one that does. */
+  isEnterPending: boolean;
   placeholder: string;
   /** Newest first. */
   recentSearches: RecentSearch[];
@@ -22,12 +26,14 @@ interface CommandPaletteStore {
   setSelectedItemIndex: (index: number) => void;
   setVisible: (visible: boolean) => void;
   setIsLoading: (isLoading: boolean) => void;
+  setAnsweredValue: (text: string) => void;
+  setIsEnterPending: (isPending: boolean) => void;
   setPlaceholder: (text: string) => void;
   addRecentSearch: (phrase: string) => void;
   removeRecentSearch: (phrase: string) => void;
 }
 
-const EMPTY_SEARCH = { searchValue: "", selectedItemIndex: 0 };
+const EMPTY_SEARCH = { searchValue: "", selectedItemIndex: 0, isEnterPending: false };
 
 export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>({
   name: "CommandPalette",
@@ -35,14 +41,16 @@ export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>(
     ...EMPTY_SEARCH,
     visible: false,
     isLoading: false,
+    answeredValue: "",
     placeholder: "",
     recentSearches: [],
-    setSearchValue: (searchValue) =>
-      set({ searchValue, selectedItemIndex: 0, isLoading: searchValue.trim().length > 0 }),
+    setSearchValue: (searchValue) => set({ ...EMPTY_SEARCH, searchValue, isLoading: searchValue.trim().length > 0 }),
     clearSearchValue: () => set(EMPTY_SEARCH),
     setSelectedItemIndex: (selectedItemIndex) => set({ selectedItemIndex }),
     setVisible: (visible) => set({ visible, ...EMPTY_SEARCH }),
     setIsLoading: (isLoading) => set({ isLoading }),
+    setAnsweredValue: (answeredValue) => set({ answeredValue }),
+    setIsEnterPending: (isEnterPending) => set({ isEnterPending }),
     setPlaceholder: (placeholder) => set({ placeholder }),
     addRecentSearch(text) {
       const phrase = text.trim();

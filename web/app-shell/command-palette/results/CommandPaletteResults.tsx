@@ -1,4 +1,5 @@
 import { partition } from "es-toolkit";
+import { useEffect } from "react";
 import { Tabs } from "@/design-system/tabs/Tabs";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
@@ -34,11 +35,23 @@ function useNavigationResults(query: string): NavigationEntry[] {
   return partition(results, isExact).flat();
 }
 
+/** Whether Enter was pressed before the rows were there, and now opens the first. True only once. */
+function useLateEnter(): boolean {
+  const isDue = useCommandPaletteStore(
+    ({ isEnterPending, answeredValue, searchValue }) => isEnterPending && answeredValue === searchValue.trim(),
+  );
+  useEffect(() => {
+    if (isDue) useCommandPaletteStore.getState().setIsEnterPending(false);
+  }, [isDue]);
+  return isDue;
+}
+
 export function CommandPaletteResults() {
   const query = useCommandPaletteStore((state) => state.searchValue.trim());
   const dynamicResults = useDynamicSearch(query, query !== "" && !isGoToWord(query));
   const entries = useNavigationResults(dynamicResults.searchValue);
   const { tabs, activeTab, setActiveTabValue, totalDynamicCount } = useResultTabs(dynamicResults, entries);
+  const opensFirstRow = useLateEnter();
   const hasItems = Object.values(dynamicResults.data).some((found) => found && found.items.length > 0);
   if (query === "" || !(entries.length > 0 || hasItems)) return <CommandPaletteDefaultView />;
   return (
@@ -46,6 +59,8 @@ export function CommandPaletteResults() {
       {totalDynamicCount > 0 && (
         <Tabs
           aria-label="Results"
+          // Keeps the focus in the search field, where Enter opens a row.
+          onMouseDown={(event) => event.preventDefault()}
           items={tabs.map(({ value, label, count }) => ({
             key: value,
             label,
@@ -55,7 +70,7 @@ export function CommandPaletteResults() {
           }))}
         />
       )}
-      <CommandPaletteList>{activeTab?.rows}</CommandPaletteList>
+      <CommandPaletteList opensFirstRow={opensFirstRow}>{activeTab?.rows}</CommandPaletteList>
     </>
   );
 }

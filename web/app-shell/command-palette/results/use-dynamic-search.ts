@@ -70,12 +70,15 @@ export function useDynamicSearch(query: string, enabled: boolean): DynamicResult
   if (!isFetching && complete !== current) setComplete(current);
 
   const isLoading = query !== "" && isFetching;
-  const { setIsLoading } = useCommandPaletteStore.getState();
+  const { setIsLoading, setAnsweredValue } = useCommandPaletteStore.getState();
   // Every new query turns the store's flag on, also one that needs no request.
   const isMarkedLoading = useCommandPaletteStore((state) => state.isLoading);
   useEffect(() => {
     if (isMarkedLoading !== isLoading) setIsLoading(isLoading);
   }, [isMarkedLoading, isLoading, setIsLoading]);
   useEffect(() => () => setIsLoading(false), [setIsLoading]);
+  useEffect(() => {
+    if (!isFetching) setAnsweredValue(query);
+  }, [isFetching, query, setAnsweredValue]);
   return isFetching ? complete : current;
 }

@@ -21,10 +21,15 @@ interface CommandPaletteListProps {
   /** Rows, headers and separators, each with a key. */
   children: ReactNode;
   onUserKeyboardNavigation?: () => void;
+  opensFirstRow?: boolean;
 }
 
 /** The rows of the palette. Arrow keys move the selection and Enter opens it, wherever the focus is. */
-export function CommandPaletteList({ children, onUserKeyboardNavigation }: CommandPaletteListProps) {
+export function CommandPaletteList({
+  children,
+  onUserKeyboardNavigation,
+  opensFirstRow = false,
+}: CommandPaletteListProps) {
   const list = useRef<HTMLDivElement>(null);
   const rows = Children.toArray(children).filter(isValidElement);
   const contents = rows.map(({ key }) => key).join();
@@ -40,15 +45,21 @@ export function CommandPaletteList({ children, onUserKeyboardNavigation }: Comma
   }, [isReset]);
 
   useEffect(() => {
+    if (opensFirstRow) getRows(list.current)[0]?.click();
+  }, [opensFirstRow]);
+
+  useEffect(() => {
     function handleKey(event: KeyboardEvent): void {
       if (isComposing(event)) return;
       const all = getRows(list.current);
-      const { selectedItemIndex } = useCommandPaletteStore.getState();
+      const { selectedItemIndex, searchValue, setAnsweredValue } = useCommandPaletteStore.getState();
       const current = all.findIndex((row) => getIndex(row) === selectedItemIndex);
       if (event.key === "ArrowDown" || event.key === "ArrowUp") {
         event.preventDefault();
         const step = event.key === "ArrowDown" ? 1 : -1;
         select(all[(current + step + all.length) % all.length]);
+        // Whoever picks among these rows means them, also while a newer search is on its way.
+        setAnsweredValue(searchValue.trim());
         reportNavigation();
       } else if (event.key === "Enter") {
         // Another button or link under the focus has its own meaning for the key.
