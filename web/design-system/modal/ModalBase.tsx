@@ -7,6 +7,7 @@ import {
   useFloatingParentNodeId,
 } from "@floating-ui/react";
 import { type CSSProperties, type PointerEvent, type ReactNode, type RefObject, useRef, useState } from "react";
+import { InDialogContext } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { classNames } from "../class-names";
 import { FloatingRefProvider } from "../floating/FloatingRef";
 import { useFocusReturn } from "../focus/use-focus-return";
@@ -101,7 +102,9 @@ function ModalNode({
                 className,
               )}
             >
-              <DialogTitleContext value={setTitleId}>{children}</DialogTitleContext>
+              <InDialogContext value={true}>
+                <DialogTitleContext value={setTitleId}>{children}</DialogTitleContext>
+              </InDialogContext>
             </div>
           </FloatingRefProvider>
         </div>

@@ -1,9 +1,10 @@
+import type { ReactNode } from "react";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { guardShortcutHandler } from "./guard-shortcut-handler";
 import { isShortcutsSuspended, shortcutRegistry } from "./shortcut-registry";
 import type { KeyCombination } from "./shortcuts";
-import { useKeyboardShortcuts, useSuspendShortcuts } from "./use-keyboard-shortcuts";
+import { InDialogContext, useKeyboardShortcuts, useShortcut, useSuspendShortcuts } from "./use-keyboard-shortcuts";
 
 const everywhere = (combination: KeyCombination) => ({ macos: combination, other: combination });
 
@@ -99,6 +100,34 @@ it("binds and suspends while a component is mounted", async () => {
   await screen.unmount();
   press({ key: "F8" });
   expect(onScreenKey).toHaveBeenCalledTimes(1);
+});
+
+it("reaches only what is inside a dialog while one is open", async () => {
+  const [onPage, inDialog] = [vi.fn(), vi.fn()];
+  const Part = ({ handler }: { handler: () => void }) => {
+    useShortcut("layered", handler);
+    return null;
+  };
+  shortcutRegistry().registerShortcut("layered", everywhere({ key: "F9" }));
+  const renderPage = (dialog?: ReactNode) => (
+    <>
+      <Part handler={onPage} />
+      {dialog}
+    </>
+  );
+  const screen = await render(renderPage());
+  press({ key: "F9" });
+  await screen.rerender(
+    renderPage(
+      <div role="dialog" aria-modal="true">
+        <InDialogContext value={true}>
+          <Part handler={inDialog} />
+        </InDialogContext>
+      </div>,
+    ),
+  );
+  press({ key: "F9" });
+  expect([onPage, inDialog].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
 
 it("leaves typing and dialogs alone, and runs once for a held key", async () => {

@@ -1,5 +1,6 @@
 import { singleton } from "../config/singleton";
 import { logError } from "../observability/log-error";
+import { isModalOpen } from "./guard-shortcut-handler";
 import { KEY_CODE_LABELS } from "./keyboard-keys";
 import { isMacOS, isWindows } from "./platform";
 import { BUILT_IN_SHORTCUTS, type KeyCombination, type ShortcutDefinition } from "./shortcuts";
@@ -7,6 +8,8 @@ import { BUILT_IN_SHORTCUTS, type KeyCombination, type ShortcutDefinition } from
 export interface ShortcutHandler {
   handler: (event: KeyboardEvent) => void;
   componentId: string;
+  /** While a dialog is open, only the handlers inside one are called. */
+  isInDialog?: boolean;
   enabled?: boolean;
   preventDefault?: boolean;
   stopPropagation?: boolean;
@@ -66,12 +69,13 @@ export function createShortcutRegistry() {
 
   function onKeyDown(event: KeyboardEvent): void {
     if (suspensions > 0) return;
+    const isBehindDialog = isModalOpen();
     for (const [name, { definition, handlers }] of shortcuts) {
       if (!matches(getCombination(definition), event)) continue;
-      for (const { handler, enabled = true, preventDefault = true, stopPropagation = false } of [
+      for (const { handler, isInDialog = false, enabled = true, preventDefault = true, stopPropagation = false } of [
         ...handlers.values(),
       ]) {
-        if (!enabled) continue;
+        if (!enabled || (isBehindDialog && !isInDialog)) continue;
         try {
           handler(event);
         } catch (error) {

@@ -1,15 +1,19 @@
-import { useEffect, useId, useMemo } from "react";
+import { createContext, use, useEffect, useId, useMemo } from "react";
 import type { ShortcutHandler } from "./shortcut-registry";
 import { shortcutRegistry } from "./shortcut-registry";
 import type { ShortcutDefinition } from "./shortcuts";
 
-interface PressedShortcut extends Omit<ShortcutHandler, "componentId"> {
+/** Whether the component is part of a modal dialog, as opposed to the page behind it. */
+export const InDialogContext = createContext(false);
+
+interface PressedShortcut extends Omit<ShortcutHandler, "componentId" | "isInDialog"> {
   shortcut: string;
 }
 
 /** Binds handlers to shortcut names for as long as the component is mounted. */
 export function useKeyboardShortcuts() {
   const componentId = useId();
+  const isInDialog = use(InDialogContext);
   const { api, release } = useMemo(() => {
     const names = new Set<string>();
     return {
@@ -18,7 +22,7 @@ export function useKeyboardShortcuts() {
           shortcutRegistry().registerShortcut(name, definition),
         onShortcutPressed({ shortcut, ...handler }: PressedShortcut): void {
           names.add(shortcut);
-          shortcutRegistry().addHandler(shortcut, { ...handler, componentId });
+          shortcutRegistry().addHandler(shortcut, { ...handler, componentId, isInDialog });
         },
         getShortcutKeys: (name: string) => shortcutRegistry().getShortcutKeys(name),
       },
@@ -27,7 +31,7 @@ export function useKeyboardShortcuts() {
         names.clear();
       },
     };
-  }, [componentId]);
+  }, [componentId, isInDialog]);
 
   useEffect(() => {
     shortcutRegistry().attachListener();

@@ -1,4 +1,3 @@
-import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useNeighbours } from "./use-neighbours";
@@ -15,7 +14,7 @@ export function useEntityNavigation({ entityIds, currentEntityId, openEntity }: 
   const { prev, next } = useNeighbours(entityIds, currentEntityId);
 
   function open(id: string | null): void {
-    if (id !== null && !isModalOpen()) openEntity(id);
+    if (id !== null) openEntity(id);
   }
   useShortcut(ShortcutName.PreviousEntity, () => open(prev), prev !== null);
   useShortcut(ShortcutName.NextEntity, () => open(next), next !== null);
