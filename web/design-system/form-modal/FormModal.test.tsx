@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
 import { z } from "zod";
 import { deferred } from "@/foundation/async/promise-utils";
+import { renderInApp } from "@/testing/render-in-app";
 import { MultiPickerField, NumberField, TextField } from "../form/bound-fields";
 import { Form } from "../form/Form";
 import { requiredText, wholeNumber } from "../form/field-schemas";
@@ -40,7 +40,7 @@ function NewTag(props: Props) {
 
 async function open(options: Partial<Props> = {}) {
   const calls = { onSubmit: vi.fn(), onClose: vi.fn(), onOuterSubmit: vi.fn() };
-  await render(
+  await renderInApp(
     <Form onSubmit={calls.onOuterSubmit}>
       <NewTag onSubmit={calls.onSubmit} onClose={calls.onClose} {...options} />
     </Form>,
@@ -84,6 +84,21 @@ test("can't be closed or sent again while sending, and keeps its input for a sec
   await create.click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
   expect(onSubmit).toHaveBeenLastCalledWith(expect.objectContaining({ name: "vip" }));
+});
+
+test("begins in the first text field, and asks before Escape or the way back loses what was typed", async () => {
+  const { onClose } = await open();
+  await expect.element(name).toHaveFocus();
+  await userEvent.keyboard("vip{Escape}");
+  const question = page.getByRole("dialog", { name: "You have unsaved changes" });
+  await expect.element(question).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(question).not.toBeInTheDocument();
+  await expect.element(name).toHaveValue("vip");
+  expect(dispatchEvent(new Event("beforeunload", { cancelable: true }))).toBe(false);
+  await userEvent.keyboard("{Escape}");
+  await page.getByText("Discard changes").click();
+  expect(onClose).toHaveBeenCalledOnce();
 });
 
 test("shows a failure that belongs to a field under that field", async () => {

@@ -1,6 +1,8 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import type { FieldValues } from "react-hook-form";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { Button } from "../button/Button";
+import { DiscardChangesModal } from "../discard-changes-modal/DiscardChangesModal";
 import { getTabbable } from "../focus/tabbable";
 import { Form } from "../form/Form";
 import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
@@ -32,7 +34,15 @@ interface FormModalProps<Values extends FieldValues, Output>
   children: ReactNode;
 }
 
-/** A form in a dialog. It can't be closed while it is being sent, and stays open with its input after a failure. */
+const isTextField = (element: HTMLElement) => isTypingTarget(element) && !element.matches("[role=combobox]");
+const focusFirstText = (fields: HTMLElement | null) => getTabbable(fields, { filter: isTextField })[0]?.focus();
+
+const isWayBack = ({ historyAction }: { historyAction: string }) => historyAction === "POP";
+
+/**
+ * A form in a dialog. It can't be closed while it is being sent, and stays open with its input after a failure. Only
+ * "Cancel" discards changes without asking.
+ */
 export function FormModal<Values extends FieldValues, Output>({
   form,
   title,
@@ -55,10 +65,18 @@ export function FormModal<Values extends FieldValues, Output>({
   children,
   ...submitOptions
 }: FormModalProps<Values, Output>) {
+  const [isAsking, setIsAsking] = useState(false);
+  const fieldsRef = useRef<HTMLDivElement>(null);
+
+  // Before the dialog takes the focus itself, and unless a field has asked for it.
+  useLayoutEffect(() => {
+    if (!fieldsRef.current?.contains(document.activeElement)) focusFirstText(fieldsRef.current);
+  }, []);
+
   async function submit(element: HTMLFormElement) {
     if (submitDisabled || submitBlockedReason) return;
     if (!(await form.submit({ ...submitOptions, onRetry: () => element.requestSubmit() }))) return;
-    if (submitOptions.resetAfterSubmit) getTabbable(element)[0]?.focus();
+    if (submitOptions.resetAfterSubmit) focusFirstText(fieldsRef.current);
     else onDone();
   }
 
@@ -71,10 +89,10 @@ export function FormModal<Values extends FieldValues, Output>({
         aria-label={ariaLabel}
         data-testid={testId}
         closeOnOverlayPress={closeOnOverlayPress}
-        onClose={form.isSaving ? undefined : onClose}
+        onClose={form.isSaving ? undefined : () => (form.isDirty ? setIsAsking(true) : onClose())}
       >
         <Form noValidate className={styles.form} onSubmit={(event) => submit(event.currentTarget)}>
-          <div className={styles.fields}>
+          <div ref={fieldsRef} className={styles.fields}>
             {description && (
               <Text as="div" className={styles.description}>
                 {description}
@@ -104,6 +122,13 @@ export function FormModal<Values extends FieldValues, Output>({
             </Button>
           </div>
         </Form>
+        {form.isDirty && (
+          <DiscardChangesModal
+            hasUnsavedChanges={!form.isSaving}
+            shouldBlockNavigation={isWayBack}
+            discardRequest={isAsking ? { onConfirm: onClose, onCancel: () => setIsAsking(false) } : null}
+          />
+        )}
       </Modal>
     </ModalPortal>
   );
