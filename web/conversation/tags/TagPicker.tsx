@@ -1,11 +1,10 @@
-import { lazy, Suspense, useContext, useRef, useState } from "react";
+import { lazy, type RefObject, Suspense, useContext, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Popover } from "@/design-system/popover/Popover";
-import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
@@ -23,22 +22,34 @@ const TagPickerPanel = lazy(async () => ({ default: (await import("./TagPickerPa
 /** The id of the tags card in each section's details panel. */
 export const TAGS_CARD_IDS: Record<TagPickerType, string> = { chats: "chatTagsContent", tickets: "tags" };
 
-/** Lets the column finish opening, so that the picker appears where its button ends up. */
+/** Lets the column or the card finish opening, so that the picker appears where its button ends up. */
 const OPENING_DELAY = 250;
 
 /** Reveals the section's tags card, then opens the picker. */
-function useTagShortcut(type: TagPickerType, open: () => void, enabled: boolean): void {
+function useTagShortcut(
+  type: TagPickerType,
+  triggerRef: RefObject<HTMLElement | null>,
+  open: () => void,
+  enabled: boolean,
+): void {
   const column = useContext(DetailsColumnContext);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useUnmountEffect(() => clearTimeout(timer.current));
 
+  function show() {
+    triggerRef.current?.scrollIntoView({ block: "nearest" });
+    open();
+  }
+
   function reveal() {
-    if (isModalOpen()) return;
+    const isFolded = Boolean(triggerRef.current?.closest("[inert]"));
     useDetailPanelsStore.getState().setPanelState(type, TAGS_CARD_IDS[type], true);
-    if (!column || (column.isExpanded && column.selectedTab === column.resizeConfig.panelId)) return open();
-    column.setSelectedTab(column.resizeConfig.panelId);
-    column.setIsExpanded(true);
-    timer.current = setTimeout(open, OPENING_DELAY);
+    const isColumnOpen = !column || (column.isExpanded && column.selectedTab === column.resizeConfig.panelId);
+    if (isColumnOpen && !isFolded) return show();
+    column?.setSelectedTab(column.resizeConfig.panelId);
+    column?.setIsExpanded(true);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(show, OPENING_DELAY);
   }
   useShortcut(ShortcutName.TagEntity, reveal, enabled);
 }
@@ -69,7 +80,8 @@ interface TagPickerProps extends TagPickerPanelProps {
 export function TagPicker({ triggerClassName, disabled = false, useSimpleTrigger = false, ...panel }: TagPickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const isEmpty = panel.tags.length === 0;
-  useTagShortcut(panel.type, () => setIsOpen(true), !disabled && !useSimpleTrigger);
+  const triggerRef = useRef<HTMLElement>(null);
+  useTagShortcut(panel.type, triggerRef, () => setIsOpen(true), !disabled && !useSimpleTrigger);
   const hint = <ShortcutTooltip label="Add Tag" keys={shortcutRegistry().getShortcutKeys(ShortcutName.TagEntity)} />;
   return (
     <Popover
@@ -82,6 +94,7 @@ export function TagPicker({ triggerClassName, disabled = false, useSimpleTrigger
       triggerClassName={triggerClassName}
       triggerRenderer={
         <Button
+          ref={triggerRef}
           kind="secondary"
           size="xs"
           icon={Add}
