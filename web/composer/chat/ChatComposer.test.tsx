@@ -82,6 +82,14 @@ test("an empty editor ignores Enter, with or without modifiers", async () => {
   await expect.poll(getSentEvents).toMatchObject([{ text: " a" }]);
 });
 
+test("undo never brings back what was sent", async () => {
+  const screen = await open();
+  await type(screen, "For the team{Enter}");
+  await expect.element(getEditor(screen)).toHaveTextContent("");
+  await userEvent.keyboard("Hi{Control>}zz{/Control}");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^$/);
+});
+
 test("the next message can be typed while one is in progress, and goes out after it", async () => {
   const responders: (() => void)[] = [];
   send.mockImplementation(() => new Promise((resolve) => responders.push(() => resolve({ event_id: "e1" }))));

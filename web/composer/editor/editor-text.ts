@@ -4,6 +4,7 @@ import {
   $getSelection,
   $isElementNode,
   $isRangeSelection,
+  CLEAR_HISTORY_COMMAND,
   type LexicalEditor,
   type LexicalNode,
   type RangeSelection,
@@ -40,8 +41,10 @@ export function appendText(editor: LexicalEditor, text: string): void {
   editor.focus();
 }
 
-/** Resolves once the editor's listeners have seen it empty, still in the same task. */
+/** Empties the editor for good: undo begins anew. Resolves once its listeners have seen it empty, in the same task. */
 export function clearEditor(editor: LexicalEditor): Promise<void> {
+  // Before the change, which then becomes the state that undo ends at.
+  editor.dispatchCommand(CLEAR_HISTORY_COMMAND, undefined);
   return new Promise((resolve) => editor.update(() => $setText(""), { onUpdate: resolve }));
 }
 
