@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
+import type { SaveText } from "@/design-system/inline-edit/use-refused-text";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
@@ -78,10 +79,10 @@ interface CustomerCardProps extends Omit<EditingProps, "onSave"> {
   customer: Customer;
   /** The open chat, if there is one. */
   chatId?: string;
-  onNameSave?: (name: string) => void;
-  onEmailSave?: (email: string) => void;
+  onNameSave?: SaveText;
+  onEmailSave?: SaveText;
   /** Gets the number in E.164, or the empty text. */
-  onPhoneSave?: (phone: string) => void;
+  onPhoneSave?: SaveText;
   /** More than the given is about to be known about the customer. */
   isLoading?: boolean;
   /** Shows the figures as loading. */

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useState } from "react";
 import { InlineActions } from "@/design-system/inline-actions/InlineActions";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { type SaveText, useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Input } from "@/design-system/input/Input";
 import { showToast } from "@/design-system/toast/toasts";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -85,7 +86,7 @@ function CheckedInput({ value, current, check, placeholder, onChange, triggerSav
 
 export interface EditingProps {
   editable?: boolean;
-  onSave?: (value: string) => void;
+  onSave?: SaveText;
   /** Explains why the value can't be edited. */
   nonEditableTooltipText?: string;
 }
@@ -111,6 +112,7 @@ export function EditableText({
   nonEditableTooltipText,
   children,
 }: EditableTextProps) {
+  const refusedText = useRefusedText(onSave);
   if (!editable || !onSave) {
     return (
       <InlineActions actions={actions} className={styles.value}>
@@ -133,13 +135,14 @@ export function EditableText({
 
   async function save(input: string) {
     const result = await runCheck(check, input, value);
-    if (result.error === undefined && result.value !== value) onSave?.(result.value);
+    if (result.error === undefined && result.value !== value) void refusedText.save(result.value);
     // The editor always returns to the record's value, which shows the change or its rollback.
     return false;
   }
 
   return (
     <InlineEdit
+      {...refusedText.keeper}
       value={value}
       onSave={save}
       showActionButtons={false}

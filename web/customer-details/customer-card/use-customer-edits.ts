@@ -50,23 +50,23 @@ export function usePendingCustomerUpdate(customer: Customer) {
 export function useCustomerEdits(customer: Customer, location: CustomerPropertyLocation, chatId?: string) {
   const { isPendingCustomerUpdate, onEmailEdited } = usePendingCustomerUpdate(customer);
 
-  function save(attribute: string, changes: CustomerEdit): void {
-    void updateCustomer(changes, customer, chatId);
+  function save(attribute: string, changes: CustomerEdit): Promise<boolean> {
     track().customerDetailsEdited({
       attribute_name: attribute,
       location,
       placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL,
     });
+    return updateCustomer(changes, customer, chatId);
   }
 
   return {
     isPendingCustomerUpdate,
     onNameSave: (name: string) => save("name", { name }),
     onPhoneSave: (phone_number: string) => save("phone", { phone_number }),
-    onEmailSave(email: string): void {
+    onEmailSave(email: string) {
       onEmailEdited();
-      save("email", { email });
       useInboxTicketsStore.getState().setRecentCustomerEmailEdit(customer.id);
+      return save("email", { email });
     },
   };
 }

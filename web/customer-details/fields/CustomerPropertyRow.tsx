@@ -52,9 +52,9 @@ function CustomerPropertyEditor({ definition, ...write }: CustomerPropertyEditor
   const value = getText(write.customer, definition);
   const typed = {
     value,
-    onSave(text: string): void {
+    onSave(text: string) {
       const parsed = parseCustomerPropertyInput(definition.type, text);
-      if (parsed.ok) onSave(parsed.value);
+      return parsed.ok && onSave(parsed.value);
     },
   };
   switch (definition.type) {

@@ -72,6 +72,23 @@ test("a text is saved at its limit, but not above it", async () => {
   expect(saved.mock.calls).toEqual([["abc"]]);
 });
 
+test("a text that is refused gives way to the stored one, and is there for the next edit until that is cancelled", async () => {
+  const onSave = vi.fn().mockResolvedValue(false);
+  await renderInApp(<EditableCustomFieldText value="Old" onSave={onSave} />);
+  const [field, editor] = [page.getByRole("button", { name: "Old" }), page.getByRole("textbox")];
+  await field.click();
+  await editor.fill("A long story");
+  await userEvent.keyboard("{Enter}");
+  await field.click();
+  await expect.element(editor).toHaveValue("A long story");
+  await userEvent.keyboard("{Enter}");
+  expect(onSave.mock.calls).toEqual([["A long story"], ["A long story"]]);
+  await field.click();
+  await userEvent.keyboard("{Escape}");
+  await field.click();
+  await expect.element(editor).toHaveValue("Old");
+});
+
 test("a day is saved as a plain date, and cleared at once", async () => {
   const saved = await edit((props) => <EditableCustomFieldDate {...props} />, "2026-03-10");
   await page.getByRole("grid").getByText("12", { exact: true }).click();

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type ReactElement, useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { type SaveText, useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
@@ -18,7 +19,7 @@ import { fieldTexts, getUrlDisplayText, parseCustomerPropertyInput, parseTypedUr
 export interface TextEditorProps {
   value: string;
   /** Gets the empty text when the value is cleared. */
-  onSave: (value: string) => void;
+  onSave: SaveText;
   emptyText?: string;
   className?: string;
 }
@@ -31,6 +32,7 @@ function useCheckedEntry(
 ) {
   const [entry, setEntry] = useState<string>();
   const [isErrorShown, setIsErrorShown] = useState(false);
+  const { save, keeper } = useRefusedText(onSave);
   const error = entry === undefined ? undefined : getError(entry);
   return {
     error,
@@ -49,6 +51,7 @@ function useCheckedEntry(
       },
     },
     edit: {
+      ...keeper,
       value,
       className,
       disableSave: Boolean(error),
@@ -58,7 +61,7 @@ function useCheckedEntry(
         setIsErrorShown(false);
       },
       onSave(saved: string) {
-        if (!getError(saved) && normalize(saved) !== value) onSave(normalize(saved));
+        if (!getError(saved) && normalize(saved) !== value) void save(normalize(saved));
         // The editor returns to the parent's value, which shows the change or its rollback.
         return false;
       },

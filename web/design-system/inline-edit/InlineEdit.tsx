@@ -23,6 +23,8 @@ interface InlineEditProps<Value> {
   /** Called when the value has changed. Returning or resolving to false, or rejecting, refuses the change. */
   onSave?: (value: Value) => unknown;
   onCancel?: () => void;
+  /** What the editor starts with in place of `value`, such as input that couldn't be saved. */
+  draft?: Value;
   renderView: (view: { value: Value }) => ReactNode;
   renderEdit: RenderEdit<Value>;
   /** Whether the button beside the value offers to edit it or to select another. */
@@ -63,6 +65,7 @@ export function InlineEdit<Value>({
   value,
   onSave,
   onCancel,
+  draft,
   renderView,
   renderEdit,
   variant = "edit",
@@ -107,6 +110,7 @@ export function InlineEdit<Value>({
   }, [isEditing]);
 
   function start() {
+    if (draft !== undefined) setEdited(draft);
     setIsEditing(true);
     onEditModeChange?.(true);
   }

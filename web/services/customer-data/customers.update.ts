@@ -72,7 +72,8 @@ export function useCustomerPropertyWrite(options: CustomerPropertyWrite) {
     updateMergedCustomer(customer.id, update);
   }
 
-  async function save(value: CustomerPropertyValue | null): Promise<void> {
+  /** Resolves to whether the value was saved. */
+  async function onSave(value: CustomerPropertyValue | null): Promise<boolean> {
     const previous = customer.customer_properties?.[definitionId] ?? null;
     const entry = value === null ? null : { ...previous, value };
     const outcome = await writeOptimistically({
@@ -87,7 +88,7 @@ export function useCustomerPropertyWrite(options: CustomerPropertyWrite) {
           customerPropertiesClient().setValues({ customer_id: customer.id, properties: { [definitionId]: value } }),
         ),
     });
-    if (!report(outcome)) return;
+    if (!report(outcome)) return false;
     track().customerDetailsEdited({
       attribute_name: "customer_property",
       location,
@@ -95,7 +96,8 @@ export function useCustomerPropertyWrite(options: CustomerPropertyWrite) {
       customer_field_category: category,
     });
     onWriteSuccess?.(value);
+    return true;
   }
 
-  return { onSave: (value: CustomerPropertyValue | null): void => void save(value) };
+  return { onSave };
 }

@@ -65,11 +65,11 @@ function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps
 
 function TicketFieldsSection({ ticket, blockedMessage }: TicketCardProps) {
   const { hasPermission } = usePermissionState(Permission.EditCustomFields);
-  function save(apiKey: string, value: string): void {
-    updateTicket({ ticketID: ticket.ID, data: { customFields: { [apiKey]: value || null } } }).catch(() =>
-      showToast({ kind: "error", content: "Couldn't update ticket field." }),
-    );
-  }
+  const save = (apiKey: string, value: string) =>
+    updateTicket({ ticketID: ticket.ID, data: { customFields: { [apiKey]: value || null } } }).catch(() => {
+      showToast({ kind: "error", content: "Couldn't update ticket field." });
+      return false;
+    });
   return (
     <TicketFieldRows
       fields={getTeamFields(ticketFields.useAll(), ticket.assignment.team.ID)}

@@ -48,8 +48,8 @@ interface TicketFieldRowsProps {
   fields: TicketField[];
   /** By the fields' API keys. */
   values: Record<string, string>;
-  /** Gets the empty text when a value is cleared. */
-  onFieldChange: (apiKey: string, value: string) => void;
+  /** Gets the empty text when a value is cleared. Resolves to false if the service refuses it. */
+  onFieldChange: (apiKey: string, value: string) => unknown;
   /** Why a field is read-only; empty when it isn't. */
   getBlockedReason?: (field: TicketField) => string;
 }
