@@ -1,7 +1,7 @@
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { isBuilderExit } from "./saving/builder-exit";
 
-/** Asks before a conversation is lost. Its own exits take the skill along. */
+/** Asks before a conversation or the text for a new one is lost. Its own exits take the skill along. */
 export function LeaveGuard({ hasUnsavedChanges }: { hasUnsavedChanges: boolean }) {
   return (
     <DiscardChangesModal

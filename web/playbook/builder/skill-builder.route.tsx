@@ -10,14 +10,8 @@ import { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import { BuilderHeader } from "./BuilderHeader";
 import { ChatPane } from "./chat/ChatPane";
 import { SkillBuilderActionsProvider } from "./conversation/SkillBuilderActionsProvider";
-import {
-  canActivateSkill,
-  hasConversation,
-  hasSkillDraft,
-  useSkillBuilderStore,
-} from "./conversation/skill-builder-store";
+import { canActivateSkill, hasSkillDraft, useSkillBuilderStore } from "./conversation/skill-builder-store";
 import { useSkillOrigin } from "./entry/use-skill-origin";
-import { LeaveGuard } from "./LeaveGuard";
 import { PreviewPane } from "./preview/PreviewPane";
 import { BuilderModal } from "./saving/BuilderModal";
 import styles from "./skill-builder.module.css";
@@ -53,7 +47,6 @@ export default function SkillBuilderPage() {
   return createPortal(
     <section ref={containerRef} aria-label="Skill builder" className={styles.page}>
       <FloatingRefProvider floatingRef={floatingRef}>
-        <LeaveGuard hasUnsavedChanges={useSkillBuilderStore(hasConversation)} />
         <BuilderHeader canActivate={useSkillBuilderStore(canActivateSkill)} onClose={() => void navigate(origin)} />
         <div className={styles.toggle}>
           <SegmentedControl

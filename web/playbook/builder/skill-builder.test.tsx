@@ -56,6 +56,25 @@ test("a clarification is answered with a digit, or in own words", async () => {
   await expect.element(screen.getByText("Call 2 of us")).toBeVisible();
 });
 
+test("text that is typed beside a clarification becomes the answer, with its digits", async () => {
+  const screen = await ask("Help me");
+  await expect.element(screen.getByRole("group", { name: "What should the skill do first?" })).toBeVisible();
+  await userEvent.keyboard("Your code is 20");
+  await expect.element(screen.getByRole("textbox", { name: "Answer in your own words" })).toHaveValue("Your code is 20");
+});
+
+test("asks before the text for a new skill is lost, but not for an untouched prompt", async () => {
+  const screen = await openBuilder("?prompt=Tag+refunds");
+  const [close, stay] = [screen.getByRole("button", { name: "Close" }), screen.getByText("Keep creating")];
+  await expect.element(screen.getByRole("textbox")).toHaveValue("Tag refunds");
+  await screen.getByRole("textbox").fill("Tag refunds and complaints");
+  await close.click();
+  await stay.click();
+  await screen.getByRole("textbox").fill("Tag refunds");
+  await close.click();
+  await expect.element(screen.getByText("Elsewhere")).toBeVisible();
+});
+
 test("an existing credential is chosen without making another", async () => {
   const before = await listCredentials();
   const screen = await ask("Update HubSpot");

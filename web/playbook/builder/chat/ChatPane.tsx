@@ -5,6 +5,7 @@ import type { BuilderOption } from "@/services/skill-builder/skill-builder.types
 import type { InteractionEntry } from "../conversation/chat-entry";
 import { useBuilderActions } from "../conversation/SkillBuilderActionsProvider";
 import { useSkillBuilderStore } from "../conversation/skill-builder-store";
+import { LeaveGuard } from "../LeaveGuard";
 import { ErrorMessage } from "../messages/ErrorMessage";
 import { findOpenQuestion } from "../messages/group-entries";
 import { MessageList } from "../messages/MessageList";
@@ -22,20 +23,28 @@ import { useStartingPrompt } from "./use-starting-prompt";
 
 const NONE: BuilderOption[] = [];
 
-function Clarification({ entry }: { entry: InteractionEntry }) {
+interface ClarificationProps {
+  entry: InteractionEntry;
+  text: string;
+  onTextChange: (text: string) => void;
+}
+
+function Clarification({ entry, text, onTextChange }: ClarificationProps) {
   const { resolveInteraction } = useBuilderActions();
   const areaRef = useRef<HTMLDivElement>(null);
-  const { interactionId, text = "", options = NONE } = entry;
+  const { interactionId, text: question = "", options = NONE } = entry;
   const answer = (value: unknown, userText: string) =>
-    resolveInteraction({ interactionId, value, userText, answeredQuestion: text });
+    resolveInteraction({ interactionId, value, userText, answeredQuestion: question });
   return (
     <div ref={areaRef}>
       <ClarificationBox
-        question={text}
-        options={options}
+        {...{ question, options, text, onTextChange }}
         shortcutAreaRef={areaRef}
         onSelectOption={({ value, label }) => answer(value ?? label, label)}
-        onSubmitText={(words) => answer(words, words)}
+        onSubmitText={(words) => {
+          onTextChange("");
+          answer(words, words);
+        }}
       />
     </div>
   );
@@ -52,11 +61,13 @@ export function ChatPane() {
     })),
   );
   const [text, setText] = useState("");
+  /** A prompt that was filled in, which is no loss as long as it's untouched. */
+  const [filledPrompt, setFilledPrompt] = useState("");
   const [preview, setPreview] = useState<string | null>(null);
   const isBusy = useIsBuilderBusy();
   const input = useRef<HTMLTextAreaElement>(null);
   const focusInput = () => input.current?.focus();
-  const hasStartingPrompt = useStartingPrompt({ onFill: setText, onSend: sendMessage });
+  const hasStartingPrompt = useStartingPrompt({ onFill: fill, onSend: sendMessage });
   useMountEffect(focusInput);
 
   const question = findOpenQuestion(chatHistory, { activeRequestId, skippedInteractions });
@@ -69,14 +80,20 @@ export function ChatPane() {
     focusInput();
   }
 
+  function fill(prompt: string): void {
+    setText(prompt);
+    setFilledPrompt(prompt);
+  }
+
   function takePrompt(prompt: string): void {
     setPreview(null);
-    setText(prompt);
+    fill(prompt);
     focusInput();
   }
 
   return (
     <div className={styles.pane}>
+      <LeaveGuard hasUnsavedChanges={!isEmpty || (text.trim() !== "" && text !== filledPrompt)} />
       {isEmpty ? (
         <div className={styles.start}>
           {!hasStartingPrompt && (
@@ -96,7 +113,7 @@ export function ChatPane() {
       )}
       <div className={styles.composer}>
         {question && isClarification(question) ? (
-          <Clarification key={question.id} entry={question} />
+          <Clarification key={question.id} entry={question} text={text} onTextChange={setText} />
         ) : (
           <>
             {question && <UnansweredChoicesHint visible={text.trim() !== ""} />}

@@ -146,6 +146,3 @@ export const canActivateSkill = ({
 
 /** There is something to save as a draft. */
 export const hasSkillDraft = ({ workflowPlan }: SkillBuilderState): boolean => workflowPlan !== null;
-
-/** Leaving the page now loses a conversation. */
-export const hasConversation = ({ chatHistory }: SkillBuilderState): boolean => chatHistory.length > 0;

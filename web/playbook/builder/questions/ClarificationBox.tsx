@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { isComposing } from "@/foundation/keyboard/is-composing";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import { stopAttention, useChoicesAttention } from "./choices-attention";
@@ -17,6 +18,9 @@ interface ClarificationBoxProps {
   question?: string;
   options: BuilderOption[];
   onSelectOption: (option: BuilderOption) => void;
+  /** The answer in the user's own words. */
+  text: string;
+  onTextChange: (text: string) => void;
   onSubmitText: (text: string) => void;
   /** Where the digit keys pick a row. */
   shortcutAreaRef: RefObject<HTMLElement | null>;
@@ -30,12 +34,13 @@ export function ClarificationBox({
   question,
   options,
   onSelectOption,
+  text,
+  onTextChange,
   onSubmitText,
   shortcutAreaRef,
 }: ClarificationBoxProps) {
   const [hoveredRow, setHoveredRow] = useState<number | null>(null);
   const [focusedRow, setFocusedRow] = useState<number | null>(null);
-  const [text, setText] = useState("");
   const rowsRef = useRef<HTMLDivElement>(null);
   const titleId = useId();
   const lastRow = options.length;
@@ -53,6 +58,12 @@ export function ClarificationBox({
       if (option) onSelectOption(option);
       else focusRow(row);
     },
+    onText: () => focusRow(lastRow),
+  });
+
+  // Whoever was writing when the question came goes on writing.
+  useMountEffect(() => {
+    if (text !== "" && document.activeElement === document.body) focusRow(lastRow);
   });
 
   const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying);
@@ -129,7 +140,7 @@ export function ClarificationBox({
               aria-label={PLACEHOLDER}
               value={text}
               className={styles.row__input}
-              onChange={(event) => setText(event.target.value)}
+              onChange={(event) => onTextChange(event.target.value)}
               onKeyDown={handleEnter}
             />
             {answer && <Button kind="primary" size="xs" icon={ArrowUpward} aria-label="Send answer" onClick={submit} />}

@@ -9,19 +9,28 @@ interface DigitKeys {
   rowsRef: RefObject<HTMLElement | null>;
   /** Gets a row's index. */
   onPick: (index: number) => void;
+  /** Must focus a text field. The browser then writes the character into it, and digits are text from there on. */
+  onText: () => void;
 }
 
-/** Lets the keys 1 to 9 pick a row of a list from anywhere around it. */
-export function useDigitKeys({ areaRef, rowsRef, onPick }: DigitKeys): void {
+/** Lets the keys 1 to 9 pick a row of a list from anywhere around it. Any other character begins a text. */
+export function useDigitKeys({ areaRef, rowsRef, onPick, onText }: DigitKeys): void {
   const pick = useEffectEvent(onPick);
+  const startText = useEffectEvent(onText);
   useEffect(() => {
     function handleKeyDown(event: KeyboardEvent): void {
       const { key, target, ctrlKey, altKey, metaKey, repeat } = event;
-      if (!/^[1-9]$/.test(key) || ctrlKey || altKey || metaKey || repeat || isComposing(event)) return;
+      // Space presses a button or scrolls.
+      if (key.length !== 1 || key === " " || ctrlKey || altKey || metaKey || repeat || isComposing(event)) return;
       if (!(target instanceof Element) || isTypingTarget(target)) return;
       if (target !== document.body && !areaRef.current?.contains(target)) return;
       const rows = rowsRef.current;
-      if (!rows?.checkVisibility() || Number(key) > rows.children.length) return;
+      if (!rows?.checkVisibility()) return;
+      if (!/^[1-9]$/.test(key)) {
+        startText();
+        return;
+      }
+      if (Number(key) > rows.children.length) return;
       event.preventDefault();
       event.stopPropagation();
       pick(Number(key) - 1);
