@@ -102,12 +102,13 @@ it("binds and suspends while a component is mounted", async () => {
   expect(onScreenKey).toHaveBeenCalledTimes(1);
 });
 
+function Part({ handler }: { handler: () => void }) {
+  useShortcut("layered", handler);
+  return null;
+}
+
 it("reaches only what is inside a dialog while one is open", async () => {
   const [onPage, inDialog] = [vi.fn(), vi.fn()];
-  const Part = ({ handler }: { handler: () => void }) => {
-    useShortcut("layered", handler);
-    return null;
-  };
   shortcutRegistry().registerShortcut("layered", everywhere({ key: "F9" }));
   const renderPage = (dialog?: ReactNode) => (
     <>

@@ -60,7 +60,9 @@ test("text that is typed beside a clarification becomes the answer, with its dig
   const screen = await ask("Help me");
   await expect.element(screen.getByRole("group", { name: "What should the skill do first?" })).toBeVisible();
   await userEvent.keyboard("Your code is 20");
-  await expect.element(screen.getByRole("textbox", { name: "Answer in your own words" })).toHaveValue("Your code is 20");
+  await expect
+    .element(screen.getByRole("textbox", { name: "Answer in your own words" }))
+    .toHaveValue("Your code is 20");
 });
 
 test("asks before the text for a new skill is lost, but not for an untouched prompt", async () => {
