@@ -35,7 +35,13 @@ export type TicketModal =
       type: typeof TicketModalType.NewTicket;
       contact?: { name?: string; email?: string; onSuggestedEmailUsed?: () => void };
     })
-  | (NewTicketOpener & { type: typeof TicketModalType.NewTicketSuccess; ticketID: string; ticketShortID: string });
+  | (NewTicketOpener & {
+      type: typeof TicketModalType.NewTicketSuccess;
+      ticketID: string;
+      ticketShortID: string;
+      /** The ticket went out before the last changes of its message, which are now a draft in it. */
+      hasEarlierMessage?: boolean;
+    });
 
 export const getEmailMismatchKey = (ticketID: string, requesterEmail: string) => `${ticketID}:${requesterEmail}`;
 

@@ -2,12 +2,30 @@ import { useIsMutating, useMutation } from "@tanstack/react-query";
 import { showToast } from "@/design-system/toast/toasts";
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
+import { isRefusal } from "@/foundation/http/api-error";
 import { AiSummary } from "@/icons/lib/AiSummary";
 import { track } from "@/services/analytics/analytics.instance";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
-import { invalidateTicket, useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
+import {
+  ensureTicket,
+  invalidateTicket,
+  refetchTicket,
+  useSuspenseTicket,
+} from "@/services/fernholt/tickets/tickets.get";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
+
+const countSummaries = ({ events = [] }: Ticket) => events.filter(({ type }) => type === "summary").length;
+
+async function requestSummary(id: string): Promise<void> {
+  const count = countSummaries(await ensureTicket(id));
+  try {
+    await unwrap(ticketsClient().summarize(id));
+  } catch (error) {
+    if (isRefusal(error) || countSummaries(await refetchTicket(id)) === count) throw error;
+  }
+}
 
 /** Requests an AI summary of the open ticket. It arrives in the thread as an event. */
 export function useTicketSummary({ ticketID, placement }: { ticketID: string; placement: string }) {
@@ -19,7 +37,7 @@ export function useTicketSummary({ ticketID, placement }: { ticketID: string; pl
   const isPending = useIsMutating({ mutationKey }) > 0;
   const { mutateAsync } = useMutation({
     mutationKey,
-    mutationFn: () => unwrap(ticketsClient().summarize(ID)),
+    mutationFn: () => requestSummary(ID),
     onSuccess() {
       showToast({ kind: "success", content: "Ticket summarized." });
       // Its push is lost while the socket is down.

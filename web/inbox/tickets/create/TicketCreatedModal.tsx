@@ -13,6 +13,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { Check } from "@/icons/lib/Check";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { ContentCopy } from "@/icons/lib/ContentCopy";
+import { Info } from "@/icons/lib/Info";
 import type { TicketIdsPage } from "@/services/fernholt/tickets/list-pages";
 import { isTicketListKey } from "@/services/fernholt/tickets/tickets.keys";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
@@ -37,7 +38,8 @@ interface TicketCreatedModalProps {
 }
 
 export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) {
-  const { ticketID, ticketShortID, placement, returnFocusTo } = modal;
+  const { ticketID, ticketShortID, hasEarlierMessage, placement, returnFocusTo } = modal;
+  const title = hasEarlierMessage ? "Ticket was already sent" : "Ticket created";
   const { navigateToTicketDetails } = useTicketNavigation();
   const { isCopied, copyText } = useCopyToClipboard();
 
@@ -59,10 +61,16 @@ export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) 
 
   return (
     <ModalPortal>
-      <Modal size="small" aria-label="Ticket created" onClose={onClose}>
+      <Modal size="small" aria-label={title} onClose={onClose}>
         <ModalActionContent
-          title="Ticket created"
-          icon={<Icon source={CheckCircle} size="xxlarge" color={DesignToken.ContentBasicPositive} />}
+          title={title}
+          icon={
+            hasEarlierMessage ? (
+              <Icon source={Info} size="xxlarge" color={DesignToken.ContentBasicInfo} />
+            ) : (
+              <Icon source={CheckCircle} size="xxlarge" color={DesignToken.ContentBasicPositive} />
+            )
+          }
           actions={
             <>
               <Button kind="secondary" size="lg" onClick={createAnother}>
@@ -74,7 +82,11 @@ export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) 
             </>
           }
         >
-          <Text as="div">Ticket sent to the team.</Text>
+          <Text as="div">
+            {hasEarlierMessage
+              ? "It went out before your last changes. Your message is kept in it as a draft."
+              : "Ticket sent to the team."}
+          </Text>
           <Text as="div" className={styles["ticket-id"]}>
             Ticket ID:
             <Button

@@ -1,8 +1,12 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { DetailsDrawerViewsContext } from "@/customer-details/drawer/details-drawer.context";
+import { unwrap } from "@/foundation/http/api-client";
 import type { ChatEvent, ChatUser } from "@/services/agent-chat/chat.types";
+import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { getInboxSidebarStore } from "@/stores/inbox-sidebar";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { OpenChatDetails } from "../../chats/details/OpenChatDetails";
 import { DetailsPanelNarrowGate } from "../../narrow/DetailsPanelNarrowGate";
@@ -64,6 +68,39 @@ test("the new ticket form checks its input, keeps it after a failure and sends o
   await expect.element(page.getByLabelText("Subject")).toHaveValue("");
   await button("Cancel").click();
   await expect.element(button("New ticket")).toHaveFocus();
+});
+
+test("a message corrected after its ticket had gone out becomes a draft there, and no second ticket", async () => {
+  await renderScreen(
+    <>
+      <AddNewTicketButton />
+      <NewTicketModalsHost />
+    </>,
+  );
+  await button("New ticket").click();
+  await page.getByLabelText("Subject").fill("Your refnd");
+  await page.getByLabelText("Customer email").fill("ada@example.com");
+  const message = page.getByRole("dialog").getByRole("textbox").last();
+  await message.click();
+  await userEvent.keyboard("You get 20 euros");
+  const lost = { match: "/v1/tickets", method: "POST", loses_response: true, status: 502 } as const;
+  await sandbox.setFaults({ delay_ms: 500, fail: [lost] });
+  await button("Create ticket").click();
+  await expect.poll(() => getRequests("Your refnd")).toHaveLength(1);
+  await sandbox.setFaults({ delay_ms: 0, fail: [lost, { match: "/v1/tickets", method: "GET", status: 500 }] });
+  await expect.element(page.getByText("Couldn't create ticket.")).toBeVisible();
+
+  await sandbox.setFaults({});
+  await page.getByLabelText("Subject").fill("Your refund");
+  await message.click();
+  await userEvent.keyboard("{Control>}{Home}{/Control}Sorry: ");
+  await button("Create ticket").click();
+  await expect.element(page.getByRole("dialog", { name: "Ticket was already sent" })).toBeVisible();
+  const { tickets } = await unwrap(ticketsClient().list({ "requester.email": "ada@example.com" }));
+  const made = tickets.filter(({ subject }) => subject.startsWith("Your ref"));
+  expect(made).toMatchObject([{ subject: "Your refund" }]);
+  const draft = useInboxTicketsStore.getState().getDraftMessage(made[0]?.ID ?? "");
+  expect(getPlainText(draft ?? [])).toContain("Sorry: You get 20 euros");
 });
 
 test("a ticket from a chat has a draft for each thread, and gives the customer their e-mail address", async () => {

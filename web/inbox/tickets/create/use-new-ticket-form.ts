@@ -13,6 +13,7 @@ import { createTicket } from "@/services/fernholt/tickets/tickets.update";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { getRecipientError } from "../details/recipients";
+import { keepAsDraft } from "./keep-as-draft";
 import { buildCreateTicketRequest, getDefaultTicketValues, ticketFormSchema } from "./ticket-form-values";
 import type { TicketFormData } from "./use-ticket-form-data";
 
@@ -72,12 +73,14 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
       transactionID,
       ...(isCcEnabled && cc.length > 0 && { cc: cc.map((email) => ({ email })) }),
     };
-    const ticket = await createTicket(request, attempt);
+    const { ticket, hasEarlierMessage } = await createTicket(request, attempt);
+    if (hasEarlierMessage) keepAsDraft(ticket.ID, message, isPrivate);
     if (values.contactEmail === contact?.email) contact.onSuggestedEmailUsed?.();
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicketSuccess,
       ticketID: ticket.ID,
       ticketShortID: ticket.shortID,
+      hasEarlierMessage,
       placement,
       returnFocusTo,
     });

@@ -57,6 +57,20 @@ test("a failed run marks its action and skips the rest", async () => {
   expect((await fetchTicket()).status).toBe("open");
 });
 
+test("a skill whose start got no response is followed, and one that didn't start can be run again", async () => {
+  const getReceived = async () => (await sandbox.getTicket(ticketId)).received.length;
+  await openSkill("Confirm a refund");
+  await sandbox.setFaults({ fail: [{ match: "/executions", method: "POST", status: 502, times: 1 }] });
+  await runButton.click();
+  await expect.element(page.getByText("Couldn't start skill. Try again.")).toBeVisible();
+  expect(await getReceived()).toBe(0);
+
+  await sandbox.setFaults({ fail: [{ match: "/executions", method: "POST", loses_response: true, times: 1 }] });
+  await runButton.click();
+  await expect.element(page.getByText("Skill completed.")).toBeVisible();
+  expect(await getReceived()).toBe(1);
+});
+
 test("after a failed poll the thread shows what the run sent", async () => {
   await openSkill("Confirm a refund");
   const getExecutionId = () =>

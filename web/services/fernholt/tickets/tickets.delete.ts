@@ -5,7 +5,7 @@ import { removeCachedTicket } from "./ticket-cache";
 import { ticketsClient } from "./tickets.instance";
 import { refreshFollowedPage, removeTicketFromLists } from "./tickets.list";
 
-/** The dialog that deletes these leaves their screen itself. Their push can arrive before the response. */
+/** These still await their push. The dialog that deletes them leaves their screen itself. */
 const deletedHere = new Set<string>();
 
 export async function deleteTicket(id: string): Promise<void> {
@@ -13,14 +13,14 @@ export async function deleteTicket(id: string): Promise<void> {
   try {
     await unwrapDeletion(ticketsClient().delete(id));
   } catch (error) {
-    deletedHere.delete(id);
-    throw error;
+    const wasPushed = !deletedHere.delete(id);
+    if (!wasPushed) throw error;
   }
 }
 
 export function removeDeletedTicket(id: string): void {
   removeTicketFromLists(id);
-  removeCachedTicket(id, { notify: !deletedHere.has(id) });
+  removeCachedTicket(id, { notify: !deletedHere.delete(id) });
   refreshFollowedPage();
 }
 

@@ -1,5 +1,5 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
-import { isNotNil, pick, pickBy, union, without } from "es-toolkit";
+import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
@@ -123,21 +123,58 @@ async function fetchSimilarTickets({ threadID, customerID, requester, subject }:
   );
 }
 
+export interface CreatedTicket {
+  ticket: Ticket;
+  /** An earlier attempt has made it, and the message or its recipients have changed since. */
+  hasEarlierMessage: boolean;
+}
+
+function getFields({ subject, requester, priority, status, assignment, ...optional }: NewTicket) {
+  const { tagIDs = [], cc = [], customFields = {} } = optional;
+  return { subject, requester, priority, status, assignment, tagIDs, cc, customFields };
+}
+
+async function correctTicket(ticket: Ticket, request: NewTicket, madeFor: NewTicket): Promise<Ticket> {
+  const earlier = getFields(madeFor);
+  const changes: TicketChanges = pickBy(getFields(request), (value, key) => !isEqual(value, earlier[key]));
+  if (changes.customFields) {
+    changes.customFields = { ...mapValues(earlier.customFields, () => null), ...changes.customFields };
+  }
+  return Object.keys(changes).length > 0 ? updateTicket({ ticketID: ticket.ID, data: changes }) : ticket;
+}
+
+/** What can't be taken back. A chat's transcript is the service's, and grows by itself. */
+const getDelivery = ({ requester, cc, isPrivate, secondMessage, threadID, message }: NewTicket) => [
+  requester.email,
+  cc,
+  isPrivate,
+  secondMessage,
+  !threadID && message,
+];
+
+const hasNewFiles = (request: NewTicket, madeFor: NewTicket) =>
+  request.transactionID !== undefined && request.transactionID !== madeFor.transactionID;
+
 const sendNewTicket = createOnce({
-  create: (request: NewTicket) => unwrap(ticketsClient().create(request)),
+  create: async (request: NewTicket): Promise<CreatedTicket> => ({
+    ticket: await unwrap(ticketsClient().create(request)),
+    hasEarlierMessage: false,
+  }),
   getMark: async (request) => (await fetchSimilarTickets(request)).map(({ ID }) => ID),
   async find(request, earlierIds) {
     const made = (await fetchSimilarTickets(request)).find(({ ID }) => !earlierIds.includes(ID));
-    return made && unwrap(ticketsClient().get(made.ID));
+    return made && { ticket: await unwrap(ticketsClient().get(made.ID)), hasEarlierMessage: false };
   },
-  // Its mail has gone out.
-  update: async (ticket) => ticket,
+  update: async ({ ticket }, request, madeFor) => ({
+    ticket: await correctTicket(ticket, request, madeFor),
+    hasEarlierMessage: !isEqual(getDelivery(request), getDelivery(madeFor)) || hasNewFiles(request, madeFor),
+  }),
 });
 
-export async function createTicket(request: NewTicket, attempt: Attempt): Promise<Ticket> {
-  const ticket = await sendNewTicket(request, attempt);
-  setTicket(ticket);
-  return ticket;
+export async function createTicket(request: NewTicket, attempt: Attempt): Promise<CreatedTicket> {
+  const created = await sendNewTicket(request, attempt);
+  setTicket(created.ticket);
+  return created;
 }
 
 export interface FollowerChanges {

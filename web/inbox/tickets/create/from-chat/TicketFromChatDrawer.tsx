@@ -10,7 +10,7 @@ import { CheckboxField, TextareaField, TextField } from "@/design-system/form/bo
 import { Form } from "@/design-system/form/Form";
 import { showToast } from "@/design-system/toast/toasts";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import type { CreatedTicket } from "@/services/fernholt/tickets/tickets.update";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import styles from "../CreateTicket.module.css";
@@ -84,9 +84,14 @@ function TicketFromChat(props: ChatOfCustomer) {
   const close = useContext(DetailsDrawerContext)?.close;
   const { navigateToTicketDetails } = useTicketNavigation();
 
-  function handleCreated({ ID }: Ticket): void {
-    const onClick = () => navigateToTicketDetails(ID, { view: TicketViewType.All });
-    showToast({ kind: "success", content: "Ticket created.", action: { label: "View", closesOnClick: true, onClick } });
+  function handleCreated({ ticket, hasEarlierMessage }: CreatedTicket): void {
+    const onClick = () => navigateToTicketDetails(ticket.ID, { view: TicketViewType.All });
+    const action = { label: "View", closesOnClick: true, onClick };
+    showToast(
+      hasEarlierMessage
+        ? { kind: "info", content: "The ticket was sent before your last changes.", action }
+        : { kind: "success", content: "Ticket created.", action },
+    );
     close?.();
   }
 

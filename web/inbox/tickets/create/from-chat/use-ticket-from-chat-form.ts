@@ -1,5 +1,6 @@
 import { cloneDeep } from "es-toolkit";
 import { useEffect, useState } from "react";
+import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import type { ChatRecord } from "@/services/agent-chat/chats/chat-records";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
@@ -9,8 +10,8 @@ import { track } from "@/services/analytics/analytics.instance";
 import { trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { ticketPriorityLabels } from "@/services/fernholt/tickets/ticket-labels";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { createTicket } from "@/services/fernholt/tickets/tickets.update";
+import { type CreatedTicket, createTicket } from "@/services/fernholt/tickets/tickets.update";
+import { keepAsDraft } from "../keep-as-draft";
 import { getDefaultTicketValues } from "../ticket-form-values";
 import type { TicketFormData } from "../use-ticket-form-data";
 import { generateSampleChatTranscript } from "./sample-chat-transcript";
@@ -33,7 +34,7 @@ import {
 export interface TicketFromChatFormProps extends ChatOfCustomer {
   chat: ChatRecord;
   data: TicketFormData;
-  onTicketCreated: (ticket: Ticket) => void;
+  onTicketCreated: (created: CreatedTicket) => void;
 }
 
 function getInitialValues({ chat, threadId, customer, data }: TicketFromChatFormProps): TicketFromChatValues {
@@ -75,7 +76,11 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
     const origin = { chatId, threadId, customer };
     const transcript = isSampleChat(chat) ? await generateSampleChatTranscript(chatId) : undefined;
     const request = buildTicketFromChatRequest(values, origin, data.fields, transcript);
-    onTicketCreated(await createTicket(request, getTicketAttempt(threadId)));
+    const created = await createTicket(request, getTicketAttempt(threadId));
+    if (created.hasEarlierMessage && values.privateMessage) {
+      keepAsDraft(created.ticket.ID, plainTextToDocument(values.privateMessage), true);
+    }
+    onTicketCreated(created);
     setTicketFormDraft(threadId, undefined);
     trackSampleChatStep(isSampleChat(chat), "ticket_created");
     void saveRequesterToCustomer(request.requester, origin);
