@@ -40,3 +40,17 @@ test("recent conversations lead from a customer's chat to their ticket and back"
   await card.getByRole("link", { name: /My monstera arrived today/ }).click();
   await expect(page).toHaveURL(/inbox\/chats\/my\/\w+\/\w+/);
 });
+
+test("the tags come into view for their shortcut, and the page stays where it is", async ({ agentPage: page }) => {
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await page.goto("inbox/tickets/all");
+  await page.getByText("Emma Wilson").first().click();
+  await expect(page.getByText("#48190")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Add tag" })).toBeAttached();
+  await expect(page.getByRole("button", { name: "Add tag" })).not.toBeInViewport();
+  await page.keyboard.press("Control+Shift+L");
+  const search = page.getByRole("textbox", { name: "Search tags" });
+  await expect(search).toBeFocused();
+  await expect(search).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole("button", { name: "Search", exact: true })).toBeInViewport({ ratio: 1 });
+});
