@@ -57,14 +57,7 @@ export function ConnectBotModal({ reconnectBotId: botId, onClose, onConnected, .
           "Copy the token and paste it below.",
         ]}
       />
-      <TextField
-        control={form.control}
-        name="token"
-        labelText="Bot token"
-        type="password"
-        autoComplete="off"
-        autoFocus
-      />
+      <TextField control={form.control} name="token" labelText="Bot token" type="password" autoComplete="off" />
     </FormModal>
   );
 }

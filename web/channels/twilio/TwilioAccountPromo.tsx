@@ -48,7 +48,7 @@ function TwilioAccountModal({ onClose }: { onClose: () => void }) {
       getFieldErrors={getFieldErrors}
       onClose={onClose}
     >
-      <TextField control={form.control} name="account_sid" labelText="Account SID" autoComplete="off" autoFocus />
+      <TextField control={form.control} name="account_sid" labelText="Account SID" autoComplete="off" />
       <TextField control={form.control} name="auth_token" labelText="Auth Token" type="password" autoComplete="off" />
     </FormModal>
   );

@@ -42,7 +42,7 @@ function CreateTagModal({ onClose }: { onClose: () => void }) {
       }
       onClose={onClose}
     >
-      <TextField control={form.control} name="name" labelText="Tag name" placeholder="Such as refund" autoFocus />
+      <TextField control={form.control} name="name" labelText="Tag name" placeholder="Such as refund" />
       <MultiPickerField control={form.control} name="teams" labelText="Available to teams" options={TEAMS} />
     </FormModal>
   );

@@ -58,7 +58,6 @@ export function ReportViewFormModal({ onClose, ...props }: ReportViewFormModalPr
       onClose={onClose}
     >
       <TextField
-        autoFocus
         control={form.control}
         name="name"
         labelText="Name"

@@ -41,7 +41,7 @@ export function BanByIpModal({ onClose }: { onClose: () => void }) {
       errorMessage="Customer not banned."
       onClose={onClose}
     >
-      <TextField control={form.control} name="ip" labelText="IP address" placeholder="Such as 203.0.113.7" autoFocus />
+      <TextField control={form.control} name="ip" labelText="IP address" placeholder="Such as 203.0.113.7" />
       <RadioGroupField control={form.control} name="days" labelText="Ban for" options={DURATIONS} />
     </FormModal>
   );

@@ -101,7 +101,7 @@ function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number;
       onSubmit={save}
       onClose={onClose}
     >
-      <TextField control={form.control} name="tag" {...NAME_FIELD} disabled={tag !== undefined} autoFocus={!tag} />
+      <TextField control={form.control} name="tag" {...NAME_FIELD} disabled={tag !== undefined} />
       {teams.length > 1 && (
         <MultiPickerField
           control={form.control}
@@ -163,7 +163,7 @@ function CreateTicketTagModal({ teamId, onClose }: { teamId: string; onClose: ()
       onSubmit={save}
       onClose={onClose}
     >
-      <TextField control={form.control} name="name" {...NAME_FIELD} autoFocus />
+      <TextField control={form.control} name="name" {...NAME_FIELD} />
       <TicketsTeamInputPicker
         labelText="Available to team"
         includeAllTeamsOption

@@ -86,7 +86,6 @@ function InviteForm({
         description={hint}
         rows={3}
         spellCheck={false}
-        autoFocus
       />
       {rows.map(({ product }, index) => {
         const invitation = availableProductsAndRoles[product];

@@ -44,13 +44,7 @@ export function ChangeCampaignNameModal({ campaign, onClose }: { campaign: Campa
       onSubmit={rename}
       onClose={onClose}
     >
-      <TextField
-        control={form.control}
-        name="name"
-        labelText="Campaign name"
-        maxLength={MAX_CAMPAIGN_NAME_LENGTH}
-        autoFocus
-      />
+      <TextField control={form.control} name="name" labelText="Campaign name" maxLength={MAX_CAMPAIGN_NAME_LENGTH} />
     </FormModal>
   );
 }

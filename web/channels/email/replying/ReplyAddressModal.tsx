@@ -78,7 +78,6 @@ export function ReplyAddressModal({ addressID, onClose }: { addressID?: string; 
         labelAdornment={<LabelInfoTooltip content={'This is the name customers will see in the "From" field.'} />}
         placeholder="Set a display name, e.g., company name"
         autoComplete="off"
-        autoFocus
       />
       <div className={styles.address}>
         {isUsingDefaultDomain ? (

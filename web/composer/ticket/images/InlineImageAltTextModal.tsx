@@ -25,7 +25,7 @@ export function InlineImageAltTextModal({ alt, onSave, onClose }: InlineImageAlt
       onSubmit={(values) => onSave(values.alt)}
       onClose={onClose}
     >
-      <TextField control={form.control} name="alt" labelText="Alt text" placeholder="Enter alt text" autoFocus />
+      <TextField control={form.control} name="alt" labelText="Alt text" placeholder="Enter alt text" />
     </FormModal>
   );
 }

@@ -65,7 +65,6 @@ export function CustomMessageDialog({ customerId, placement, onClose }: CustomMe
         aria-label="Message"
         placeholder="Type your message here"
         rows={4}
-        autoFocus
       />
     </FormModal>
   );

@@ -60,7 +60,6 @@ export function SendTranscriptModal({ chatId, threadId, onClose }: SendTranscrip
         type="email"
         labelText="Enter e-mail"
         placeholder="name@example.com"
-        autoFocus
       />
       <CheckboxField control={form.control} name="includeAdditionalDetails">
         Include system messages, internal notes and session variables.

@@ -56,7 +56,7 @@ function NewTicketForm({ modal, data, onClose }: NewTicketFormModalProps & { dat
       onDone={noop}
       onClose={onClose}
     >
-      <TextField control={control} name="subject" labelText="Subject" placeholder="Enter subject" autoFocus />
+      <TextField control={control} name="subject" labelText="Subject" placeholder="Enter subject" />
       <div className={styles.customer}>
         <TextField
           control={control}

@@ -94,7 +94,6 @@ export function AddWebsiteSourceModal({ agentId, onClose, onSourceCreated }: Add
         labelText="Website URL"
         placeholder="https://www.example.com"
         description={knownDomain && WebsiteText.getDomainKnown(knownDomain)}
-        autoFocus
       />
       <RadioGroupField
         control={form.control}

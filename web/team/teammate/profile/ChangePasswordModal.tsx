@@ -46,7 +46,7 @@ export function ChangePasswordModal({ accountId, onClose }: { accountId: string;
       onSubmit={changePassword}
       onClose={onClose}
     >
-      <TextField {...INPUT} control={form.control} name="newPassword" labelText="New password" autoFocus />
+      <TextField {...INPUT} control={form.control} name="newPassword" labelText="New password" />
       <TextField {...INPUT} control={form.control} name="confirmNewPassword" labelText="Confirm new password" />
       <Text size="sm">
         <b>Note:</b> Changing your password will log you out.

@@ -122,7 +122,6 @@ function ArchiveViewForm({ view, startsShared, filters, onClose }: ArchiveViewFo
         inputSize="sm"
         maxLength={MAX_NAME_LENGTH}
         autoComplete="off"
-        autoFocus
         data-1p-ignore
         description={canShare ? undefined : "View will be visible only to you"}
       />

@@ -27,7 +27,7 @@ export function ChangeSubjectModal({ ticketID, onClose }: { ticketID: string; on
       errorMessage="Couldn't update ticket subject."
       onClose={onClose}
     >
-      <TextField control={form.control} name="subject" labelText="Subject" autoFocus />
+      <TextField control={form.control} name="subject" labelText="Subject" />
     </FormModal>
   );
 }
