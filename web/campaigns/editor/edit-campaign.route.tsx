@@ -1,6 +1,5 @@
 import { type LoaderFunctionArgs, redirect, useLoaderData, useLocation, useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -55,8 +54,8 @@ export default function EditCampaignRoute() {
       campaignPayloads.campaignsActionCompleted(CampaignAnalyticsElement.Edit, campaign, pathname),
     );
     // The payload always activates the campaign, also one that is stored as inactive.
-    const changes = { ...pickChanges(toGreetingPayload(stored, false), update), active: update.active };
-    const isSaved = await run(() => updateGreeting({ greetingId, update: changes }), {
+    const opened = { ...toGreetingPayload(stored, false), active: undefined };
+    const isSaved = await run(() => updateGreeting({ greetingId, update, opened }), {
       successMessage: "Campaign updated",
       errorMessage: "Failed to update campaign",
     });

@@ -22,8 +22,11 @@ interface SchemaFormOptions<Values, Output> {
 }
 
 export interface SubmitOptions<Values extends FieldValues, Output> extends ActionMessages {
-  /** Receives the schema's output. Return the request's promise: a rejection keeps the input unsaved. */
-  onSubmit: (values: Output) => unknown;
+  /**
+   * Receives the schema's output, and the values as they were opened: hand both to the update mutation, which keeps what
+   * colleagues have saved meanwhile. Return the request's promise: a rejection keeps the input unsaved.
+   */
+  onSubmit: (values: Output, opened: Values) => unknown;
   /** Turns a failure into messages under fields, in place of the error toast. */
   getFieldErrors?: (error: unknown) => Partial<Record<FieldPath<Values>, string>> | undefined;
   /** Where the form goes after a success: to the values sent (default), or back to `saved` for the next record. */
@@ -107,7 +110,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
 
     await handleSubmit(async (output) => {
       const send = async () => {
-        await onSubmit(output);
+        await onSubmit(output, baseline.current);
         if (!resetAfterSubmit) setBaseline(sent);
       };
       isDone = await run(send, { successMessage, errorMessage, logMessage, handleError, retryLabel, onRetry });

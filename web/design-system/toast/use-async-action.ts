@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
+import { TextConflictError } from "@/foundation/changes/text-conflict";
 import { logError } from "@/foundation/observability/log-error";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { removeToast, showToast, type ToastId } from "./toasts";
@@ -61,6 +62,10 @@ export function useAsyncAction() {
       return isMounted.current;
     } catch (error) {
       if (isMounted.current && handleError?.(error)) return false;
+      if (error instanceof TextConflictError) {
+        showToast({ kind: "error", content: error.message });
+        return false;
+      }
       if (logMessage) logError(logMessage, error);
       else if (error instanceof Error) errorMonitoring.captureException(error);
       const content = typeof errorMessage === "function" ? errorMessage(error) : errorMessage;

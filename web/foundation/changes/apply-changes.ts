@@ -1,9 +1,10 @@
-import { intersection, isEqual, isPlainObject, mapValues, pickBy, union } from "es-toolkit";
+import { intersection, isEqual, isPlainObject, mapValues, pick, pickBy, union } from "es-toolkit";
+import { guardText } from "./text-conflict";
 
 type Entries = Map<unknown, unknown>;
 
 /** The fields by which services tell the records of a list apart. */
-const ID_FIELDS = ["id", "ID", "day"];
+const ID_FIELDS = ["id", "ID", "day", "email", "value", "country_code"];
 
 const getId = (item: unknown): unknown =>
   isPlainObject(item) ? ID_FIELDS.map((field) => item[field]).find((id) => id !== undefined) : item;
@@ -86,21 +87,26 @@ export function applyChanges(
 export const rebaseEdits = <Value>(read: Value, edited: Value, current: Value): Value =>
   (isEqual(read, current) ? edited : applyChanges(read, edited, current, Number.POSITIVE_INFINITY)) as Value;
 
-/** The fields that differ, for a service that takes a partial record. */
+/** The given fields that differ, for a service that takes a partial record. */
 export const pickChanges = <Value extends object>(before: Partial<Value>, after: Value): Partial<Value> =>
-  pickBy(after, (value, name) => !isEqual(value, before[name as keyof Value]));
+  pickBy(after, (value, name) => value !== undefined && !isEqual(value, before[name as keyof Value]));
 
 /**
- * The part of an update that changes the record as it was read. Changes within lists and maps, which a service replaces
- * whole, are repeated on those that it has by now, so that a save doesn't undo what a colleague has saved meanwhile.
+ * The part of an update that a user has changed, given the fields as they were opened and as they have been edited.
+ * Changes within lists and maps, which a service replaces whole, are repeated on those that it has by now, so that a
+ * save doesn't undo what a colleague has saved meanwhile. The named texts are guarded.
  */
 export async function rebaseUpdate<Update extends object>(
-  read: Partial<Update>,
-  update: Update,
+  opened: Partial<Update>,
+  edited: Update,
   fetchStored: () => Promise<Partial<Update>>,
+  texts: (keyof Update)[] = [],
 ): Promise<Partial<Update>> {
-  const changes = pickChanges(read, update);
-  if (!Object.values(changes).some((value) => Array.isArray(value) || isPlainObject(value))) return changes;
+  const changes = pickChanges(opened, edited);
+  const changedTexts = texts.filter((name) => name in changes);
+  const isReplaced = (value: unknown) => Array.isArray(value) || isPlainObject(value);
+  if (changedTexts.length === 0 && !Object.values(changes).some(isReplaced)) return changes;
   const stored = await fetchStored();
-  return mapValues(changes, (value, name) => rebaseEdits(read[name], value, stored[name])) as Partial<Update>;
+  guardText(pick(opened, changedTexts), pick(edited, changedTexts), pick(stored, changedTexts));
+  return mapValues(changes, (value, name) => rebaseEdits(opened[name], value, stored[name])) as Partial<Update>;
 }

@@ -61,10 +61,15 @@ export function createEntityQuery<Entity, Id = string>({
     fetch: fetchNow,
     prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
     read,
-    /** What an update changes in the cached entity, as `rebaseUpdate` describes. */
-    async rebase<Update extends object>(id: Id, update: Update): Promise<Partial<Update>> {
-      const cached = read(id);
-      return cached ? rebaseUpdate<Update>(cached, update, () => fetchNow(id) as Promise<Partial<Update>>) : update;
+    /** What a user has changed, as `rebaseUpdate` describes. Without `opened`, the form has followed the cache. */
+    async rebase<Update extends object>(
+      id: Id,
+      edited: Update,
+      opened = read(id) as Partial<Update> | undefined,
+      texts?: (keyof Update)[],
+    ): Promise<Partial<Update>> {
+      if (!opened) return edited;
+      return rebaseUpdate<Update>(opened, edited, () => fetchNow(id) as Promise<Partial<Update>>, texts);
     },
     /** Caches the whole entity as the server sent it. To change what is cached, use `update`. */
     set: (id: Id, entity: Entity): void => setQuery(getKey(id), entity, merge),

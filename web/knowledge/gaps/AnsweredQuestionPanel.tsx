@@ -36,7 +36,7 @@ function SavedAnswer({ item, onClose }: AnsweredQuestionPanelProps) {
       readOnly={!canManage}
       isSaving={isPending}
       onSave={(answer) =>
-        run(() => update({ data: { source_id: sourceId, answer } }), {
+        run(() => update({ data: { source_id: sourceId, answer }, opened: { answer: pair.answer } }), {
           successMessage: "Answer saved.",
           errorMessage: "Failed to save answer",
         })

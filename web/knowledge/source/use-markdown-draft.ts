@@ -15,7 +15,7 @@ export function useMarkdownDraft(initial: string) {
   const state = useRef<EditorState>(undefined);
 
   /** The current text. */
-  const read = () => (state.current ? convertToMarkdown(state.current) : initial);
+  const read = () => (state.current ? convertToMarkdown(state.current) : saved.current);
   const settle = useDebouncedCallback(() => {
     setText(read());
     setIsTyping(false);

@@ -1,3 +1,4 @@
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
@@ -9,6 +10,7 @@ import { useCachedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery, createMutationHook } from "@/foundation/query/resource";
 import { type ChannelServiceOptions, createChannelRoutingApi } from "./channel-routing.instance";
 import type { MessagingRoutingChannel, NewRoutingRule, RoutingRule, RoutingSettings } from "./channel-routing.types";
+import { getRuleAssetIds, toRuleAssets } from "./rule-assets";
 
 /** No push reports what a teammate changes. */
 const freshness = { staleTime: 15 * MS_PER_MINUTE };
@@ -78,6 +80,12 @@ export function createChannelRouting(
     update: ({ id }, rule) => changeRules(api().updateRoutingRule(id, rule)),
   });
 
+  const toFields = (rule: NewRoutingRule) => ({
+    name: rule.name,
+    group_id: rule.group_id,
+    assetIds: getRuleAssetIds(channel, rule),
+  });
+
   return {
     channel,
     rulesQuery,
@@ -97,7 +105,13 @@ export function createChannelRouting(
     }),
     useUpdateRule: createMutationHook({
       mutationKey: keys.updateRule,
-      mutationFn: ({ id, ...rule }: RoutingRule) => changeRules(api().updateRoutingRule(id, rule)),
+      /** The service replaces the whole rule. */
+      async mutationFn({ id, update, opened }: { id: string; update: NewRoutingRule; opened: NewRoutingRule }) {
+        await rulesQuery.fetch();
+        const stored = ruleQuery.read(id) ?? opened;
+        const { assetIds, ...rule } = rebaseEdits(toFields(opened), toFields(update), toFields(stored));
+        return changeRules(api().updateRoutingRule(Number(id), { ...rule, ...toRuleAssets(channel, assetIds) }));
+      },
       onSuccess: (rule) => ruleQuery.set(String(rule.id), rule),
     }),
     useDeleteRule: createMutationHook({

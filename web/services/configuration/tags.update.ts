@@ -1,3 +1,4 @@
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -37,7 +38,10 @@ export const useCreateChatTag = createMutationHook({
   },
 });
 
-export async function updateChatTag(changes: ChatTagChanges): Promise<void> {
+/** `opened` are the teams that the form started with. */
+export async function updateChatTag({ name, group_ids }: ChatTagChanges, opened: number[]): Promise<void> {
+  const stored = (await chatTagsQuery.fetch({})).find((tag) => tag.name === name);
+  const changes = { name, group_ids: rebaseEdits(opened, group_ids, stored?.group_ids ?? opened) };
   await unwrap(tagsClient().update(changes));
   updateLists((tags) => tags.map((tag) => (tag.name === changes.name ? { ...tag, ...changes } : tag)));
 }

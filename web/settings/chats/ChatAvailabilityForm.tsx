@@ -24,6 +24,11 @@ type Values = z.input<typeof schema>;
 const { CONTINUOUS_CHAT_WIDGET_ENABLED, CUSTOMER_HISTORY_ENABLED } = CorePropertyName;
 const toFlag = (isOn: boolean) => (isOn ? "1" : "0");
 
+const toSettings = ({ messagingMode, customerHistoryEnabled }: Values) => ({
+  [CONTINUOUS_CHAT_WIDGET_ENABLED]: toFlag(messagingMode === MessagingMode.Continuous),
+  [CUSTOMER_HISTORY_ENABLED]: toFlag(customerHistoryEnabled),
+});
+
 const OPTIONS = [
   {
     value: MessagingMode.Continuous,
@@ -70,14 +75,12 @@ export function ChatAvailabilityForm() {
     mode.onChange(value);
   }
 
-  const submit = ({ messagingMode, customerHistoryEnabled }: Values) =>
-    save({
-      [CONTINUOUS_CHAT_WIDGET_ENABLED]: toFlag(messagingMode === MessagingMode.Continuous),
-      [CUSTOMER_HISTORY_ENABLED]: toFlag(customerHistoryEnabled),
-    });
-
   return (
-    <SettingsForm form={form} logMessage="Failed to save availability settings" onSubmit={submit}>
+    <SettingsForm
+      form={form}
+      logMessage="Failed to save availability settings"
+      onSubmit={(values, opened) => save(toSettings(values), toSettings(opened))}
+    >
       <div className={styles.block}>
         <div className={styles.heading}>
           <Heading as="h2" size="xs" id={id}>

@@ -26,6 +26,12 @@ const schema = z.object({
 });
 type Values = z.input<typeof schema>;
 
+const toSettings = (values: Values) => ({
+  [TRANSFER_CHAT_AFTER_MIN]: values.transferChatTimeout,
+  [CHAT_INACTIVE_AFTER_MIN]: values.markChatAsInactiveTimeout,
+  [ARCHIVE_CHAT_AFTER_MIN]: values.closeChatTimeout,
+});
+
 interface TimeoutSettingProps extends Binding<Values, number> {
   condition: string;
   action: string;
@@ -87,16 +93,14 @@ export function ChatTimeoutForm() {
       closeChatTimeout: read(ARCHIVE_CHAT_AFTER_MIN),
     },
   });
-  const submit = (values: Values) =>
-    save({
-      [TRANSFER_CHAT_AFTER_MIN]: values.transferChatTimeout,
-      [CHAT_INACTIVE_AFTER_MIN]: values.markChatAsInactiveTimeout,
-      [ARCHIVE_CHAT_AFTER_MIN]: values.closeChatTimeout,
-    });
   const row = { control: form.control, disabled };
 
   return (
-    <SettingsForm form={form} logMessage="Failed to save chat timeout settings:" onSubmit={submit}>
+    <SettingsForm
+      form={form}
+      logMessage="Failed to save chat timeout settings:"
+      onSubmit={(values, opened) => save(toSettings(values), toSettings(opened))}
+    >
       <div className={styles.block}>
         {disabled ? (
           <Alert kind="info">Only admins can edit Chat timeout.</Alert>

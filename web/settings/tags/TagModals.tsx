@@ -6,13 +6,11 @@ import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { useCreateAnother } from "@/design-system/form-modal/use-create-another";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { Delete } from "@/icons/lib/Delete";
 import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
 import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
 import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
-import { chatTagsQuery } from "@/services/configuration/tags.list";
 import type { ChatTag } from "@/services/configuration/tags.types";
 import { deleteChatTag, updateChatTag, useCreateChatTag } from "@/services/configuration/tags.update";
 import type { TicketTag } from "@/services/fernholt/help-desk.types";
@@ -78,10 +76,7 @@ function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number;
 
   async function save(values: typeof saved) {
     const group_ids = values.group_ids.map(Number);
-    if (tag) {
-      const stored = (await chatTagsQuery.fetch({})).find(({ name }) => name === tag.name) ?? tag;
-      return updateChatTag({ name: tag.name, group_ids: rebaseEdits(tag.group_ids, group_ids, stored.group_ids) });
-    }
+    if (tag) return updateChatTag({ name: tag.name, group_ids }, tag.group_ids);
     await create({ name: values.tag, group_ids });
     track().tagCreated({ location: "chats", is_creating_another_tag: createAnother.resetAfterSubmit });
   }

@@ -7,7 +7,7 @@ import { isAccountOwner } from "@/services/accounts/products/roles-by-product";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { getProductRoleMap, useEditorRights } from "../roles/editor-rights";
 import { useChatAgent, useTicketAgent } from "../roles/use-teammate-records";
-import { createTeammateSchema, rebaseValues, type TeammateDetailsForm, toFormValues } from "./teammate-values";
+import { createTeammateSchema, getChangedValues, type TeammateDetailsForm, toFormValues } from "./teammate-values";
 
 const EDIT = { shouldDirty: true, shouldValidate: true };
 
@@ -28,14 +28,12 @@ export function useTeammateState(accountId: string) {
   const { getValues, setValue, control } = form;
   const values = useWatch({ control }) as TeammateDetailsForm;
 
+  // Of two changes of a role the stored one counts: a save must not bring back an access that was removed meanwhile.
   const lastSaved = useRef(saved);
   useEffect(() => {
-    const edited = getValues();
-    const rebased = rebaseValues(edited, lastSaved.current, saved);
+    const { roles } = getChangedValues(lastSaved.current, saved);
     lastSaved.current = saved;
-    for (const name of ["roles", "chatGroupIds", "ticketTeamIds"] as const) {
-      if (!isEqual(rebased[name], edited[name])) setValue(name, rebased[name], EDIT);
-    }
+    if (roles) setValue("roles", { ...getValues("roles"), ...roles }, EDIT);
   }, [saved, getValues, setValue]);
 
   return {

@@ -3,7 +3,6 @@ import { sampleAccount } from "@/testing/sample-account";
 import {
   createTeammateSchema,
   getChangedValues,
-  rebaseValues,
   shouldShowSaveBar,
   type TeammateDetailsForm,
   toFormValues,
@@ -41,17 +40,4 @@ test.each<[Partial<TeammateDetailsForm>, string[]]>([
 ])("with %j and a stored custom limit, the invalid fields are %j", (changes, expected) => {
   const { error } = createTeammateSchema(start).safeParse({ ...start, ...changes });
   expect(error?.issues.map(({ path }) => path[0]) ?? []).toEqual(expected);
-});
-
-test("edits are kept on top of what changed meanwhile, and don't undo it", () => {
-  const edited = {
-    ...start,
-    roles: { Quintaro: "administrator", Fernholt: "viewer" } as const,
-    chatGroupIds: ["2", "3"],
-  };
-  const stored = { ...start, roles: { ...start.roles, Fernholt: "norole" as const }, chatGroupIds: ["1", "4"] };
-  expect(rebaseValues(edited, start, stored)).toMatchObject({
-    roles: { Quintaro: "administrator", Fernholt: "norole" },
-    chatGroupIds: ["3", "4"],
-  });
 });

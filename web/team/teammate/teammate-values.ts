@@ -1,8 +1,7 @@
-import { difference, pickBy } from "es-toolkit";
+import { difference, isEqual, pickBy } from "es-toolkit";
 import { z } from "zod";
 import { getPlainText, readDocument } from "@/conversation/ticket-text/rich-text-document";
 import { requiredText } from "@/design-system/form/field-schemas";
-import { pickChanges, rebaseEdits } from "@/foundation/changes/apply-changes";
 import type { Account } from "@/services/accounts/accounts.types";
 import type { Product } from "@/services/accounts/products/products";
 import {
@@ -66,7 +65,7 @@ export function getChangedValues(
   start: TeammateDetailsForm,
   values: TeammateDetailsForm,
 ): Partial<TeammateDetailsForm> {
-  const changed = pickChanges(start, values);
+  const changed: Partial<TeammateDetailsForm> = pickBy(values, (value, name) => !isEqual(value, start[name]));
   if (changed.roles) changed.roles = pickBy(values.roles, (role, product) => role !== start.roles[product]);
   return changed;
 }
@@ -103,16 +102,4 @@ export function createTeammateSchema(saved: TeammateDetailsForm) {
       check("signature", limit, getPlainText(values.signature));
     }
   });
-}
-
-/**
- * Takes a change of the stored roles and teams into the edited ones, entry by entry. Otherwise the next save would
- * bring back an access that was removed meanwhile, or undo a colleague's change of teams.
- */
-export function rebaseValues(edited: TeammateDetailsForm, before: TeammateDetailsForm, after: TeammateDetailsForm) {
-  return {
-    roles: { ...edited.roles, ...getChangedValues(before, after).roles },
-    chatGroupIds: rebaseEdits(before.chatGroupIds, edited.chatGroupIds, after.chatGroupIds).toSorted(),
-    ticketTeamIds: rebaseEdits(before.ticketTeamIds, edited.ticketTeamIds, after.ticketTeamIds).toSorted(),
-  };
 }

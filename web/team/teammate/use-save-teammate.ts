@@ -24,7 +24,7 @@ interface SignatureTransaction {
 }
 
 /** Returns a function that sends each changed field to the service that holds it. A retry sends only what is left. */
-export function useSaveTeammate({ account, editorRights, form }: TeammateState, transaction: SignatureTransaction) {
+export function useSaveTeammate({ account, editorRights }: TeammateState, transaction: SignatureTransaction) {
   const id = account.account_id;
   const agentId = getAgentId(account);
   const { mutateAsync: updateAccount } = useUpdateAccount();
@@ -34,9 +34,8 @@ export function useSaveTeammate({ account, editorRights, form }: TeammateState, 
   const saveChattingTeams = useSaveChattingTeamMemberships(agentId);
   const saveTicketingTeams = useSaveTicketingTeamMemberships(id, editorRights);
 
-  return async (values: TeammateDetailsForm): Promise<void> => {
-    const start = form.getBaseline();
-    const changed = getChangedValues(start, values);
+  return async (values: TeammateDetailsForm, opened: TeammateDetailsForm): Promise<void> => {
+    const changed = getChangedValues(opened, values);
     const { [Product.Quintaro]: chatRole, [Product.Fernholt]: ticketRole, ...otherRoles } = changed.roles ?? {};
 
     async function saveChats(): Promise<void> {
@@ -49,12 +48,12 @@ export function useSaveTeammate({ account, editorRights, form }: TeammateState, 
         email_subscriptions: changed.emailSubscriptions,
       });
       if (hasEntries(changes)) await updateChatAgent({ accountId: id, data: { ...changes, id: agentId } });
-      if (changed.chatGroupIds) await saveChattingTeams(start.chatGroupIds, changed.chatGroupIds);
+      if (changed.chatGroupIds) await saveChattingTeams(opened.chatGroupIds, changed.chatGroupIds);
     }
 
     async function saveTickets(): Promise<void> {
       // Teams come first, since tickets are auto-assigned within them.
-      if (changed.ticketTeamIds) await saveTicketingTeams(start.ticketTeamIds, changed.ticketTeamIds);
+      if (changed.ticketTeamIds) await saveTicketingTeams(opened.ticketTeamIds, changed.ticketTeamIds);
       const { signature } = changed;
       const data = withoutUnchanged<FernholtAgentChanges>({
         roles: ticketRole && [toFernholtRole(ticketRole)],

@@ -4,13 +4,8 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
-import {
-  buildRestoreSalesSettings,
-  salesSkillSettingsQuery,
-  saveSalesSkillSettings,
-} from "@/services/upsell/skill-settings";
+import { salesSkillSettingsQuery, saveSalesSkillSettings } from "@/services/upsell/skill-settings";
 import type { Website } from "@/services/websites/websites.types";
 import { SkillActiveRow } from "../settings/SkillForm";
 import { SKILL_WEBSITE_PARAM } from "../skill-modals";
@@ -48,12 +43,9 @@ export function UpsellDialog({ onClose }: { onClose: () => void }) {
     if (returnedUuid) chooseStore(returnedUuid);
   });
 
-  async function save(values: UpsellValues): Promise<void> {
-    const edited = toSalesSettings({ ...values, enabled: values.enabled && isReady });
-    // A discount belongs to its store, so the two are one change.
-    const changes = pickChanges(toSalesSettings(form.getBaseline()), edited);
-    const stored = buildRestoreSalesSettings(await salesSkillSettingsQuery.fetch(agentId));
-    await saveSalesSkillSettings(agentId, { ...stored, ...changes });
+  function save(values: UpsellValues, opened: UpsellValues): Promise<void> {
+    const edited = { ...values, enabled: values.enabled && isReady };
+    return saveSalesSkillSettings(agentId, toSalesSettings(edited), toSalesSettings(opened));
   }
 
   function renderStores() {

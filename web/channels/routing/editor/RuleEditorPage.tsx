@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, Suspense } from "react";
+import { type ComponentProps, type ReactNode, Suspense, useState } from "react";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -21,9 +21,14 @@ interface RuleEditorLoaderProps {
   children: ReactNode;
 }
 
-/** Renders an editor once its rule is known, or else why there is none. */
+/**
+ * Renders an editor once its rule is known, or else why there is none. An open editor stays when a teammate deletes its
+ * rule, with everything that has been typed.
+ */
 export function RuleEditorLoader({ backPath, query, isMissing, children }: RuleEditorLoaderProps) {
-  if (query.data !== undefined && !isMissing) return <Suspense>{children}</Suspense>;
+  const [isOpen, setIsOpen] = useState(false);
+  if (!isOpen && query.data !== undefined && !isMissing) setIsOpen(true);
+  if (isOpen) return <Suspense>{children}</Suspense>;
   if (query.data === undefined && !query.isError) return null;
   const notFound = (
     <EmptyState

@@ -3,7 +3,6 @@ import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { isApiError, isRejectedChange } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useLatest } from "@/foundation/react/use-latest";
@@ -12,7 +11,7 @@ import { ChatRoutingStrings } from "../chat-routing-strings";
 const { toasts } = ChatRoutingStrings.editor;
 
 interface RuleSaveOptions<Values> {
-  /** Absent for a new rule. */
+  /** Absent for a new rule. Its first value counts, so that a rule stays the one being edited after it was deleted. */
   ruleId: string | undefined;
   /** What the form holds. Its first values count as saved. */
   values: Values;
@@ -20,9 +19,7 @@ interface RuleSaveOptions<Values> {
   backPath: string;
   /** Resolves to the new rule's id. */
   create: (values: Values) => Promise<string>;
-  update: (ruleId: string, values: Values) => Promise<unknown>;
-  /** Resolves to the form's values for the rule as it is stored by now; undefined if it is gone. */
-  read: (ruleId: string) => Promise<Values | undefined>;
+  update: (ruleId: string, values: Values, opened: Values) => Promise<unknown>;
 }
 
 export type RuleSave = ReturnType<typeof useRuleSave>;
@@ -47,15 +44,15 @@ export function useRuleSave<Values>({
   backPath,
   create,
   update,
-  read,
 }: RuleSaveOptions<Values>) {
   const navigate = useNavigate();
   const { run, isPending } = useAsyncAction();
   const [saved, setSaved] = useState(values);
+  const [openedId] = useState(ruleId);
   const [createdId, setCreatedId] = useState<string>();
   const [submitCount, setSubmitCount] = useState(0);
   const isDirty = !isEqual(values, saved);
-  const id = ruleId ?? createdId;
+  const id = openedId ?? createdId;
 
   const isFinished = createdId !== undefined && !isDirty;
   useEffect(() => {
@@ -64,11 +61,7 @@ export function useRuleSave<Values>({
 
   async function send() {
     if (id === undefined) setCreatedId(await create(values));
-    else {
-      // The service replaces the whole rule.
-      const stored = await read(id);
-      await update(id, stored ? rebaseEdits(saved, values, stored) : values);
-    }
+    else await update(id, values, saved);
     setSaved(values);
   }
 

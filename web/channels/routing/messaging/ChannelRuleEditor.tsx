@@ -35,8 +35,8 @@ export function ChannelRuleEditor({ adapter }: { adapter: ChannelRuleAdapter }) 
   const rule = rules.find((candidate) => String(candidate.id) === id);
   const backPath = chatRoutingPaths.list(adapter.routing.channel);
   return (
-    <RuleEditorLoader backPath={backPath} query={query} isMissing={id !== "new" && !rule}>
-      <ChannelRuleForm key={id} {...{ adapter, backPath, rule, rules, assets }} />
+    <RuleEditorLoader key={id} backPath={backPath} query={query} isMissing={id !== "new" && !rule}>
+      <ChannelRuleForm {...{ adapter, backPath, rule, rules, assets }} />
     </RuleEditorLoader>
   );
 }
@@ -51,7 +51,7 @@ interface ChannelRuleFormProps {
 }
 
 function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRuleFormProps) {
-  const { channel, rulesQuery, ruleQuery, useCreateRule, useUpdateRule } = adapter.routing;
+  const { channel, useCreateRule, useUpdateRule } = adapter.routing;
   const [values, setValues] = useState<ChannelRuleFormValues>(() =>
     rule
       ? toFormValues(channel, rule)
@@ -71,7 +71,7 @@ function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRule
   const create = useCreateRule();
   const update = useUpdateRule();
   const save = useRuleSave({
-    ruleId: rule && String(rule.id),
+    ruleId,
     values,
     backPath,
     isFormValid: !getRuleNameError(values.name) && hasCondition && assetIds.every(Boolean) && hasTeam,
@@ -80,11 +80,8 @@ function ChannelRuleForm({ adapter, backPath, rule, rules, assets }: ChannelRule
       setRuleId(id);
       return id;
     },
-    update: (id, sent) => update.mutateAsync({ id: Number(id), ...toRoutingRule(channel, sent) }),
-    async read(id) {
-      const stored = (await rulesQuery.fetch()).includes(id) && ruleQuery.read(id);
-      return stored ? toFormValues(channel, stored) : undefined;
-    },
+    update: (id, sent, opened) =>
+      update.mutateAsync({ id, update: toRoutingRule(channel, sent), opened: toRoutingRule(channel, opened) }),
   });
 
   /** The asset block is validated when it closes, for whichever reason. */

@@ -3,7 +3,6 @@ import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm } from "@/design-system/settings-form/SettingsForm";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { smsKeywordsQuery, useUpdateSmsKeywords } from "@/services/sms/phone-numbers/keywords";
 import { smsPhoneNumberQuery } from "@/services/sms/phone-numbers/phone-numbers.list";
 import { formatSmsPhoneNumber } from "@/services/sms/phone-numbers/sms-phone-number-row";
@@ -59,17 +58,12 @@ function KeywordRepliesForm({ id }: { id: string }) {
   const read = (name: string) => stored.replies.find(({ keyword }) => keyword === name)?.message ?? "";
   const form = useSchemaForm({ schema, saved: { START: read("START"), HELP: read("HELP"), STOP: read("STOP") } });
 
-  /** The record is replaced as a whole, and may have keywords that this form doesn't show. */
-  async function save(messages: z.output<typeof schema>) {
-    const changed: Record<string, string> = pickChanges(form.getBaseline(), messages);
-    const current = await smsKeywordsQuery.fetch(id);
-    const others = current.replies.filter(({ keyword }) => !Object.hasOwn(changed, keyword));
-    const replies = Object.entries(changed).map(([keyword, message]) => ({ keyword, message }));
-    return update.mutateAsync({ id, keywords: { ...current, replies: [...replies, ...others] } });
-  }
-
   return (
-    <SettingsForm form={form} successMessage="Keyword replies saved." onSubmit={save}>
+    <SettingsForm
+      form={form}
+      successMessage="Keyword replies saved."
+      onSubmit={(messages, opened) => update.mutateAsync({ id, messages, opened })}
+    >
       <FormGroup
         labelText={`Automatic replies${number ? ` from ${formatSmsPhoneNumber(number.phone_number)}` : ""}`}
         helperText="Carriers require a reply to each of these keywords before the number can send."

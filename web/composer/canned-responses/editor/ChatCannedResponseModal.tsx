@@ -10,17 +10,15 @@ import { Picker } from "@/design-system/picker/Picker";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
 import { Text } from "@/design-system/text/Text";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
 import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
-import { rebaseAutotags, saveAutotagConfig } from "@/services/ai-agents/autotags/autotags.update";
+import { saveAutotagConfig } from "@/services/ai-agents/autotags/autotags.update";
 import { track } from "@/services/analytics/analytics.instance";
 import {
   CANNED_RESPONSE_EVENT_NAMES,
   isCannedResponseEvent,
 } from "@/services/configuration/canned-responses/canned-response-events";
-import { cannedResponseQuery } from "@/services/configuration/canned-responses/canned-responses.get";
 import {
   useCreateCannedResponse,
   useUpdateCannedResponse,
@@ -67,6 +65,13 @@ function toValues(canned: ChatCannedResponse | undefined, groupId: number): Valu
   };
 }
 
+const toRequest = ({ visibility, group, response, shortcuts, suggestions }: Values) => ({
+  text: response,
+  tags: [...shortcuts, ...suggestions],
+  group_id: group,
+  is_private: visibility === "Private",
+});
+
 /** The response was saved, but its tags weren't. The message is for the user. */
 class AutotagsError extends Error {}
 
@@ -76,31 +81,31 @@ function useSaveCannedResponse(edited: ChatCannedResponse | undefined) {
   const { mutateAsync: update } = useUpdateCannedResponse();
   const createdId = useRef<number>(undefined);
 
-  return async ({ visibility, group, response, shortcuts, suggestions, autotags }: Values) => {
-    const is_private = visibility === "Private";
-    const body = { text: response, tags: [...shortcuts, ...suggestions], group_id: group, is_private };
+  return async (values: Values, opened: Values) => {
+    const { group, suggestions, autotags } = values;
+    const body = toRequest(values);
     const storedId = edited?.id ?? createdId.current;
     const { id } = await (storedId === undefined
       ? create({ create: body })
-      : update({
-          update: {
-            ...(await rebaseUpdate(edited ?? {}, body, () => cannedResponseQuery.fetch(storedId))),
-            id: storedId,
-          },
-        }));
+      : update({ update: { ...body, id: storedId }, opened: edited && toRequest(opened) }));
     createdId.current = id;
     if (storedId === undefined) {
       const canned_response_type = suggestions.length > 0 ? "suggested" : "manual";
-      track().cannedResponseSaved({ location: "settings_chats", is_private_canned: is_private, canned_response_type });
+      track().cannedResponseSaved({
+        location: "settings_chats",
+        is_private_canned: body.is_private,
+        canned_response_type,
+      });
     }
     const canned_id = String(id);
     const hasOtherTeam = edited !== undefined && group !== edited.group_id;
     if (hasOtherTeam || !isEqual(autotags, edited?.autotags.tags ?? [])) {
       try {
-        // Each team has tags of its own.
-        const tags =
-          edited && !hasOtherTeam ? await rebaseAutotags(canned_id, edited.autotags.tags, autotags) : autotags;
-        await saveAutotagConfig({ canned_id, tags, group_id: String(group) }, { isNew: storedId === undefined });
+        await saveAutotagConfig(
+          { canned_id, tags: autotags, group_id: String(group) },
+          // Each team has tags of its own.
+          { isNew: storedId === undefined, opened: hasOtherTeam ? undefined : edited?.autotags.tags },
+        );
       } catch (cause) {
         throw new AutotagsError(edited ? AUTOTAGS_UPDATE_ERROR : AUTOTAGS_ADD_ERROR, { cause });
       }
@@ -144,7 +149,7 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
       size="medium"
       submitWhen="valid-and-changed"
       errorMessage={(error) => (error instanceof AutotagsError ? error.message : texts.errorMessage)}
-      onSubmit={(values) => save(values).then(() => autotagsByTeam.clear())}
+      onSubmit={(values, opened) => save(values, opened).then(() => autotagsByTeam.clear())}
       onClose={onClose}
     >
       <SegmentedControl

@@ -32,10 +32,9 @@ export function EditFollowersModal({ ticket, agents, currentAgentId, onClose }: 
     secondaryText: offered.find(({ ID }) => ID === option.key)?.email,
   }));
 
-  async function save({ followers }: z.output<typeof schema>): Promise<void> {
-    const { followers: baseline } = form.getBaseline();
-    const addFollowers = difference(followers, baseline);
-    const removeFollowers = difference(baseline, followers);
+  async function save({ followers }: z.output<typeof schema>, opened: z.input<typeof schema>): Promise<void> {
+    const addFollowers = difference(followers, opened.followers);
+    const removeFollowers = difference(opened.followers, followers);
     if (addFollowers.length + removeFollowers.length === 0) return;
     await saveFollowers(
       ticket.ID,

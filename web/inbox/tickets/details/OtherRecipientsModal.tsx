@@ -6,7 +6,6 @@ import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { Add } from "@/icons/lib/Add";
 import { Close } from "@/icons/lib/Close";
 import { track } from "@/services/analytics/analytics.instance";
@@ -30,7 +29,8 @@ const createSchema = (requesterEmail: string) =>
 
 export function OtherRecipientsModal({ ticket, onClose }: { ticket: Ticket; onClose: () => void }) {
   // Fixed when the dialog opens: the optimistic change and its rollback must not touch the rows.
-  const [saved] = useState({ rows: ticket.cc.length > 0 ? ticket.cc.map(({ email }) => ({ email })) : [EMPTY_ROW] });
+  const [opened] = useState(ticket.cc);
+  const [saved] = useState({ rows: opened.length > 0 ? opened.map(({ email }) => ({ email })) : [EMPTY_ROW] });
   const form = useSchemaForm({ schema: createSchema(ticket.requester.email), saved });
   const { fields, append, remove, replace } = useFieldArray({ control: form.control, name: "rows" });
   const rows = form.watch("rows");
@@ -45,17 +45,7 @@ export function OtherRecipientsModal({ ticket, onClose }: { ticket: Ticket; onCl
   }
 
   async function save(emails: string[]): Promise<void> {
-    const opened = saved.rows.map(({ email }) => email);
-    await updateTicketRecipients(ticket.ID, (cc) =>
-      toRecipients(
-        rebaseEdits(
-          opened,
-          emails,
-          cc.map(({ email }) => email),
-        ),
-        cc,
-      ),
-    );
+    await updateTicketRecipients(ticket.ID, toRecipients(emails, opened), opened);
     track().otherRecipientsEdited();
   }
 

@@ -6,7 +6,6 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { Link } from "@/design-system/link/Link";
 import { Text } from "@/design-system/text/Text";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { track } from "@/services/analytics/analytics.instance";
 import type { TicketView } from "@/services/fernholt/help-desk.types";
@@ -51,11 +50,11 @@ function SaveViewForm({ editedView }: { editedView?: TicketView }) {
   const isKindFull = shared ? limits.isSharedViewsLimitReached : limits.isPersonalViewsLimitReached;
   const isBlocked = isKindFull && !form.isSaving && !(editedView && isSharedView(editedView) === shared);
 
-  async function save(values: z.output<typeof schema>): Promise<void> {
+  async function save(values: z.output<typeof schema>, opened: z.input<typeof schema>): Promise<void> {
     const properties = { location: "tickets", is_shared: values.shared, filters_applied: Object.keys(filters) };
     if (editedView) {
       track().viewEdited(properties);
-      await updateView(editedView.ID, pickChanges(saved, values));
+      await updateView(editedView.ID, values, opened);
     } else {
       track().viewSaved(properties);
       createdId.current = (await createView({ ...values, filters })).ID;

@@ -1,11 +1,18 @@
-import { useEffect, useState } from "react";
+import { mapValues } from "es-toolkit";
+import { useEffect, useRef, useState } from "react";
 import { useLocation } from "react-router";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
+import { followViewFilters } from "@/services/fernholt/views/views.update";
+import { parseTicketFilters } from "../filters/parse-ticket-filters";
 import { ticketViewFilterKeys, toViewFilters } from "../filters/ticket-filter-keys";
 import { toSearchParamChanges } from "../filters/write-ticket-filters";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "./use-ticket-view";
+
+/** The silo isn't in the URL. */
+const withoutSilo = (filters: TicketFilters) => toViewFilters({ ...filters, silo: undefined });
 
 /**
  * Writes a custom view's saved filters into the URL when the view opens, unless the URL brings conditions of its own.
@@ -31,6 +38,19 @@ export function useCustomViewFilters(): boolean {
   useEffect(() => {
     if (needsFilters) writeParams(toSearchParamChanges(toViewFilters(view.filters)));
   }, [needsFilters, view, writeParams]);
+
+  // A teammate may change the view while its list is open.
+  const followed = useRef(view);
+  useEffect(() => {
+    const before = followed.current;
+    followed.current = view;
+    if (!view || before?.ID !== view.ID || before.filters === view.filters) return;
+    writeParams((params) => {
+      const onScreen = toViewFilters(parseTicketFilters(params));
+      const filters = followViewFilters(withoutSilo(before.filters), onScreen, withoutSilo(view.filters));
+      return toSearchParamChanges({ ...mapValues(onScreen, () => undefined), ...filters });
+    });
+  }, [view, writeParams]);
 
   useEffect(() => {
     if (isError) navigateToTicketList(TicketViewType.All, { replace: true });

@@ -27,7 +27,7 @@ export function useUpdateTicketView() {
   const canShare = usePermission(Permission.ManageTicketingSharedViews);
   const { mutateAsync } = useUpdateView();
   return {
-    updateView: (viewID: string, update: Partial<TicketViewChanges>) =>
-      mutateAsync({ viewID, update: canShare ? update : omit(update, ["shared"]) }),
+    updateView: (viewID: string, update: Partial<TicketViewChanges>, opened?: Partial<TicketViewChanges>) =>
+      mutateAsync({ viewID, update: canShare ? update : omit(update, ["shared"]), opened }),
   };
 }

@@ -2,7 +2,6 @@ import { isEqual } from "es-toolkit";
 import { useMemo } from "react";
 import { useParams } from "react-router";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { useOverlayActions } from "@/routing/overlay/OverlayLayout";
 import { oauthClientQuery } from "@/services/accounts/oauth-clients/clients.list";
 import type { OAuthClient } from "@/services/accounts/oauth-clients/clients.types";
@@ -10,10 +9,10 @@ import { useSetClientScopes, useUpdateClient } from "@/services/accounts/oauth-c
 import { splitRedirectUris } from "@/services/accounts/oauth-clients/redirect-uris";
 import type { AccessScopesModel } from "@/services/accounts/scopes/access-scopes.types";
 import { RecordOverlay } from "../RecordOverlay";
-import { listScopeRows, scopesToSelection, selectionToScopes } from "../scopes/access-scopes-model";
+import { scopesToSelection, selectionToScopes } from "../scopes/access-scopes-model";
 import { useAccessScopesQuery } from "../scopes/use-access-scopes-query";
 import { ClientForm } from "./ClientForm";
-import { type ClientFormValues, clientSchema, toClientRequest, toClientScopes } from "./client-schema";
+import { type ClientFormValues, clientSchema, toClientRequest } from "./client-schema";
 
 const toFormValues = ({ name, redirect_uri, type, scopes = [] }: OAuthClient, model: AccessScopesModel) => ({
   name,
@@ -24,12 +23,6 @@ const toFormValues = ({ name, redirect_uri, type, scopes = [] }: OAuthClient, mo
     model,
   ),
 });
-
-/** The client's scopes that the form has no row for. Saving keeps them. */
-function listHiddenScopes({ scopes = [] }: OAuthClient, model: AccessScopesModel): string[] {
-  const offered = listScopeRows(model).flatMap((row) => Object.values(row.scopes));
-  return scopes.map(({ scope }) => scope).filter((scope) => !offered.includes(scope));
-}
 
 export function EditClient() {
   const { clientId = "" } = useParams();
@@ -44,14 +37,11 @@ export function EditClient() {
   const { mutateAsync: update } = useUpdateClient();
   const { mutateAsync: setScopes } = useSetClientScopes();
 
-  async function save(values: ClientFormValues): Promise<void> {
-    const stored = await oauthClientQuery.fetch(clientId);
-    const opened = form.getBaseline();
-    const edited = rebaseEdits(opened, values, toFormValues(stored, model));
-    await update({ clientId, update: toClientRequest(edited) });
-    if (isEqual(values.scopes, opened.scopes)) return;
-    const granted = [...selectionToScopes(edited.scopes, model), ...listHiddenScopes(stored, model)];
-    await setScopes({ clientId, scopes: toClientScopes(granted, stored.scopes) });
+  async function save(values: ClientFormValues, opened: ClientFormValues): Promise<void> {
+    const [request, openedRequest] = [toClientRequest(values), toClientRequest(opened)];
+    if (!isEqual(request, openedRequest)) await update({ clientId, update: request, opened: openedRequest });
+    const [granted, openedScopes] = [selectionToScopes(values.scopes, model), selectionToScopes(opened.scopes, model)];
+    if (!isEqual(granted, openedScopes)) await setScopes({ clientId, scopes: granted, opened: openedScopes });
   }
 
   async function submit(): Promise<void> {

@@ -9,7 +9,7 @@ import { RecordOverlay } from "../RecordOverlay";
 import { selectionToScopes } from "../scopes/access-scopes-model";
 import { useAccessScopesQuery } from "../scopes/use-access-scopes-query";
 import { ClientForm } from "./ClientForm";
-import { type ClientFormValues, clientSchema, toClientRequest, toClientScopes } from "./client-schema";
+import { type ClientFormValues, clientSchema, toClientRequest } from "./client-schema";
 
 const EMPTY: ClientFormValues = { name: "", redirectUris: [], type: OAuthClientType.ServerSideApp, scopes: {} };
 
@@ -30,7 +30,7 @@ export function NewClient() {
     if (createdId.current) await update({ clientId: createdId.current, update: request });
     else createdId.current = getClientIdentifier(await create(request));
     const granted = selectionToScopes(values.scopes, scopes.model);
-    if (granted.length > 0) await setScopes({ clientId: createdId.current, scopes: toClientScopes(granted) });
+    if (granted.length > 0) await setScopes({ clientId: createdId.current, scopes: granted });
     track().apiAccessItemCreated({ item_type: "oauth_client" });
   }
 

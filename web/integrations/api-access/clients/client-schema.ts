@@ -1,10 +1,6 @@
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
-import {
-  type ClientScope,
-  type NewOAuthClient,
-  OAuthClientType,
-} from "@/services/accounts/oauth-clients/clients.types";
+import { type NewOAuthClient, OAuthClientType } from "@/services/accounts/oauth-clients/clients.types";
 import { isSafeRedirectUri, joinRedirectUris } from "@/services/accounts/oauth-clients/redirect-uris";
 import { isWebhookManagerClient } from "@/services/accounts/oauth-clients/webhook-manager-client";
 import { SELECTABLE_LEVELS } from "@/services/accounts/scopes/access-scopes.types";
@@ -37,7 +33,3 @@ export const toClientRequest = ({ name, type, redirectUris }: z.output<typeof cl
   type,
   redirect_uri: joinRedirectUris(redirectUris),
 });
-
-/** Scopes that users could refuse stay optional; new ones are required. */
-export const toClientScopes = (scopes: readonly string[], stored: readonly ClientScope[] = []): ClientScope[] =>
-  scopes.map((scope) => stored.find((known) => known.scope === scope) ?? { scope, required: true });

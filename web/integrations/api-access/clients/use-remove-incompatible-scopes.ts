@@ -27,8 +27,9 @@ export function useRemoveIncompatibleScopes() {
       for (const clientId of clientIds) {
         try {
           const { scopes = [] } = await oauthClientQuery.fetch(clientId);
-          const kept = scopes.filter(({ scope }) => granted.has(scope));
-          if (kept.length < scopes.length) await setScopes({ clientId, scopes: kept });
+          const opened = scopes.map(({ scope }) => scope);
+          const kept = opened.filter((scope) => granted.has(scope));
+          if (kept.length < opened.length) await setScopes({ clientId, scopes: kept, opened });
         } catch (error) {
           logError("Failed to remove scopes from an OAuth client:", error);
           failed.push(clientId);

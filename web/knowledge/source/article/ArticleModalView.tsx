@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
@@ -25,6 +26,7 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
   const { data: article } = articleQuery.useSuspenseQuery(id);
   const canManage = useCanManageAiAgents();
   const draft = useMarkdownDraft(article.content);
+  const opened = useRef(article.content);
   const { mutateAsync: update, isPending, variables } = useUpdateArticle();
   const { run: runRename } = useAsyncAction();
   const { run: runSave, isPending: isSaving } = useAsyncAction();
@@ -41,7 +43,8 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
     const content = draft.read();
     if (getContentProblem(content)) return;
     const send = async () => {
-      await update({ data: { id, content } });
+      const stored = await update({ data: { id, content }, opened: { content: opened.current } });
+      opened.current = stored.content;
       draft.markSaved(content);
     };
     void runSave(send, { successMessage: "Article saved.", errorMessage: "Couldn't save article." });

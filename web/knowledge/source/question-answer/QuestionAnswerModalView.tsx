@@ -1,7 +1,6 @@
 import { useRef } from "react";
 import { Heading } from "@/design-system/heading/Heading";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { isHubSourceDeleted } from "@/services/knowledge/hub/hub-sources.delete";
@@ -22,7 +21,7 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
   const { data: pair } = questionAnswerQuery.useSuspenseQuery(id);
   const canManage = useCanManageAiAgents();
   const draft = useQuestionAnswerDraft({ question: pair.name, answer: pair.answer });
-  const saved = useRef({ question: pair.name, answer: pair.answer });
+  const opened = useRef({ question: pair.name, answer: pair.answer });
   const { mutateAsync: update } = useUpdateQuestionAnswer();
   const { run, isPending } = useAsyncAction();
   // A teammate may have changed the text by the time it is opened again.
@@ -32,8 +31,8 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
     const text = draft.read();
     if (!text) return;
     const send = async () => {
-      await update({ data: { source_id: id, ...pickChanges(saved.current, text) } });
-      saved.current = text;
+      const { pair: stored } = await update({ data: { source_id: id, ...text }, opened: opened.current });
+      opened.current = { question: stored.name, answer: stored.answer };
       draft.markSaved(text);
     };
     void run(send, { successMessage: "FAQ saved.", errorMessage: "Couldn't save FAQ." });

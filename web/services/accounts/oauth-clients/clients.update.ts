@@ -1,10 +1,12 @@
+import { rebaseEdits, rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { oauthClientsClient } from "./clients.instance";
 import { oauthClientsKeys } from "./clients.keys";
 import { oauthClientQuery, oauthClientsQuery } from "./clients.list";
-import { type ClientScope, getClientIdentifier, type NewOAuthClient, type OAuthClient } from "./clients.types";
+import { getClientIdentifier, type NewOAuthClient, type OAuthClient } from "./clients.types";
+import { joinRedirectUris, splitRedirectUris } from "./redirect-uris";
 import { createWebhookManagerRequest, isWebhookManagerClient } from "./webhook-manager-client";
 
 const isSame = (a: OAuthClient, b: OAuthClient) => getClientIdentifier(a) === getClientIdentifier(b);
@@ -31,9 +33,27 @@ export const useEnsureWebhookManager = createMutationHook<OAuthClient>({
   onSuccess: listClient,
 });
 
+interface ClientUpdate {
+  clientId: string;
+  update: NewOAuthClient;
+  /** Absent for a client that nobody else can have changed. */
+  opened?: NewOAuthClient;
+}
+
+const splitUris = ({ redirect_uri, ...client }: NewOAuthClient) => ({
+  ...client,
+  redirectUris: splitRedirectUris(redirect_uri),
+});
+
 export const useUpdateClient = createMutationHook({
-  mutationFn: ({ clientId, update }: { clientId: string; update: Partial<NewOAuthClient> }) =>
-    unwrap(oauthClientsClient().update(clientId, update)),
+  async mutationFn({ clientId, update, opened }: ClientUpdate) {
+    if (!opened) return unwrap(oauthClientsClient().update(clientId, update));
+    const { redirectUris, ...changes } = await rebaseUpdate(splitUris(opened), splitUris(update), async () =>
+      splitUris(await oauthClientQuery.fetch(clientId)),
+    );
+    const redirect_uri = redirectUris && joinRedirectUris(redirectUris);
+    return unwrap(oauthClientsClient().update(clientId, { ...changes, redirect_uri }));
+  },
   async onSuccess(saved, { clientId }) {
     oauthClientsQuery.update(undefined, (clients) =>
       clients.map((client) => (isSame(client, saved) ? { ...client, ...saved } : client)),
@@ -42,9 +62,22 @@ export const useUpdateClient = createMutationHook({
   },
 });
 
+interface ScopesUpdate {
+  clientId: string;
+  scopes: string[];
+  /** Absent for a client that nobody else can have changed. */
+  opened?: string[];
+}
+
 export const useSetClientScopes = createMutationHook({
-  mutationFn: ({ clientId, scopes }: { clientId: string; scopes: ClientScope[] }) =>
-    unwrap(oauthClientsClient().setScopes(clientId, scopes)),
+  async mutationFn({ clientId, scopes, opened }: ScopesUpdate) {
+    const { scopes: stored = [] } = await oauthClientQuery.fetch(clientId);
+    // Scopes that users could refuse stay optional; new ones are required.
+    const toClientScope = (scope: string) => stored.find((known) => known.scope === scope) ?? { scope, required: true };
+    const names = stored.map(({ scope }) => scope);
+    const granted = opened ? rebaseEdits(opened, scopes, names) : scopes;
+    return unwrap(oauthClientsClient().setScopes(clientId, granted.map(toClientScope)));
+  },
   async onSuccess(_, { clientId }) {
     await oauthClientQuery.invalidate(clientId);
     await oauthClientsQuery.invalidate();

@@ -1,4 +1,5 @@
 import { isEqual } from "es-toolkit";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isNotFound } from "@/foundation/http/api-error";
 import type { Attempt } from "@/foundation/http/create-once";
@@ -43,9 +44,19 @@ export const useCopyAutoAccessRule = createRulesMutation(
   ({ copy, attempt }: { copy: NewAutoAccessRule; attempt: Attempt }) => createRule(copy, attempt),
 );
 
-export const useUpdateAutoAccessRule = createRulesMutation((rule: Omit<AutoAccessRule, "next_id">) =>
-  unwrap(AutoAccessApi().update(rule)),
-);
+interface RuleUpdate {
+  id: string;
+  update: NewAutoAccessRule;
+  opened: NewAutoAccessRule;
+}
+
+/** The service replaces the whole rule. */
+export const useUpdateAutoAccessRule = createRulesMutation(async ({ id, update, opened }: RuleUpdate) => {
+  const stored = (await autoAccessRulesQuery.fetch()).find((rule) => rule.id === id) ?? opened;
+  const { description, conditions, access } = rebaseEdits(opened, update, stored);
+  // A rule has one team, although it is in a list: this user's choice comes after a colleague's.
+  return unwrap(AutoAccessApi().update({ id, description, conditions, access: { groups: access.groups.slice(-1) } }));
+});
 
 export const useDeleteAutoAccessRule = createMutationHook({
   mutationFn: (rule: Pick<AutoAccessRule, "id">) => unwrapDeletion(AutoAccessApi().delete(rule)),

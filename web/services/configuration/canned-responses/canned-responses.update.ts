@@ -2,7 +2,7 @@ import { isEqual } from "es-toolkit";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
-import { putCannedResponse, removeCannedResponse } from "./canned-responses.get";
+import { cannedResponseQuery, putCannedResponse, removeCannedResponse } from "./canned-responses.get";
 import { cannedResponsesClient } from "./canned-responses.instance";
 import type { CannedResponseChanges, NewCannedResponse } from "./canned-responses.types";
 
@@ -21,7 +21,16 @@ export const useCreateCannedResponse = createMutationHook({
 });
 
 export const useUpdateCannedResponse = createMutationHook({
-  mutationFn: ({ update }: { update: CannedResponseChanges }) => unwrap(cannedResponsesClient().update(update)),
+  async mutationFn({
+    update: { id, ...edited },
+    opened,
+  }: {
+    update: CannedResponseChanges;
+    opened?: NewCannedResponse;
+  }) {
+    const changes = await cannedResponseQuery.rebase(id, edited, opened, ["text"]);
+    return unwrap(cannedResponsesClient().update({ ...changes, id }));
+  },
   onSuccess: putCannedResponse,
 });
 

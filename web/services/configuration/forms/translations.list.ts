@@ -1,3 +1,4 @@
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { CONFIGURATION_API } from "../configuration-api.constants";
@@ -11,7 +12,14 @@ export const translationsQuery = createEntityQuery<Phrases, TranslationsRequest>
   freshness: { staleTime: 15_000 },
 });
 
-export async function updateTranslations(request: TranslationsRequest, phrases: Phrases): Promise<void> {
+/** Sends the texts that differ from the opened ones. */
+export async function updateTranslations(
+  request: TranslationsRequest,
+  edited: Phrases,
+  opened: Phrases,
+): Promise<void> {
+  const phrases = pickChanges(opened, edited) as Phrases;
+  if (Object.keys(phrases).length === 0) return;
   await unwrap(formsClient().updateTranslations({ ...request, phrases }));
   translationsQuery.update(request, (stored) => ({ ...stored, ...phrases }));
 }

@@ -1,13 +1,47 @@
+import { omit } from "es-toolkit";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { greetingQuery } from "./greetings.get";
 import { greetingsClient } from "./greetings.instance";
 import { greetingsQuery } from "./greetings.list";
-import type { NewGreeting } from "./greetings.types";
+import type { GreetingRule, NewGreeting } from "./greetings.types";
+
+/** Of these a greeting has one rule each. */
+const SINGLE_RULES: GreetingRule["type"][] = ["visit_time_page", "visit_time_site", "visits_number", "is_mobile"];
+
+/** Stands for "everybody" in a greeting without other rules, which the service would refuse. */
+const isPlaceholder = ({ type, value }: GreetingRule) => type === "visit_time_page" && Number(value) === 0;
+
+/** Every save gives the rules new ids, so they are told apart by what they say. */
+const withRuleKeys = ({ rules, ...fields }: Partial<NewGreeting>) => ({
+  ...fields,
+  rules: rules
+    ?.filter((rule) => !isPlaceholder(rule))
+    .map((stored) => {
+      const rule: GreetingRule = omit(stored, ["id"]);
+      return { id: SINGLE_RULES.includes(rule.type) ? rule.type : JSON.stringify(rule), rule };
+    }),
+});
+
+async function rebaseGreeting(greetingId: number, update: Partial<NewGreeting>, opened: Partial<NewGreeting>) {
+  const { rules, ...changes } = await rebaseUpdate(withRuleKeys(opened), withRuleKeys(update), async () =>
+    withRuleKeys(await greetingQuery.fetch(greetingId)),
+  );
+  if (!rules) return changes;
+  return { ...changes, rules: rules.length > 0 ? rules.map(({ rule }) => rule) : update.rules };
+}
+
+interface GreetingUpdate {
+  greetingId: number;
+  update: Partial<NewGreeting>;
+  opened?: Partial<NewGreeting>;
+}
 
 /** Returns the greeting as the service has stored it, or as it was sent when it can't be read back. */
 export const useUpdateGreeting = createMutationHook({
-  async mutationFn({ greetingId, update }: { greetingId: number; update: Partial<NewGreeting> }) {
+  async mutationFn({ greetingId, update: edited, opened }: GreetingUpdate) {
+    const update = opened ? await rebaseGreeting(greetingId, edited, opened) : edited;
     await unwrap(greetingsClient().update(greetingId, update));
     const { result: stored, error } = await greetingsClient().get(greetingId);
     if (stored) return stored;

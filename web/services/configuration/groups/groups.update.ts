@@ -5,8 +5,16 @@ import { groupQuery } from "./groups.get";
 import { type GroupChanges, groupsClient } from "./groups.instance";
 
 export const useUpdateGroup = createMutationHook({
-  mutationFn: (changes: GroupChanges) => unwrap(groupsClient().update(changes)),
-  async onSuccess(_, { id, agent_priorities }) {
+  async mutationFn({
+    id,
+    opened,
+    ...edited
+  }: GroupChanges & { opened?: Partial<GroupChanges> }): Promise<GroupChanges> {
+    const changes = { id, ...(await groupQuery.rebase(String(id), edited, opened)) };
+    await unwrap(groupsClient().update(changes));
+    return changes;
+  },
+  async onSuccess({ id, agent_priorities }) {
     if (agent_priorities) void updateMemberTeamLists(id, agent_priorities);
     await groupQuery.invalidate(String(id));
   },

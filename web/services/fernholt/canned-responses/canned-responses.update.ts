@@ -1,7 +1,9 @@
 import { isEqual } from "es-toolkit";
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
+import type { TicketCannedResponseRecord } from "../help-desk.types";
 import { type TicketCannedResponseChanges, ticketCannedResponsesClient } from "./canned-responses.instance";
 import { ticketCannedResponses } from "./canned-responses.list";
 
@@ -20,9 +22,26 @@ export const useCreateTicketCannedResponse = createMutationHook({
   onSuccess: ticketCannedResponses.add,
 });
 
+interface ResponseUpdate extends ResponseId {
+  update: TicketCannedResponseChanges;
+  opened?: TicketCannedResponseRecord;
+}
+
+/** A text with its files, which a transaction replaces together. */
+const getContent = ({ richTextObj, attachments }: TicketCannedResponseRecord) => ({
+  richTextObj,
+  files: attachments.map(({ url }) => url),
+});
+
 export const useUpdateTicketCannedResponse = createMutationHook({
-  mutationFn: ({ cannedResponseID, update }: ResponseId & { update: TicketCannedResponseChanges }) =>
-    unwrap(ticketCannedResponsesClient().update(cannedResponseID, update)),
+  async mutationFn({ cannedResponseID: id, update, opened }: ResponseUpdate) {
+    if (opened && (update.richTextObj || update.transactionID)) {
+      const stored = getContent(await ticketCannedResponses.record.fetch(id));
+      guardText(getContent(opened), { ...stored, richTextObj: update.richTextObj }, stored);
+    }
+    const changes = await ticketCannedResponses.record.rebase(id, update, opened);
+    return unwrap(ticketCannedResponsesClient().update(id, changes));
+  },
   onSuccess: (response, { cannedResponseID }) => ticketCannedResponses.set(cannedResponseID, response),
 });
 

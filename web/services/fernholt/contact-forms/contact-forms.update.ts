@@ -1,4 +1,5 @@
 import { noop } from "@/foundation/async/noop";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
@@ -6,6 +7,7 @@ import { chatFormQuery } from "./contact-forms.chat-form";
 import { contactFormsClient } from "./contact-forms.instance";
 import { contactForms } from "./contact-forms.list";
 import type { NewContactForm } from "./contact-forms.types";
+import { customFormSettingsToElements } from "./form-elements";
 
 const createContactForm = createListedOnce(contactForms.list, {
   create: (form: NewContactForm) => unwrap(contactFormsClient().create(form)),
@@ -22,9 +24,21 @@ export const useCreateContactForm = createMutationHook({
   },
 });
 
+interface ContactFormUpdate {
+  contactFormID: string;
+  update: Partial<NewContactForm>;
+  opened?: Partial<NewContactForm>;
+}
+
 export const useUpdateContactForm = createMutationHook({
-  mutationFn: ({ contactFormID, update }: { contactFormID: string; update: Partial<NewContactForm> }) =>
-    unwrap(contactFormsClient().update(contactFormID, update)),
+  async mutationFn({ contactFormID, update, opened }: ContactFormUpdate) {
+    async function fetchStored() {
+      const stored = await contactForms.record.fetch(contactFormID);
+      return { ...stored, settings: { ...stored.settings, fields: customFormSettingsToElements(stored.settings) } };
+    }
+    const changes = opened ? await rebaseUpdate(opened, update, fetchStored) : update;
+    return unwrap(contactFormsClient().update(contactFormID, changes));
+  },
   onSuccess(form, { contactFormID }) {
     contactForms.set(contactFormID, form);
     chatFormQuery.remove(contactFormID);

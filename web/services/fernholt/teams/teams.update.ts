@@ -1,11 +1,38 @@
+import { union } from "es-toolkit";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
+import type { TicketingTeam } from "../help-desk.types";
 import { type TicketingTeamChanges, ticketingTeamsClient } from "./teams.instance";
 import { ticketingTeams } from "./teams.list";
 
+/** A team as its form has it. */
+export interface TicketingTeamFields extends Omit<TicketingTeamChanges, "agentIDs" | "autoassignmentAgentIDs"> {
+  /** Whether each member, by agent id, gets the team's tickets by auto-assignment. */
+  members?: Record<string, boolean>;
+}
+
+const toFields = ({ agentIDs, autoassignmentAgentIDs, ...team }: TicketingTeam): TicketingTeamFields => ({
+  ...team,
+  members: Object.fromEntries(
+    union(agentIDs, autoassignmentAgentIDs).map((id) => [id, autoassignmentAgentIDs.includes(id)]),
+  ),
+});
+
+interface TeamUpdate {
+  teamID: string;
+  update: TicketingTeamFields;
+  opened: TicketingTeamFields;
+}
+
 export const useUpdateTicketingTeam = createMutationHook({
-  mutationFn: async ({ teamID, update }: { teamID: string; update: TicketingTeamChanges }) =>
-    unwrap(ticketingTeamsClient().update(teamID, await ticketingTeams.record.rebase(teamID, update))),
+  async mutationFn({ teamID, update, opened }: TeamUpdate) {
+    const fetchStored = async () => toFields(await ticketingTeams.record.fetch(teamID));
+    const { members, ...changes } = await rebaseUpdate(opened, update, fetchStored);
+    const agentIDs = members && Object.keys(members);
+    const autoassignmentAgentIDs = agentIDs?.filter((id) => members?.[id]);
+    return unwrap(ticketingTeamsClient().update(teamID, { ...changes, agentIDs, autoassignmentAgentIDs }));
+  },
   onSuccess: (team) => ticketingTeams.set(team.ID, team),
 });
 

@@ -1,4 +1,5 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
@@ -103,10 +104,11 @@ export function setTicketTag(ticketID: string, tagID: string, isOn: boolean): Pr
 /** The service takes only the whole list, so the change is made to the one that it has by now. */
 export async function updateTicketRecipients(
   ticketID: string,
-  change: (cc: TicketRecipient[]) => TicketRecipient[],
+  edited: TicketRecipient[],
+  opened: TicketRecipient[],
 ): Promise<Ticket> {
   const { cc } = await refetchTicket(ticketID);
-  return updateTicket({ ticketID, data: { cc: change(cc) } });
+  return updateTicket({ ticketID, data: { cc: rebaseEdits(opened, edited, cc) } });
 }
 
 export const useUpdateTicketMutation = (

@@ -27,9 +27,16 @@ export const useAddArticle = createMutationHook({
   onSuccess: ({ id }) => addHubSource(id),
 });
 
+interface ArticleUpdate {
+  data: { id: string } & Partial<ArticleText>;
+  opened?: Partial<ArticleText>;
+}
+
 export const useUpdateArticle = createMutationHook({
-  mutationFn: ({ data }: { data: { id: string } & Partial<ArticleText> }) =>
-    unwrap(knowledgeHubClient().updateArticle(data)),
+  async mutationFn({ data: { id, ...edited }, opened }: ArticleUpdate) {
+    const changes = opened ? await articleQuery.rebase(id, edited, opened, ["content"]) : edited;
+    return unwrap(knowledgeHubClient().updateArticle({ ...changes, id }));
+  },
   onSuccess({ content, ...source }, { data: { id } }) {
     articleQuery.set(id, { id, content, type: source.type });
     hubSourceQuery.set(source.id, source);

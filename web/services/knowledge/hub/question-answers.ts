@@ -1,3 +1,4 @@
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
@@ -34,10 +35,21 @@ export const useAddQuestionAnswer = createMutationHook({
   onSuccess: ({ id }) => addHubSource(id),
 });
 
+interface QuestionAnswerUpdate {
+  data: QuestionAnswerChanges;
+  opened?: { question?: string; answer: string };
+}
+
 export const useUpdateQuestionAnswer = createMutationHook({
-  async mutationFn({ data }: { data: QuestionAnswerChanges }) {
-    const previousQuestionId = questionAnswerQuery.read(data.source_id)?.question_id;
-    return { pair: await unwrap(knowledgeHubClient().updateQuestionAnswer(data)), previousQuestionId };
+  async mutationFn({ data: { source_id, ...edited }, opened }: QuestionAnswerUpdate) {
+    const previousQuestionId = questionAnswerQuery.read(source_id)?.question_id;
+    async function fetchStored() {
+      const { name: question, answer } = await questionAnswerQuery.fetch(source_id);
+      return { question, answer };
+    }
+    const changes = opened ? await rebaseUpdate(opened, edited, fetchStored, ["question", "answer"]) : edited;
+    const pair = await unwrap(knowledgeHubClient().updateQuestionAnswer({ ...changes, source_id }));
+    return { pair, previousQuestionId };
   },
   onSuccess({ pair, previousQuestionId }) {
     questionAnswerQuery.set(pair.id, pair);

@@ -1,3 +1,4 @@
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { smsKeys } from "../sms.keys";
@@ -10,10 +11,25 @@ export const smsKeywordsQuery = createEntityQuery<SmsKeywordReplies>({
   fetch: (id) => unwrap(smsPhoneNumbersClient.getKeywords(id)),
 });
 
+interface KeywordsUpdate {
+  id: string;
+  /** The replies, by keyword. */
+  messages: Record<string, string>;
+  opened: Record<string, string>;
+}
+
 export const useUpdateSmsKeywords = createMutationHook({
-  mutationFn: ({ id, keywords }: { id: string; keywords: SmsKeywordReplies }) =>
-    unwrap(smsPhoneNumbersClient.updateKeywords(id, keywords)),
-  onSuccess(_, { id, keywords }) {
+  async mutationFn({ id, messages, opened }: KeywordsUpdate) {
+    const changed = pickChanges(opened, messages);
+    const stored = await smsKeywordsQuery.fetch(id);
+    // The record is replaced as a whole, and may have keywords that the form doesn't show.
+    const others = stored.replies.filter(({ keyword }) => !Object.hasOwn(changed, keyword));
+    const replies = Object.entries(changed).map(([keyword, message = ""]) => ({ keyword, message }));
+    const keywords = { ...stored, replies: [...replies, ...others] };
+    await unwrap(smsPhoneNumbersClient.updateKeywords(id, keywords));
+    return keywords;
+  },
+  onSuccess(keywords, { id }) {
     smsKeywordsQuery.set(id, keywords);
     // The replies may be all that kept the number from being active.
     void smsPhoneNumbersQuery.invalidate();

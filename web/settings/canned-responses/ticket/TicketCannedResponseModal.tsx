@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import type { Control } from "react-hook-form";
 import { z } from "zod";
@@ -21,12 +22,10 @@ import { FormModal } from "@/design-system/form-modal/FormModal";
 import { useCreateAnother } from "@/design-system/form-modal/use-create-another";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { showToast } from "@/design-system/toast/toasts";
-import { pickChanges, rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
 import { ALL_TEAMS_ID } from "@/people/pickers/use-ticket-teams-picker-items";
 import { track } from "@/services/analytics/analytics.instance";
-import { ticketCannedResponses } from "@/services/fernholt/canned-responses/canned-responses.list";
 import {
   useCreateTicketCannedResponse,
   useUpdateTicketCannedResponse,
@@ -83,16 +82,17 @@ export function TicketCannedResponseModal({ type, canned, currentTeam, onClose }
   const [isUploading, setIsUploading] = useState(false);
   const [savedCount, setSavedCount] = useState(0);
 
-  async function save({ team: teamKey, shortcuts, richTextObj: text }: Values) {
-    const { richTextObj: newText, attachments } = pickChanges(form.getBaseline(), form.getValues());
+  async function save({ team: teamKey, shortcuts, richTextObj: text, attachments }: Values, opened: Values) {
+    const hasNewText = type !== "edit" || !isEqual(text, opened.richTextObj);
     // The transaction replaces the stored files, so it is left out when neither they nor the text have changed.
-    const transactionID =
-      type !== "edit" || newText || attachments ? await responseFiles.current?.prepare(text) : undefined;
-    const body = { richTextObj: text, teamID: teamKey === ALL_TEAMS_ID ? null : teamKey, shortcuts, transactionID };
-    if (type === "edit" && canned) {
-      const read = () => ticketCannedResponses.record.fetch(canned.ID);
-      return update({ cannedResponseID: canned.ID, update: await rebaseUpdate(canned, body, read) });
-    }
+    const needsFiles = hasNewText || !isEqual(attachments, opened.attachments);
+    const body = {
+      richTextObj: hasNewText ? text : undefined,
+      teamID: teamKey === ALL_TEAMS_ID ? null : teamKey,
+      shortcuts,
+      transactionID: needsFiles ? await responseFiles.current?.prepare(text) : undefined,
+    };
+    if (type === "edit" && canned) return update({ cannedResponseID: canned.ID, update: body, opened: canned });
     const created = await create({ create: body });
     track().cannedResponseSaved({
       location: "settings_tickets",

@@ -63,7 +63,7 @@ interface CustomFormEditorProps {
   status?: SwitchControl;
   successMessage: string;
   errorMessage: string;
-  persist: (values: CustomFormValues) => Promise<unknown>;
+  persist: (values: CustomFormValues, opened: CustomFormValues) => Promise<unknown>;
   onDone?: () => void;
 }
 
@@ -97,9 +97,9 @@ export function CustomFormEditor({
   const validationToast = useValidationToast();
   useEffect(() => track().customFormSettingsEntryClicked(), []);
 
-  function save(values: CustomFormValues) {
+  function save(values: CustomFormValues, opened: CustomFormValues) {
     validationToast.remove();
-    return saveCustomForm({ ...values, isEnabled: publishing.on }, persist);
+    return saveCustomForm({ ...values, isEnabled: publishing.on }, (sent) => persist(sent, opened));
   }
 
   return (

@@ -1,6 +1,5 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { type ClientLoaderFunctionArgs, useLoaderData, useParams } from "react-router";
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
@@ -36,23 +35,19 @@ function StoredFormEditor({ contactFormID, customerProperties }: StoredFormEdito
     customFormInitialValues(form.name, elements, customerProperties, isFormVisible(form)),
   );
   const { mutateAsync } = useUpdateContactForm();
-  const lastSaved = useRef(initialValues);
 
+  /** Without the status, which is saved at once. */
   const toUpdate = (values: CustomFormValues) => ({
     name: values.name,
-    visible: values.isEnabled,
-    version: CUSTOM_FORM_VERSION,
     settings: { ...form.settings, fields: customFormFieldsForSave(values, elements) },
   });
 
-  async function persist(values: CustomFormValues) {
-    const changes = await rebaseUpdate(toUpdate(lastSaved.current), toUpdate(values), async () => {
-      const stored = await contactForms.record.fetch(contactFormID);
-      return { ...stored, settings: { ...stored.settings, fields: customFormSettingsToElements(stored.settings) } };
+  const persist = (values: CustomFormValues, opened: CustomFormValues) =>
+    mutateAsync({
+      contactFormID,
+      update: { ...toUpdate(values), version: CUSTOM_FORM_VERSION },
+      opened: toUpdate(opened),
     });
-    await mutateAsync({ contactFormID, update: { ...changes, version: CUSTOM_FORM_VERSION } });
-    lastSaved.current = values;
-  }
 
   return (
     <CustomFormEditor

@@ -17,6 +17,12 @@ export const clientLoader = () => loadEditor();
 
 const EMPTY_FORM: CustomFormValues = { name: "", isEnabled: false, items: [] };
 
+const toContent = (values: CustomFormValues) => ({
+  name: values.name,
+  visible: values.isEnabled,
+  settings: { fields: customFormFieldsForSave(values) },
+});
+
 export default function CreateCustomForm() {
   const data = useLoaderData<typeof clientLoader>();
   const navigate = useNavigate();
@@ -25,14 +31,12 @@ export default function CreateCustomForm() {
   const savedId = useRef<string>(undefined);
   if (!data) return null;
 
-  async function persist(values: CustomFormValues) {
-    const content = {
-      name: values.name,
-      visible: values.isEnabled,
-      settings: { fields: customFormFieldsForSave(values) },
-    };
+  async function persist(values: CustomFormValues, opened: CustomFormValues) {
+    const content = toContent(values);
     // Whoever went on typing during the first save is still here, and must not get a second form.
-    if (savedId.current) return update({ contactFormID: savedId.current, update: content });
+    if (savedId.current) {
+      return update({ contactFormID: savedId.current, update: content, opened: toContent(opened) });
+    }
     const [teamID] = await ticketingTeams.list.ensure();
     if (!teamID) throw new Error("A custom form needs a ticketing team, and there is none");
     const form = await create({ create: { ...content, teamID, qtroGroupIDs: [], version: CUSTOM_FORM_VERSION } });

@@ -5,7 +5,6 @@ import { Alert } from "@/design-system/alert/Alert";
 import { PickerField, SwitchField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { RouteLink } from "@/design-system/link/RouteLink";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { countOf } from "@/foundation/format/numbers";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -94,20 +93,19 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
   const paths = useTeamManagementPaths();
 
   /** The properties come last, so that a failure can't show a form without its texts. Only the switch gives `isOn`. */
-  async function save(values: NoResponseValues, isOn?: boolean) {
+  async function save(values: NoResponseValues, opened: NoResponseValues, isOn?: boolean) {
     const key = { type: FormType.AskForEmail, groupId };
     const edited = { enabled: true, fields: toNoResponseFields(values, survey) };
-    const { timeoutMin, confirmation } = pickChanges(form.getBaseline(), values);
     await Promise.all([
-      survey
-        ? updateSurveyFields(key, toNoResponseFields(form.getBaseline(), survey), edited)
-        : updateSurvey(key, edited),
-      values.isEmailEnabled &&
-        confirmation !== undefined &&
-        updateTranslations(englishTexts(groupId), { [CONFIRMATION_KEY]: confirmation }),
+      survey ? updateSurveyFields(key, toNoResponseFields(opened, survey), edited) : updateSurvey(key, edited),
+      updateTranslations(
+        englishTexts(groupId),
+        { [CONFIRMATION_KEY]: values.confirmation },
+        { [CONFIRMATION_KEY]: opened.confirmation },
+      ),
     ]);
     const chats = {
-      ...(timeoutMin !== undefined && { [NO_RESPONSE_FORM_TIMEOUT]: Number(timeoutMin) }),
+      ...(values.timeoutMin !== opened.timeoutMin && { [NO_RESPONSE_FORM_TIMEOUT]: Number(values.timeoutMin) }),
       [NO_RESPONSE_FORM_ENABLED]: isOn,
     };
     await updateProperties({ group_id: groupId, properties: { chats } });
@@ -120,7 +118,11 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
   }
 
   const visibility = useOptimisticSwitch(isEnabled && !isManualRouting, (isOn) =>
-    form.submit({ ...SAVE_MESSAGES, onSubmit: (values) => save(values, isOn), onInvalid: () => showInvalidToast() }),
+    form.submit({
+      ...SAVE_MESSAGES,
+      onSubmit: (values, opened) => save(values, opened, isOn),
+      onInvalid: () => showInvalidToast(),
+    }),
   );
   const minutes = uniq([...WAITING_MINUTES, Number(saved.timeoutMin)]).sort((a, b) => a - b);
 
@@ -137,7 +139,7 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
       }
       preview={<NoResponsePreview {...{ message, isEmailEnabled, confirmation }} />}
       submitLabel={getSubmitLabel(visibility.on)}
-      onSubmit={(values) => save(values)}
+      onSubmit={(values, opened) => save(values, opened)}
     >
       {isManualRouting && (
         <Alert kind="warning" variant="inline">

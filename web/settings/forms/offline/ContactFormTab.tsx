@@ -6,7 +6,6 @@ import { type EmailPromptField, EmailPromptPreview } from "@/channels/websites/E
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { pickChanges } from "@/foundation/changes/apply-changes";
 import { Call } from "@/icons/lib/Call";
 import { EmailAt } from "@/icons/lib/EmailAt";
 import { TextFields } from "@/icons/lib/TextFields";
@@ -31,6 +30,8 @@ const TEXT_KEYS = {
 };
 
 const schema = z.object(mapValues(TEXT_KEYS, () => requiredText("Enter message")));
+
+const toPhrases = (values: z.input<typeof schema>): Phrases => mapKeys(values, (_, field) => TEXT_KEYS[field]);
 
 /** The texts with which the widget asks for contact details inside the chat. */
 export function ContactFormTab() {
@@ -71,13 +72,7 @@ function ContactEditor({ groupId, phrases }: { groupId: number; phrases: Phrases
           contactSteps={{ focusedField, phone, name, completed }}
         />
       }
-      onSubmit={(values) => {
-        const changed: Record<string, string> = pickChanges(form.getBaseline(), values);
-        return updateTranslations(
-          englishTexts(groupId),
-          mapKeys(changed, (_, field) => TEXT_KEYS[field as keyof typeof TEXT_KEYS]),
-        );
-      }}
+      onSubmit={(values, opened) => updateTranslations(englishTexts(groupId), toPhrases(values), toPhrases(opened))}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus. */}
       <div className={builderStyles.cards} onBlur={resetFocus}>

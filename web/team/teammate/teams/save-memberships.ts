@@ -1,27 +1,24 @@
-import { difference, omit, union, without } from "es-toolkit";
+import { difference, union, without } from "es-toolkit";
 import { Product } from "@/services/accounts/products/products";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { GroupAgentPriority } from "@/services/configuration/configuration.types";
 import { withGroup } from "@/services/configuration/groups/group-members";
-import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { useUpdateGroup } from "@/services/configuration/groups/groups.update";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
-import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
 import { awaitAll } from "../../await-all";
 import { canEditSettings, type EditorRights } from "../../roles/editor-rights";
-
-// An update replaces a team's whole member list, so each team is read just before it is written.
 
 export function useSaveChattingTeamMemberships(agentId: string) {
   const { mutateAsync: updateGroup } = useUpdateGroup();
 
   async function setMembership(teamId: string, isMember: boolean): Promise<void> {
-    const { id, agent_priorities: members = {} } = await groupQuery.fetch(teamId);
-    const agent_priorities = isMember ? { [agentId]: GroupAgentPriority.Normal, ...members } : omit(members, [agentId]);
-    await updateGroup({ id, agent_priorities });
+    const id = Number(teamId);
+    const membership = { [agentId]: GroupAgentPriority.Normal };
+    const [before, after] = isMember ? [{}, membership] : [membership, {}];
+    await updateGroup({ id, agent_priorities: after, opened: { agent_priorities: before } });
     // The mutation does this too, but only after it has resolved.
-    agentQuery.update(agentId, (agent) => withGroup(agent, id, agent_priorities));
+    agentQuery.update(agentId, (agent) => withGroup(agent, id, after));
   }
 
   return async (startingIds: string[], newIds: string[]): Promise<void> => {
@@ -36,12 +33,13 @@ export function useSaveTicketingTeamMemberships(accountId: string, editorRights:
   const { mutateAsync: updateTeam } = useUpdateTicketingTeam();
 
   async function setMembership(teamID: string, isMember: boolean): Promise<void> {
-    const toggle = (ids: string[], id: string) => (isMember ? union(ids, [id]) : without(ids, id));
-    const { agentIDs } = await ticketingTeams.record.fetch(teamID);
-    if (agentIDs.includes(accountId) !== isMember) {
-      await updateTeam({ teamID, update: { agentIDs: toggle(agentIDs, accountId) } });
-    }
-    await fernholtAgentQuery.update(accountId, (agent) => ({ ...agent, teamIDs: toggle(agent.teamIDs, teamID) }));
+    const membership = { [accountId]: false };
+    const [before, after] = isMember ? [{}, membership] : [membership, {}];
+    await updateTeam({ teamID, update: { members: after }, opened: { members: before } });
+    await fernholtAgentQuery.update(accountId, (agent) => ({
+      ...agent,
+      teamIDs: isMember ? union(agent.teamIDs, [teamID]) : without(agent.teamIDs, teamID),
+    }));
   }
 
   return async (startingIds: string[], newIds: string[]): Promise<void> => {

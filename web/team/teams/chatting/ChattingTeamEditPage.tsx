@@ -4,11 +4,9 @@ import { Alert } from "@/design-system/alert/Alert";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
-import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { useUpdateGroup } from "@/services/configuration/groups/groups.update";
 import { useUpdateGroupProperties } from "@/services/configuration/properties/properties.update-group";
 import { Permission } from "@/services/permissions/permissions";
@@ -44,18 +42,12 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
   const updateGroup = useUpdateGroup();
   const updateProperties = useUpdateGroupProperties();
 
-  async function saveGroup(name: string | undefined, edited: Priorities | undefined): Promise<void> {
-    if (name === undefined && !edited) return;
-    const agent_priorities =
-      edited && rebaseEdits(team.priorities, edited, (await groupQuery.fetch(team.id)).agent_priorities ?? {});
-    await updateGroup.mutateAsync({ id, name, agent_priorities });
-  }
-
-  async function save({ name, agent_priorities, is_manual_routing }: ChattingTeamValues): Promise<void> {
-    const haveMembersChanged = !isEqual(agent_priorities, saved.agent_priorities);
+  async function save(values: ChattingTeamValues, opened: ChattingTeamValues): Promise<void> {
+    const { name, agent_priorities, is_manual_routing } = values;
+    const haveMembersChanged = !isEqual(agent_priorities, opened.agent_priorities);
     await awaitAll([
-      saveGroup(name === saved.name ? undefined : name, haveMembersChanged ? agent_priorities : undefined),
-      is_manual_routing !== saved.is_manual_routing &&
+      (haveMembersChanged || name !== opened.name) && updateGroup.mutateAsync({ id, name, agent_priorities, opened }),
+      is_manual_routing !== opened.is_manual_routing &&
         updateProperties.mutateAsync(toManualRoutingUpdate(id, is_manual_routing)),
     ]);
     if (!haveMembersChanged) return;

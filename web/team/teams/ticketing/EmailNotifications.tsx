@@ -17,11 +17,13 @@ export function EmailNotificationsSection({ team: { ID, settings } }: { team: Ti
   const canManage = usePermission(Permission.ManageTicketingTeams);
   const updateTeam = useUpdateTicketingTeam();
   const { run, isPending } = useAsyncAction();
-  const change = (changes: TicketingTeam["settings"]) =>
-    run(() => updateTeam.mutateAsync({ teamID: ID, update: { settings: { ...settings, ...changes } } }), {
+  function change(changes: TicketingTeam["settings"]) {
+    const update = { settings: { ...settings, ...changes } };
+    return run(() => updateTeam.mutateAsync({ teamID: ID, update, opened: { settings } }), {
       successMessage: "Email notifications updated.",
       errorMessage: "Couldn't update email notifications.",
     });
+  }
   return (
     <DetailsCard label="Email notifications" defaultOpen withDivider>
       <FieldGroup>

@@ -1,5 +1,6 @@
+import { isEqual } from "es-toolkit";
 import { Suspense, useState } from "react";
-import { DEFAULT_EMAIL_KEY, ReplyAddressRow } from "@/channels/email/replying/ReplyAddressRow";
+import { DEFAULT_EMAIL_KEY, ReplyAddressRow, toReplyAddressID } from "@/channels/email/replying/ReplyAddressRow";
 import { Button } from "@/design-system/button/Button";
 import { CheckboxField, useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -13,14 +14,13 @@ import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
-import { useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
+import { type TicketingTeamFields, useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type TicketingTeamValues, ticketingTeamSchema } from "../team-schemas";
 import { EMAIL_NOTIFICATIONS } from "./EmailNotifications";
 import { TicketingMembersTab } from "./TicketingMembersTab";
-import { ticketingTeamUpdatePayload } from "./ticketing-team-update-payload";
 import { type Assignments, type TicketingTeamRow, useTicketingTeamId, useTicketingTeams } from "./use-ticketing-teams";
 
 const toValues = ({ record, assignments }: TicketingTeamRow): TicketingTeamValues => ({
@@ -30,6 +30,20 @@ const toValues = ({ record, assignments }: TicketingTeamRow): TicketingTeamValue
   teammates: assignments,
   notifyTeamAboutRequestersActivity: record.settings.notifyTeamAboutRequestersActivity ?? false,
   notifyTeamAboutAssignedTicket: record.settings.notifyTeamAboutAssignedTicket ?? false,
+});
+
+const toFields = ({
+  name,
+  replyName,
+  replyAddressId,
+  teammates,
+  ...settings
+}: TicketingTeamValues): TicketingTeamFields => ({
+  name,
+  replyName,
+  replyAddressID: toReplyAddressID(replyAddressId),
+  members: teammates,
+  settings,
 });
 
 function ManageReplyAddressesButton() {
@@ -55,20 +69,17 @@ function ManageReplyAddressesButton() {
 
 function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; otherTeams: TicketingTeamRow[] }) {
   const canManage = usePermission(Permission.ManageTicketingTeams);
-  const saved = toValues(team);
-  const form = useSchemaForm({ schema: ticketingTeamSchema(otherTeams), saved });
+  const form = useSchemaForm({ schema: ticketingTeamSchema(otherTeams), saved: toValues(team) });
   const { control } = form;
   const teammates = useBoundField<TicketingTeamValues, Assignments>({ control, name: "teammates" });
   const memberCount = Object.keys(teammates.value).length;
   const [tab, setTab] = useState<TeamTab>("members");
   const updateTeam = useUpdateTicketingTeam();
 
-  async function save(values: TicketingTeamValues): Promise<void> {
-    const update = await ticketingTeamUpdatePayload(team.record, saved, values);
-    if (Object.keys(update).length === 0) return;
-    await updateTeam.mutateAsync({ teamID: team.id, update });
+  async function save(values: TicketingTeamValues, opened: TicketingTeamValues): Promise<void> {
+    await updateTeam.mutateAsync({ teamID: team.id, update: toFields(values), opened: toFields(opened) });
     // The members are read from the agents, whose pushes may come later than the response.
-    if (update.agentIDs) await fernholtAgentsQuery.invalidate();
+    if (!isEqual(values.teammates, opened.teammates)) await fernholtAgentsQuery.invalidate();
     track().teamMembersChanged({
       team_type: "ticketing",
       prev_team_size: team.members.length,

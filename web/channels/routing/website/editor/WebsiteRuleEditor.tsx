@@ -35,8 +35,8 @@ export function WebsiteRuleEditor(props: WebsiteRuleEditorProps) {
   const query = autoAccessRulesQuery.useQuery();
   const rule = query.data?.find((candidate) => candidate.id === id);
   return (
-    <RuleEditorLoader backPath={props.backPath} query={query} isMissing={id !== "new" && !rule}>
-      <WebsiteRuleForm key={id} {...props} rule={rule} rules={query.data ?? []} />
+    <RuleEditorLoader key={id} backPath={props.backPath} query={query} isMissing={id !== "new" && !rule}>
+      <WebsiteRuleForm {...props} rule={rule} rules={query.data ?? []} />
     </RuleEditorLoader>
   );
 }
@@ -94,15 +94,9 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
       track().chatRoutingRuleSaved(properties);
       return id;
     },
-    async update(id, values) {
-      // A rule has one team, although it is in a list: this editor's choice comes after a colleague's.
-      const access = { groups: values.access.groups.slice(-1) };
-      await update.mutateAsync({ id, ...toRulePayload(values), access });
+    async update(id, values, opened) {
+      await update.mutateAsync({ id, update: toRulePayload(values), opened: toRulePayload(opened) });
       track().chatRoutingRuleUpdated(properties);
-    },
-    async read(id) {
-      const stored = (await autoAccessRulesQuery.fetch()).find((candidate) => candidate.id === id);
-      return stored && toRuleEditorState(stored);
     },
   });
 
