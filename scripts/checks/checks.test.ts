@@ -29,6 +29,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/inbox/chats/tickets.ts", imports("@/inbox/tickets/ticket"), "order inside inbox/"],
   ["web/inbox/tickets/navigation.ts", imports("../navigation/menu"), "order inside inbox/"],
   ["web/channels/widget.ts", imports("@/widget/chat/window"), "only preview/"],
+  ["web/team/merge.ts", imports("@/foundation/changes/apply-changes"), "it does the merging"],
   ["web/team/node.ts", imports("node:fs"), "noNodejsModules"],
   ["web/team/env.ts", "export const key = process.env.KEY;", "noProcessEnv"],
   ["web/team/helper.ts", imports("@/testing/sample-chats"), "Only tests"],

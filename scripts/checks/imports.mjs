@@ -66,6 +66,8 @@ function checkWithinPage(/** @type {string} */ file, /** @type {string} */ speci
       return `The order inside inbox/ is ${INBOX_ORDER.map((folders) => folders.join(" and ")).join(", then ")}.`;
     return;
   }
+  if (FEATURES.includes(from) && target.startsWith("web/foundation/changes/"))
+    return "Give the update mutation what was opened and what was edited: it does the merging.";
   // React Router loads route lists without the alias.
   if (ROUTE_LIST.test(file) && ROUTE_LIST.test(target) && from === "app-shell") return;
   if (!specifier.startsWith(`@/${to}/`)) return "Between layers, import with @/<layer>/….";

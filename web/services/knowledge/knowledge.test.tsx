@@ -13,7 +13,7 @@ import {
   systemAgentsOfSourceQuery,
   useUpdateSystemAgentSources,
 } from "./assignment/system-agents";
-import { useAddArticle } from "./hub/articles";
+import { useAddArticle, useUpdateArticle } from "./hub/articles";
 import { hubSourcesQuery } from "./hub/hub-sources.list";
 import { questionAnswerByQuestionIdQuery, questionAnswerQuery, useUpdateQuestionAnswer } from "./hub/question-answers";
 import type { HubSource, KnowledgeSourceStatus, LearnedSource } from "./knowledge.types";
@@ -142,6 +142,17 @@ test("an answer that moves to another question leaves the first one", async () =
   mockService({ "update-question-answer": { ...pair, question_id: "second" } });
   await runMutation(useUpdateQuestionAnswer, { data: { source_id: "q1", question_id: "second" } });
   expect(["first", "second"].map(questionAnswerByQuestionIdQuery.read)).toEqual([undefined, "q1"]);
+});
+
+test("a colleague's text is replaced only once the user has been told", async () => {
+  const requests = mockService({ "get-article": { id: "s1", content: "Theirs" }, "update-article": { id: "s1" } });
+  const save = () =>
+    runMutation(useUpdateArticle, { data: { id: "s1", content: "Mine" }, opened: { content: "Before" } });
+  const countSaves = () => requests.filter(({ url }) => url.endsWith("update-article")).length;
+  await expect(save()).rejects.toThrow("Somebody else has changed this text");
+  expect(countSaves()).toBe(0);
+  await save();
+  expect(countSaves()).toBe(1);
 });
 
 test("sources are read every 15 seconds, as long as one of the agent's is being learned", async () => {

@@ -6,7 +6,7 @@ import { runMutation } from "@/testing/run-mutation";
 import { createGreeting } from "./greetings.create";
 import { greetingQuery } from "./greetings.get";
 import { greetingsQuery } from "./greetings.list";
-import type { NewGreeting } from "./greetings.types";
+import type { GreetingRule, NewGreeting } from "./greetings.types";
 import { useUpdateGreeting } from "./greetings.update";
 
 mockToken();
@@ -38,6 +38,29 @@ test("a changed greeting is read back", async () => {
   await runMutation(useUpdateGreeting, { greetingId: 7, update: { name: "Summer sale" } });
   expect(requests[0]?.body).toEqual({ id: 7, name: "Summer sale" });
   expect(greetingQuery.read(7)).toEqual(stored);
+});
+
+test("a changed greeting keeps the conditions and settings that a colleague has saved since it was opened", async () => {
+  const placeholder: GreetingRule = {
+    type: "visit_time_page",
+    condition: "and",
+    operator: "greater_or_equal",
+    value: "0",
+  };
+  const url: GreetingRule = { type: "url_current", condition: "or", operator: "contains", value: "/sale" };
+  const theirs = { ...placeholder, value: "30" };
+  const opened = { ...create, rules: [{ ...placeholder, id: 1 }], properties: { "greeting-message_text": "Hello" } };
+  const requests = mockService({
+    update_greeting: {},
+    get_greeting: { ...opened, id: 7, rules: [{ ...theirs, id: 2 }], properties: { ...opened.properties, addon: "" } },
+  });
+  const update = { ...opened, rules: [url], properties: { "greeting-message_text": "Hi" } };
+  await runMutation(useUpdateGreeting, { greetingId: 7, update, opened });
+  expect(requests.find(({ url }) => url.endsWith("update_greeting"))?.body).toEqual({
+    id: 7,
+    rules: [theirs, url],
+    properties: { "greeting-message_text": "Hi", addon: "" },
+  });
 });
 
 test("a greeting that can't be read back still counts as created", async () => {
