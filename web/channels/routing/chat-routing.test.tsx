@@ -176,6 +176,19 @@ test("a save keeps what a teammate has changed in the rule meanwhile", async () 
   expect(await readRule("Orders")).toEqual({ ...rule, description: "Orders", access: { groups: [0] } });
 });
 
+test("a rule that a teammate has deleted can't be saved, and keeps what has been typed", async () => {
+  const { screen, button, name, sees } = await open("/website-widget");
+  await screen.getByText("Orders and returns").click();
+  await name.fill("Orders");
+  const rule = (await autoAccessRulesQuery.fetch()).find(({ description }) => description === "Orders and returns");
+  if (!rule) throw new Error("The sample lacks the rule");
+  await AutoAccessApi().delete(rule);
+  await button("Save changes").click();
+  await sees("Couldn't save the rule.");
+  await expect.element(name).toHaveValue("Orders");
+  await expect.element(button("Save changes")).toBeEnabled();
+});
+
 test("a number that a teammate has routed meanwhile is given up, and another can be chosen", async () => {
   await openWorkspace({ environment: "labs" });
   const { button, pick, sees, row } = await open("/sms/new");

@@ -65,7 +65,10 @@ test("focuses an invalid field, then sends the schema's output without submittin
   await name.click();
   await userEvent.keyboard(" vip {Enter}");
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
-  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ name: "vip", limit: 3, teams: ["hidden", "1"] });
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith(
+    { name: "vip", limit: 3, teams: ["hidden", "1"] },
+    { name: "", limit: "3", teams: ["hidden"] },
+  );
   expect(onOuterSubmit).not.toHaveBeenCalled();
 });
 
@@ -83,7 +86,7 @@ test("can't be closed or sent again while sending, and keeps its input for a sec
   expect(onClose).not.toHaveBeenCalled();
   await create.click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
-  expect(onSubmit).toHaveBeenLastCalledWith(expect.objectContaining({ name: "vip" }));
+  expect(onSubmit).toHaveBeenLastCalledWith(expect.objectContaining({ name: "vip" }), expect.anything());
 });
 
 test("begins in the first text field, and asks before Escape or the way back loses what was typed", async () => {

@@ -71,6 +71,7 @@ test("every kind of field shows its error and writes its value", async () => {
           isOn: true,
           isShared: false,
         },
+        expect.objectContaining({ team: "", note: "" }),
       ],
     ]);
 });

@@ -64,7 +64,7 @@ test.each(["Bergen sentrum", "Oslo"])("%s, typed during a save, stays and is sti
   request.resolve();
   await expect.element(cancel).toBeEnabled();
   await expect.element(city).toHaveValue(typed);
-  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ name: "Alder", city: "Bergen" });
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ name: "Alder", city: "Bergen" }, expect.anything());
   expect(toasts()).toEqual(["Changes saved."]);
 
   await cancel.click();
@@ -85,7 +85,7 @@ test("a failed save keeps the edits, and a change from elsewhere replaces only u
   await name.click();
   await userEvent.keyboard("{Enter}");
   await expect.element(save).not.toBeInTheDocument();
-  expect(onSubmit).toHaveBeenLastCalledWith({ name: "Moss", city: "Bergen" });
+  expect(onSubmit).toHaveBeenLastCalledWith({ name: "Moss", city: "Bergen" }, expect.anything());
 });
 
 test("asks before leaving changes behind, but not for other search parameters", async () => {

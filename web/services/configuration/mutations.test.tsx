@@ -76,7 +76,7 @@ test("a new group joins the list, and its members list it", async () => {
 });
 
 test("a changed group is read again, a deleted one leaves the caches", async () => {
-  mockService({ update_group: {}, delete_group: {} });
+  mockService({ update_group: {}, delete_group: {}, get_group: { id: 1, name: "Sales", agent_priorities: {} } });
   groupsQuery.set(["1", "2"]);
   groupQuery.set("1", { id: 1, name: "Sales" });
   await runMutation(useUpdateGroup, { id: 1, name: "Orders", agent_priorities: {} });

@@ -200,6 +200,17 @@ test("the no-response switch checks and saves the edits with it", async () => {
   expect(await listPayloads("update_form")).toMatchObject([{ fields: [{ label: "Back soon" }, { type: "email" }] }]);
 });
 
+test("a confirmation message is saved although its question is switched off", async () => {
+  await open("forms/no-response");
+  await card("Confirmation message").getByRole("textbox").fill("We'll write soon.");
+  await page.getByText("Ask for the customer's email address").click();
+  await button(/^Save/).click();
+  await expectSaved();
+  expect(await listPayloads("update_translations")).toMatchObject([
+    { phrases: { no_response_confirmation: "We'll write soon." } },
+  ]);
+});
+
 test("under manual assignment a corrected no-response form keeps its stored visibility", async () => {
   await openWorkspace();
   const chats = { manual_routing: 1, no_response_form_enabled: true };
