@@ -1,6 +1,6 @@
 import { type QueryKey, useMutation } from "@tanstack/react-query";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-toolkit";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
