@@ -141,6 +141,8 @@ it.each([
   // A gateway may have lost the service after it did its work.
   [503, "create", {}, 1],
   [502, "create", {}, 1],
+  [502, "update_thing", {}, 2],
+  [504, "things/delete", {}, 2],
   [503, "list_things", {}, 2],
   [503, "things/get", {}, 2],
 ])("after status %d to %s with %o there have been %d requests", async (status, path, headers, count) => {

@@ -38,8 +38,8 @@ export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
   onProgress?: (progress: ProgressEvent) => void;
   /** Disables retries for this request. */
   dontRetry?: boolean;
-  /** Says whether the request only reads, for a POST whose path doesn't tell, as `list_chats` does. */
-  isRead?: boolean;
+  /** Says whether the request does no harm twice, for a POST whose path doesn't tell, as `list_chats` does. */
+  isRepeatable?: boolean;
   /** Replaces the client's setting for this call. */
   suppressAuthEvents?: boolean;
   headers?: Record<string, string>;
@@ -61,11 +61,13 @@ export interface ApiClient<Failure extends ApiError = ApiError> {
   delete: Call<Failure>;
 }
 
-const READING_ACTION = /(^|\/)(count|get|list)([-_][^/]+)?$/;
+/** What reads or gives something a state. */
+const REPEATABLE_VERBS =
+  "count|get|list|patch|update|set|remove|delete|approve|suspend|unsuspend|ban|unban|assign|unassign|unregister|enable|disable";
+const REPEATABLE_ACTION = new RegExp(`(^|/)(batch[-_])?(${REPEATABLE_VERBS})([-_][^/]+)?$`);
 
-/** Many services read by POST, through an action such as `list_chats` or `agents/get`. */
-const isReadingRequest = (method: string, path: string) =>
-  method === "GET" || (method === "POST" && READING_ACTION.test(path));
+/** Many services take everything by POST, through actions such as `list_chats` or `agents/update`. */
+const isHarmlessTwice = (method: string, path: string) => method !== "POST" || REPEATABLE_ACTION.test(path);
 
 async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
   try {
@@ -157,7 +159,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
       json,
       responseType = "json",
       dontRetry,
-      isRead = isReadingRequest(method, path),
+      isRepeatable = isHarmlessTwice(method, path),
       onProgress: _,
       suppressAuthEvents,
       ...init
@@ -167,7 +169,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     let response: Response | undefined;
     try {
       const send = () => instance(path, { ...init, method });
-      response = await (dontRetry ? send() : requestWithRetries(send, isRead, init.signal));
+      response = await (dontRetry ? send() : requestWithRetries(send, isRepeatable, init.signal));
       if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
       return { response, result: (await readBody(response, responseType)) as Result, error: null };
     } catch (failure) {

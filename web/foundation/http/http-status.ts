@@ -10,5 +10,14 @@ export const HttpStatus = {
   UnprocessableEntity: 422,
   TooManyRequests: 429,
   InternalServerError: 500,
+  BadGateway: 502,
   ServiceUnavailable: 503,
+  GatewayTimeout: 504,
 } as const;
+
+/** A gateway has lost the service, which may have done its work by then. */
+export const GATEWAY_FAILURES: number[] = [
+  HttpStatus.BadGateway,
+  HttpStatus.ServiceUnavailable,
+  HttpStatus.GatewayTimeout,
+];

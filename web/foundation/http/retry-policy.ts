@@ -1,6 +1,6 @@
 import { createBackoff, sleep } from "../async/promise-utils";
 import { isNetworkError } from "./api-error";
-import { HttpStatus } from "./http-status";
+import { GATEWAY_FAILURES, HttpStatus } from "./http-status";
 
 const MAX_RETRIES = 3;
 const MAX_DELAY = 30_000;
@@ -11,12 +11,12 @@ function getServerDelay(response: Response): number | undefined {
 }
 
 /**
- * Repeats what only reads after a lost connection or a 503, and any request that the service has turned away: a 503 with
- * "Retry-After" says so, but another one may come from a gateway that has lost the service after it did its work.
+ * Repeats any request that the service has turned away: a 429 or "Retry-After" says so. After a lost connection or a
+ * gateway's failure the work may be done, so then only what does no harm twice is repeated.
  */
 export async function requestWithRetries(
   send: () => Promise<Response>,
-  isRead: boolean,
+  isRepeatable: boolean,
   signal?: AbortSignal | null,
 ): Promise<Response> {
   const backoff = createBackoff({ min: 300, max: 5000 });
@@ -25,13 +25,16 @@ export async function requestWithRetries(
     let delay: number | undefined;
     try {
       const response = await send();
+      const { status } = response;
       delay = getServerDelay(response);
-      const canRepeat =
-        response.status === HttpStatus.TooManyRequests ||
-        (response.status === HttpStatus.ServiceUnavailable && (isRead || delay !== undefined));
+      const isTurnedAway =
+        status === HttpStatus.TooManyRequests || (status === HttpStatus.ServiceUnavailable && delay !== undefined);
+      // A gateway reports a timeout after a minute or so, and nobody waits for four of them.
+      const isWaitOver = status === HttpStatus.GatewayTimeout && retries > 0;
+      const canRepeat = isTurnedAway || (isRepeatable && GATEWAY_FAILURES.includes(status) && !isWaitOver);
       if (!canRepeat || isLast) return response;
     } catch (failure) {
-      if (!isRead || !isNetworkError(failure) || isLast) throw failure;
+      if (!isRepeatable || !isNetworkError(failure) || isLast) throw failure;
     }
     await sleep(delay ?? backoff.duration());
     signal?.throwIfAborted();

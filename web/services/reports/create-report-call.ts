@@ -9,6 +9,6 @@ const reportsClient = singleton(() =>
 
 /** Returns the call for one path ("<area>/<name>") of the reports service. The client is created on first use. */
 export const createReportCall =
-  <Request, Result>(path: string, { isRead = true } = {}) =>
+  <Request, Result>(path: string, { isRepeatable = true } = {}) =>
   (json: Request) =>
-    reportsClient().post<Result>(path, { json, isRead });
+    reportsClient().post<Result>(path, { json, isRepeatable });

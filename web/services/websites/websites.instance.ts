@@ -36,9 +36,10 @@ export const websitesClient = singleton(() => {
     sendSetupLink: (json: { emails: string[] }) => client.post("setup-link", { json }),
     getByUuid: (uuid: string, options?: { dontRetry?: boolean }) =>
       client.get<Website>(`websites/${encodeURIComponent(uuid)}`, options),
-    create: (json: { hostname: string }) => client.post<Website>("websites", { json }),
+    /** Responds with the known website if there is one. */
+    create: (json: { hostname: string }) => client.post<Website>("websites", { json, isRepeatable: true }),
     createScript: (uuid: string, json: WebsiteScript) =>
-      client.post(`websites/${encodeURIComponent(uuid)}/script`, { json }),
+      client.post(`websites/${encodeURIComponent(uuid)}/script`, { json, isRepeatable: true }),
     getTechnology: (hostname: string) =>
       client.get<WebsiteTechnologies>(`technology?hostname=${encodeURIComponent(hostname)}`),
   };

@@ -19,7 +19,7 @@ export interface AgentReference {
 const agentAccessClient = singleton(() => {
   const client = createAgentChatClient();
   return {
-    logOut: (json: { agent_id: string }) => client.post("logout_agent", { json }),
+    logOut: (json: { agent_id: string }) => client.post("logout_agent", { json, isRepeatable: true }),
     reject: (json: { id: string }) => client.post("reject_agent", { json }),
   };
 });

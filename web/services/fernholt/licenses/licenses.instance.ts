@@ -16,6 +16,6 @@ export const licensesClient = singleton(() => {
     get: (id: string) => client.get<FernholtLicense>(pathSegment(id)),
     update: (id: string, json: LicenseChanges) => client.patch<FernholtLicense>(pathSegment(id), { json }),
     sendForwardingInstructions: (id: string, json: { email: string }) =>
-      client.put<unknown>(`${pathSegment(id)}/forwardingInstructions`, { json }),
+      client.put<unknown>(`${pathSegment(id)}/forwardingInstructions`, { json, dontRetry: true }),
   };
 });

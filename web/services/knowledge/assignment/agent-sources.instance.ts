@@ -22,7 +22,7 @@ export const agentSourcesClient = singleton(() => {
     ErrorClass: AgentSourcesApiError,
   });
   return {
-    add: (json: AgentSources) => client.post("add", { json }),
+    add: (json: AgentSources) => client.post("add", { json, isRepeatable: true }),
     remove: (json: AgentSources) => client.post("remove", { json }),
   };
 });

@@ -23,7 +23,7 @@ export function FileSecurityGate({ event }: { event: FileEvent }) {
     const properties = { qtro2: { file_safety_confirmation: isSafe } };
     const payload = { chat_id: chatId, thread_id: threadId, event_id: event.id, properties };
     try {
-      await agentChatRtm().send("update_event_properties", payload);
+      await agentChatRtm().send("update_event_properties", payload, { enableRetry: true });
     } catch (error) {
       logError("Failed to decide about a file:", error);
       showToast({ kind: "error", content: "Couldn’t update file access." });

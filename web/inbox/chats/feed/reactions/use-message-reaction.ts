@@ -34,11 +34,15 @@ export function useMessageReaction(event: AuthoredEvent): ReactionState {
     ),
     reaction: (typeof reaction === "string" && reaction) || undefined,
     addMessageReaction: (emoji) =>
-      agentChatRtm().send("update_event_properties", {
-        chat_id: chatId,
-        thread_id: threadId,
-        event_id: event.id,
-        properties: { chats: { message_reaction: emoji ?? "" } },
-      }),
+      agentChatRtm().send(
+        "update_event_properties",
+        {
+          chat_id: chatId,
+          thread_id: threadId,
+          event_id: event.id,
+          properties: { chats: { message_reaction: emoji ?? "" } },
+        },
+        { enableRetry: true },
+      ),
   };
 }
