@@ -39,7 +39,7 @@ export const accountsClient = singleton(() => {
     getMfa: () => client.get<MfaStatus>("me/mfa"),
     generateTotpToken: () => client.post<TotpToken>("me/mfa/token", { json: {} }),
     enableMfa: (json: { password: string; mfa_challenge: string; mfa_token: string }) =>
-      client.put<{ recovery_codes: string[] }>("me/mfa", { json }),
+      client.put<{ recovery_codes: string[] }>("me/mfa", { json, dontRetry: true }),
     disableMfa: (json: { password: string }) => client.delete("me/mfa", { json }),
     getIsPasswordResettable: (id: string) => client.get(`${pathSegment(id)}/password/resettable`),
     resetPassword: (id: string, json: { password: string }) =>

@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useState } from "react";
+import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { Form } from "@/design-system/form/Form";
@@ -11,7 +12,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { getErrorMessage } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
 import { accountsClient } from "@/services/accounts/accounts.instance";
-import { disableMfa, enableMfa } from "@/services/accounts/accounts.mfa";
+import { disableMfa, enableMfa, LostRecoveryCodesError } from "@/services/accounts/accounts.mfa";
 import type { TotpToken } from "@/services/accounts/accounts.types";
 import styles from "./TwoFactor.module.css";
 import { ConfirmPasswordStep, isVerificationCode, SaveRecoveryCodesStep, SetupTwoFactorStep } from "./TwoFactorSteps";
@@ -42,29 +43,28 @@ function TwoFactorDialog({ footer, onSubmit, onClose, children }: TwoFactorDialo
 }
 
 /** Undefined while it loads, null after a failure. It holds the secret, so it stays out of the query cache. */
-function useTotpToken(): TotpToken | null | undefined {
+function useTotpToken() {
   const [token, setToken] = useState<TotpToken | null>();
-  useEffect(() => {
-    let isCurrent = true;
-    void unwrap(accountsClient().generateTotpToken())
-      .catch((error) => {
-        logError("Failed to generate a two-factor token:", error);
-        return null;
-      })
-      .then((response) => isCurrent && setToken(response));
-    return () => {
-      isCurrent = false;
-    };
+  const renew = useCallback(async () => {
+    setToken(undefined);
+    try {
+      setToken(await unwrap(accountsClient().generateTotpToken()));
+    } catch (error) {
+      logError("Failed to generate a two-factor token:", error);
+      setToken(null);
+    }
   }, []);
-  return token;
+  useEffect(() => void renew(), [renew]);
+  return { token, renew };
 }
 
 export function ActivateTwoFactorModal({ onClose }: { onClose: () => void }) {
-  const token = useTotpToken();
+  const { token, renew } = useTotpToken();
   const [step, setStep] = useState(ConfirmPassword);
   const [password, setPassword] = useState("");
   const [code, setCode] = useState("");
   const [backupCodes, setBackupCodes] = useState<string[]>([]);
+  const [hasLostCodes, setHasLostCodes] = useState(false);
   const [hasSavedCodes, setHasSavedCodes] = useState(false);
   const { run, isPending } = useAsyncAction();
 
@@ -76,6 +76,14 @@ export function ActivateTwoFactorModal({ onClose }: { onClose: () => void }) {
       if (getErrorMessage(error, "") === WRONG_PASSWORD) setStep(ConfirmPassword);
       throw error;
     }
+  }
+
+  function startAnew(error: unknown): boolean {
+    if (!(error instanceof LostRecoveryCodesError)) return false;
+    setHasLostCodes(true);
+    setCode("");
+    void renew();
+    return true;
   }
 
   const isLast = step === SaveBackupCodes;
@@ -92,6 +100,7 @@ export function ActivateTwoFactorModal({ onClose }: { onClose: () => void }) {
     else if (token) {
       void run(() => enable(token), {
         successMessage: "Two-factor authentication enabled",
+        handleError: startAnew,
         errorMessage: (error) => `Failed to enable two-factor authentication. ${getErrorMessage(error, "")}`,
       });
     }
@@ -120,6 +129,12 @@ export function ActivateTwoFactorModal({ onClose }: { onClose: () => void }) {
     // Closing while the request runs would lose the recovery codes.
     <TwoFactorDialog footer={footer} onSubmit={proceed} onClose={isLast || isPending ? undefined : onClose}>
       {step === ConfirmPassword && <ConfirmPasswordStep password={password} onPasswordChange={setPassword} />}
+      {step === ValidateToken && hasLostCodes && (
+        <Alert kind="warning" variant="inline">
+          Two-factor authentication is on, but your recovery codes didn't arrive. To get new ones, scan this QR code. It
+          replaces the entry that your app has now.
+        </Alert>
+      )}
       {step === ValidateToken &&
         (token === undefined ? (
           <SkeletonText animated height={240} />
