@@ -1,6 +1,7 @@
 import { useMutationState } from "@tanstack/react-query";
 import { union, without } from "es-toolkit";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import { orFind } from "@/foundation/http/or-find";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { createMutationHook } from "@/foundation/query/resource";
 import { messengerRouting } from "../channel-routing/channel-routing";
@@ -8,7 +9,10 @@ import { markChannelConnected, refreshChannel } from "../channels/mark-channel";
 import { connectedFanpagesKeys } from "./connected-fanpages.keys";
 import { connectedFanpageQuery, connectedFanpagesQuery } from "./connected-fanpages.list";
 import { messengerClient } from "./messenger.instance";
-import type { ConnectedFanpage, FanpageConnection } from "./messenger.types";
+import type { ConnectAllResponse, ConnectedFanpage, FanpageConnection } from "./messenger.types";
+
+const orFindWorkingPage = (id: string) =>
+  orFind(async () => (await connectedFanpagesQuery.fetchAll()).find((page) => page.page_id === id && !page.error));
 
 async function cacheConnectedPage(page: ConnectedFanpage): Promise<void> {
   connectedFanpageQuery.set(page.page_id, page);
@@ -19,7 +23,14 @@ async function cacheConnectedPage(page: ConnectedFanpage): Promise<void> {
 export const useConnectAllFanpages = createMutationHook({
   mutationKey: connectedFanpagesKeys.connectAllMutation,
   hasSecret: true,
-  mutationFn: (connection: FanpageConnection) => unwrap(messengerClient().connectAllFanpages(connection)),
+  async mutationFn(connection: FanpageConnection) {
+    const knownIds = connectedFanpagesQuery.read() ?? [];
+    async function findAdded(): Promise<ConnectAllResponse | undefined> {
+      const added = (await connectedFanpagesQuery.fetchAll()).filter(({ page_id }) => !knownIds.includes(page_id));
+      return added.length > 0 ? { results: added.map((page) => ({ ...page, status: "ok" })) } : undefined;
+    }
+    return unwrap(messengerClient().connectAllFanpages(connection)).catch(orFind(findAdded));
+  },
   onSuccess({ results }) {
     const connected = results.filter(({ status }) => status === "ok");
     for (const { page_id, page_name } of connected) {
@@ -35,7 +46,7 @@ export const useConnectFanpage = createMutationHook({
   mutationKey: connectedFanpagesKeys.changeMutation,
   hasSecret: true,
   mutationFn: ({ id, data }: { id: string; data: FanpageConnection }) =>
-    unwrap(messengerClient().connectFanpage(id, data)),
+    unwrap(messengerClient().connectFanpage(id, data)).catch(orFindWorkingPage(id)),
   onSuccess: cacheConnectedPage,
 });
 
@@ -43,7 +54,7 @@ export const useReconnectFanpage = createMutationHook({
   mutationKey: connectedFanpagesKeys.changeMutation,
   hasSecret: true,
   mutationFn: ({ id, data }: { id: string; data: Pick<FanpageConnection, "fb_access_token"> }) =>
-    unwrap(messengerClient().reconnectFanpage(id, data)),
+    unwrap(messengerClient().reconnectFanpage(id, data)).catch(orFindWorkingPage(id)),
   onSuccess: cacheConnectedPage,
 });
 

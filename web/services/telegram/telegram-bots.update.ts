@@ -1,22 +1,40 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { createOnce } from "@/foundation/http/create-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { telegramRouting } from "../channel-routing/channel-routing";
 import { telegramInfoQuery } from "./info.get";
 import { telegramClient } from "./telegram.instance";
-import { TelegramBotStatus } from "./telegram.types";
+import { type TelegramBot, TelegramBotStatus } from "./telegram.types";
 import { telegramBotQuery, telegramBotsQuery } from "./telegram-bots.list";
 
 export const refreshTelegram = () => Promise.all([telegramBotsQuery.invalidate(), telegramInfoQuery.invalidate()]);
 
-/** With a `botId` it reconnects that bot. */
-export const useConnectTelegramBot = createMutationHook({
-  hasSecret: true,
-  mutationFn: ({ botId, token }: { botId?: number; token: string }) =>
+interface BotConnection {
+  /** Reconnects this bot. */
+  botId?: number;
+  token: string;
+}
+
+const connectOnce = createOnce({
+  create: ({ botId, token }: BotConnection) =>
     unwrap(
       botId === undefined
         ? telegramClient().connectBot({ token })
         : telegramClient().reconnectBot({ bot_id: botId, token }),
     ),
+  async find({ token }): Promise<TelegramBot | undefined> {
+    const { bots } = await unwrap(telegramClient().listBots());
+    const isWanted = ({ bot_id, status }: TelegramBot) =>
+      token.startsWith(`${bot_id}:`) && status === TelegramBotStatus.Connected;
+    return bots.find(isWanted);
+  },
+  // Another token is tried for itself.
+  update: async () => undefined,
+});
+
+export const useConnectTelegramBot = createMutationHook({
+  hasSecret: true,
+  mutationFn: connectOnce,
   async onSuccess(bot) {
     telegramBotQuery.set(bot.bot_id, bot);
     await telegramBotsQuery.addId(bot.bot_id);

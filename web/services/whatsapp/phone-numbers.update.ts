@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
 import { whatsAppRouting } from "../channel-routing/channel-routing";
 import { markChannelConnected, markChannelDisconnected } from "../channels/mark-channel";
@@ -11,6 +12,9 @@ import { type WhatsAppCodeMethod, WhatsAppNumberStatus, type WhatsAppPhoneNumber
 const markWhatsAppConnected = () => markChannelConnected("whatsapp");
 const markWhatsAppDisconnected = () => markChannelDisconnected("whatsapp");
 
+const orFindNumber = (isWanted: (number: WhatsAppPhoneNumber) => boolean) =>
+  orFind(async () => (await unwrap(whatsAppClient().list())).find(isWanted));
+
 const patchNumber = (id: string, change: Partial<WhatsAppPhoneNumber>) =>
   whatsAppNumberQuery.update(id, (number) => ({ ...number, ...change }));
 
@@ -18,12 +22,16 @@ const patchNumber = (id: string, change: Partial<WhatsAppPhoneNumber>) =>
 export const useConnectWhatsAppAccount = createMutationHook({
   mutationKey: whatsAppNumbersKeys.connectMutation,
   hasSecret: true,
-  mutationFn: (body: { code: string }) => unwrap(whatsAppClient().connect(body)),
+  async mutationFn(body: { code: string }) {
+    const knownIds = whatsAppNumbersQuery.read() ?? [];
+    await unwrap(whatsAppClient().connect(body)).catch(orFindNumber(({ id }) => !knownIds.includes(id)));
+  },
   onSuccess: () => whatsAppNumbersQuery.invalidate(),
 });
 
 export const useRegisterNumberMutation = createMutationHook({
-  mutationFn: ({ id }: { id: string }) => unwrap(whatsAppClient().register(id)),
+  mutationFn: ({ id }: { id: string }) =>
+    unwrap(whatsAppClient().register(id)).catch(orFindNumber((number) => number.id === id && number.ruxo_registered)),
   onSuccess(_, { id }) {
     whatsAppInfoQuery.update(undefined, () => ({ onboarded: true, connected: true, setup_required: false }));
     void whatsAppInfoQuery.invalidate();
@@ -33,7 +41,10 @@ export const useRegisterNumberMutation = createMutationHook({
 });
 
 export const useDisconnectWhatsAppNumber = createMutationHook({
-  mutationFn: ({ id }: { id: string }) => unwrap(whatsAppClient().unregister(id)),
+  mutationFn: ({ id }: { id: string }) =>
+    unwrap(whatsAppClient().unregister(id)).catch(
+      orFindNumber((number) => number.id === id && !number.ruxo_registered),
+    ),
   onSuccess(_, { id }) {
     patchNumber(id, { ruxo_registered: false, status: WhatsAppNumberStatus.Disconnected });
     const hasOther = whatsAppNumbersQuery.read()?.some((other) => whatsAppNumberQuery.read(other)?.ruxo_registered);
@@ -49,7 +60,10 @@ export const useRequestWhatsAppCode = createMutationHook({
 
 export const useVerifyWhatsAppCode = createMutationHook({
   hasSecret: true,
-  mutationFn: ({ id, code }: { id: string; code: string }) => unwrap(whatsAppClient().verifyCode(id, { code })),
+  mutationFn: ({ id, code }: { id: string; code: string }) =>
+    unwrap(whatsAppClient().verifyCode(id, { code })).catch(
+      orFindNumber((number) => number.id === id && number.code_verification_status === "VERIFIED"),
+    ),
   onSuccess(_, { id }) {
     patchNumber(id, { code_verification_status: "VERIFIED" });
     void whatsAppNumbersQuery.invalidate();

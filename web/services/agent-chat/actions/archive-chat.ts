@@ -1,9 +1,11 @@
+import { orFind } from "@/foundation/http/or-find";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { removeFromChatLists } from "../../push/listed-chats";
 import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { type ChatSummary, ChatType } from "../chat.types";
 import { isClosedUnassigned } from "../chats/chat-relation";
 import { isLive } from "../chats/chat-state";
+import { findEffect } from "./wait-for-chat";
 
 /** Permanently removes a chat from the agent's lists. */
 export function removeFromLists(chatId: string, threadId: string): void {
@@ -12,15 +14,23 @@ export function removeFromLists(chatId: string, threadId: string): void {
   for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, threadId);
 }
 
+export const closeChat = (id: string): Promise<unknown> =>
+  agentChatRtm()
+    .send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true })
+    .catch(orFind(() => findEffect(id, (chat) => !isLive(chat))));
+
 /** Closes a chat if it is still open, and removes it from the lists. */
 export async function archiveChat(chat: ChatSummary): Promise<void> {
   const { id, last_thread_summary: thread } = chat;
-  const options = { enableRetry: true };
   if (isLive(chat)) {
-    await agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, options);
+    await closeChat(id);
   } else if (isClosedUnassigned(chat)) {
     // Otherwise the chat would wait for the next agent.
-    await agentChatRtm().send("update_chat_properties", { id, properties: { routing: { pinned: false } } }, options);
+    await agentChatRtm().send(
+      "update_chat_properties",
+      { id, properties: { routing: { pinned: false } } },
+      { enableRetry: true },
+    );
   }
   removeFromLists(id, thread.id);
 }

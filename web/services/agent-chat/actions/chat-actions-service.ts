@@ -1,15 +1,16 @@
 import { singleton } from "@/foundation/config/singleton";
+import { orFind } from "@/foundation/http/or-find";
 import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
 import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { type ChatSummary, ChatType } from "../chat.types";
 import { getLastWrittenEvent, hasUnseenChatEvents, isLive } from "../chats/chat-state";
 import { chatSummaryQuery } from "../chats/chat-summaries";
 import { getChatType } from "../chats/chat-type";
-import { archiveChat } from "./archive-chat";
+import { archiveChat, closeChat } from "./archive-chat";
 import type { ChatActionInput, ChatActionName, ChatActionResult } from "./chat-action";
 import { resumeChat } from "./resume-chat";
-import { transferChat } from "./transfer-chat";
-import { waitForChat } from "./wait-for-chat";
+import { getAssigneeId, transferChat } from "./transfer-chat";
+import { findEffect, waitForChat } from "./wait-for-chat";
 
 // biome-ignore lint/suspicious/noConfusingVoidType: most actions have no result.
 type Outcome = Promise<{ thread_id: string } | void>;
@@ -32,17 +33,19 @@ const close = whileOpen(async (chat) => {
   if (seenUpTo && hasUnseenChatEvents(chat, getAgentId())) {
     await agentChatRtm().send("mark_events_as_seen", { chat_id: id, seen_up_to: seenUpTo }, RETRY);
   }
-  await agentChatRtm().send("deactivate_chat", { id, ignore_requester_presence: true }, RETRY);
+  await closeChat(id);
 });
 
 async function join({ id }: ChatSummary): Promise<void> {
-  await agentChatRtm().send("add_user_to_chat", {
-    chat_id: id,
-    user_id: getAgentId(),
-    user_type: "agent",
-    visibility: "all",
-    ignore_requester_presence: true,
-  });
+  await agentChatRtm()
+    .send("add_user_to_chat", {
+      chat_id: id,
+      user_id: getAgentId(),
+      user_type: "agent",
+      visibility: "all",
+      ignore_requester_presence: true,
+    })
+    .catch(orFind(() => findEffect(id, (chat) => getAssigneeId(chat) === getAgentId())));
 }
 
 const supervise = whileOpen(async ({ id }) => {
