@@ -1,4 +1,4 @@
-import { HttpStatus } from "./http-status";
+import { GATEWAY_FAILURES, HttpStatus } from "./http-status";
 
 export interface ApiErrorDetails {
   status?: number;
@@ -123,6 +123,14 @@ export const isRefusal = (error: unknown): error is ApiError =>
   error.type === "http" &&
   error.status < HttpStatus.InternalServerError &&
   error.status !== HttpStatus.RequestTimeout;
+
+/** The service hasn't responded. What it was asked for may be done or not. */
+export const isUnanswered = (error: unknown): boolean =>
+  isNetworkError(error) || (isApiError(error) && GATEWAY_FAILURES.includes(error.status));
+
+/** The message for an email that a service was to send, as no request tells whether it went out. */
+export const getUnsentMessage = (unsent: string) => (error: unknown) =>
+  isUnanswered(error) ? "The connection was lost, so the email may have been sent or not." : unsent;
 
 const PASSING_REFUSALS: number[] = [HttpStatus.Unauthorized, HttpStatus.TooManyRequests];
 

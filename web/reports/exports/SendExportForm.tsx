@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useNavigate, useSearchParams } from "react-router";
 import { z } from "zod";
 import { Button } from "@/design-system/button/Button";
@@ -6,7 +6,7 @@ import { FieldGroup } from "@/design-system/field/FieldGroup";
 import { PickerField, RadioGroupField, useBoundField } from "@/design-system/form/bound-fields";
 import { Form } from "@/design-system/form/Form";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { getErrorMessage } from "@/foundation/http/api-error";
+import { getErrorMessage, getUnsentMessage } from "@/foundation/http/api-error";
 import { EXPORT_TYPES, type ExportType, getMaxExportMonths } from "@/services/reports/exports/exports.types";
 import { createScheduledExport, sendExport } from "@/services/reports/exports/exports.update";
 import { ReportDateRangeField } from "../filters/bar/ReportDateRangeField";
@@ -69,6 +69,7 @@ export function SendExportForm({ types, canSchedule }: SendExportFormProps) {
     }),
   );
   const form = useSchemaForm({ schema, saved, mode: "onSubmit" });
+  const attempt = useRef<unknown>(undefined);
   const { control } = form;
   const range = useBoundField<Values, Days>({ control, name: "range" });
   const [type, delivery] = form.watch(["type", "delivery"]);
@@ -79,13 +80,16 @@ export function SendExportForm({ types, canSchedule }: SendExportFormProps) {
       onSubmit({ type, email, period, range, fileFormat }) {
         const order = { type, email, ...(findFileFormat(fileFormat) ?? DEFAULT_FORMAT.file) };
         return isRecurring
-          ? createScheduledExport({ ...order, period })
+          ? createScheduledExport({ ...order, period }, attempt)
           : sendExport({ ...order, ...toRangeFilters(toRange(range), timezone), timezone });
       },
       getFieldErrors: getScheduleFieldErrors,
       successMessage: isRecurring ? "Report scheduled." : "Report sent. It should arrive in a few minutes.",
       errorMessage: (error) =>
-        getErrorMessage(error, isRecurring ? "Couldn't schedule report." : "Couldn't send report."),
+        getErrorMessage(
+          error,
+          isRecurring ? "Couldn't schedule report." : getUnsentMessage("Couldn't send report.")(error),
+        ),
     });
     if (isDone && isRecurring) await navigate(SCHEDULED_EXPORTS_PATH);
   }

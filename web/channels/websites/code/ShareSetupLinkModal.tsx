@@ -12,6 +12,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getConfig } from "@/foundation/config/config.instance";
 import { useCopyToClipboard } from "@/foundation/files/clipboard";
 import { unwrap } from "@/foundation/http/api-client";
+import { isUnanswered } from "@/foundation/http/api-error";
 import { isValidEmail, parseEmailList } from "@/foundation/validation/email";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
@@ -35,6 +36,12 @@ const RESULTS = {
     icon: AlertCircle,
     title: "Setup link not sent",
     message: "Failed to send email with setup link.",
+    action: "Try again",
+  },
+  unanswered: {
+    icon: AlertCircle,
+    title: "Setup link may not have been sent",
+    message: "The connection was lost, so the email may have been sent or not.",
     action: "Try again",
   },
 };
@@ -71,6 +78,7 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
   const {
     mutate: send,
     status,
+    error,
     reset,
   } = useMutation({
     mutationFn: (emails: string[]) => unwrap(websitesClient().sendSetupLink({ emails })),
@@ -80,7 +88,7 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
   const isSending = status === "pending";
 
   if (status === "success" || status === "error") {
-    const { icon, title, message, action } = RESULTS[status];
+    const { icon, title, message, action } = RESULTS[isUnanswered(error) ? "unanswered" : status];
     return (
       <ModalPortal zIndex={ABOVE_OTHER_MODALS}>
         <Modal key="result" size="medium" onClose={onClose}>

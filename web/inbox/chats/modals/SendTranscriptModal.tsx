@@ -5,6 +5,7 @@ import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { unwrap } from "@/foundation/http/api-client";
+import { getUnsentMessage } from "@/foundation/http/api-error";
 import { isValidEmail } from "@/foundation/validation/email";
 import { chatsClient } from "@/services/agent-chat/chats/chats.instance";
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
@@ -51,7 +52,7 @@ export function SendTranscriptModal({ chatId, threadId, onClose }: SendTranscrip
       submitWhen="valid"
       onSubmit={send}
       successMessage="Chat transcript sent to email."
-      errorMessage="Chat transcript has not been sent."
+      errorMessage={getUnsentMessage("Chat transcript has not been sent.")}
       onClose={onClose}
     >
       <TextField

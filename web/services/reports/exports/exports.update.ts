@@ -1,6 +1,9 @@
-import { isPlainObject } from "es-toolkit";
+import { isEqual, isPlainObject } from "es-toolkit";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import type { Attempt } from "@/foundation/http/create-once";
+import { orFind } from "@/foundation/http/or-find";
+import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createReportCall } from "../create-report-call";
 import { ReportsApiError } from "../reports-api.error";
 import { scheduledExportsQuery } from "./exports.list";
@@ -12,12 +15,13 @@ import {
   type SendExportRequest,
 } from "./exports.types";
 
-const WRITE = { isRead: false };
+/** Also for updates: the first one may have given the schedule another key. */
+const ONCE = { isRepeatable: false };
 
-const send = createReportCall<SendExportRequest, object>("exports/send_export", WRITE);
-const create = createReportCall<ScheduledExport, ScheduledExport>("exports/create_scheduled_export", WRITE);
-const update = createReportCall<ScheduledExportUpdate, ScheduledExport>("exports/update_scheduled_export", WRITE);
-const remove = createReportCall<ScheduleKey, object>("exports/delete_scheduled_export", WRITE);
+const send = createReportCall<SendExportRequest, object>("exports/send_export", ONCE);
+const create = createReportCall<ScheduledExport, ScheduledExport>("exports/create_scheduled_export", ONCE);
+const update = createReportCall<ScheduledExportUpdate, ScheduledExport>("exports/update_scheduled_export", ONCE);
+const remove = createReportCall<ScheduleKey, object>("exports/delete_scheduled_export");
 
 /** Puts a schedule in the place of the one with the given key, or else at the end. */
 function cacheSchedule(saved: ScheduledExport, replaced: ScheduleKey): void {
@@ -31,16 +35,27 @@ function cacheSchedule(saved: ScheduledExport, replaced: ScheduleKey): void {
 
 export const sendExport = (request: SendExportRequest) => unwrap(send(request));
 
-export async function createScheduledExport(schedule: ScheduledExport): Promise<void> {
-  cacheSchedule(await unwrap(create(schedule)), schedule);
+const fetchSchedules = async () => (await scheduledExportsQuery.fetch()).schedules;
+
+const createOnce = createListedOnce(
+  { fetchAll: fetchSchedules, getId: ({ type, period }) => `${type} ${period}` },
+  {
+    create: (schedule: ScheduledExport) => unwrap(create(schedule)),
+    isRequested: isSameSchedule,
+    update: ({ type, period }, schedule) => unwrap(update({ ...schedule, type_current: type, period_current: period })),
+  },
+);
+
+export async function createScheduledExport(schedule: ScheduledExport, attempt: Attempt): Promise<void> {
+  cacheSchedule(await createOnce(schedule, attempt), schedule);
 }
 
 export async function updateScheduledExport(stored: ScheduledExport, changes: Partial<ScheduledExport>): Promise<void> {
-  const { schedules } = await scheduledExportsQuery.fetch();
-  const current = schedules.find((schedule) => isSameSchedule(schedule, stored)) ?? stored;
+  const current = (await fetchSchedules()).find((schedule) => isSameSchedule(schedule, stored)) ?? stored;
   const edited = rebaseEdits(stored, { ...stored, ...changes }, current);
   const payload = { ...edited, type_current: stored.type, period_current: stored.period };
-  cacheSchedule(await unwrap(update(payload)), stored);
+  const findUpdated = async () => (await fetchSchedules()).find((schedule) => isEqual(schedule, edited));
+  cacheSchedule(await unwrap(update(payload)).catch(orFind(findUpdated)), stored);
 }
 
 export async function deleteScheduledExport({ type, period }: ScheduleKey): Promise<void> {

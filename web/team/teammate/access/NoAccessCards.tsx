@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
+import { getUnsentMessage } from "@/foundation/http/api-error";
 import { Key } from "@/icons/lib/Key";
 import { useRequestAccess } from "@/services/accounts/accounts.request-access";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
@@ -75,7 +76,7 @@ function RequestAccessModal({ product, onClose }: { product: Product; onClose: (
       title={product === Product.ZideVaz ? "Request access" : `Request access to ${product}`}
       confirmLabel="Request access"
       successMessage={`Access to ${getProductName(product)} requested.`}
-      errorMessage="You reached the number of access requests."
+      errorMessage={getUnsentMessage("You reached the number of access requests.")}
       onConfirm={() => requestAccess({ product })}
       onClose={onClose}
     >

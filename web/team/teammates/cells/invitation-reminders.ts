@@ -2,6 +2,7 @@ import { uniq } from "es-toolkit";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { getConfig } from "@/foundation/config/config.instance";
 import { unwrap } from "@/foundation/http/api-client";
+import { getUnsentMessage } from "@/foundation/http/api-error";
 import { AccountRole } from "@/services/accounts/account-roles";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { accountsClient } from "@/services/accounts/accounts.instance";
@@ -79,6 +80,6 @@ export function useSendInvitationReminder(teammate: Account) {
     canRemind: products.length > 0,
     isSubmitting: isPending,
     handleSendReminder: () =>
-      run(send, { successMessage: "Reminder sent.", errorMessage: "Failed to send a reminder." }),
+      run(send, { successMessage: "Reminder sent.", errorMessage: getUnsentMessage("Failed to send a reminder.") }),
   };
 }

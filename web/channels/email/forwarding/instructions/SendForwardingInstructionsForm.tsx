@@ -5,6 +5,7 @@ import { TextField } from "@/design-system/form/bound-fields";
 import { emailAddress } from "@/design-system/form/field-schemas";
 import { InlineForm } from "@/design-system/form/InlineForm";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { getUnsentMessage } from "@/foundation/http/api-error";
 import { Close } from "@/icons/lib/Close";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { useSendForwardingInstructions } from "@/services/fernholt/licenses/licenses.update";
@@ -38,7 +39,7 @@ export function SendForwardingInstructionsForm({ focusKey, onClose }: SendForwar
     const isSent = await form.submit({
       onSubmit: (request) => sendInstructions({ licenseID: license.ID, request }),
       successMessage: "Forwarding instructions sent.",
-      errorMessage: "Forwarding instructions not sent.",
+      errorMessage: getUnsentMessage("Forwarding instructions not sent."),
     });
     if (isSent) onClose();
   }
