@@ -37,6 +37,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/team/console.ts", 'console.error("Failed");', "noJsRestrictedProperties"],
   ["web/team/promise.ts", "async function save() {}\nsave();", "noFloatingPromises"],
   ["web/team/cache.ts", "client.setQueryData<string[]>(key, ids);", "Write to the cache with"],
+  ["web/team/save.ts", "errorMonitoring.captureException(error);", "Report failures with logError"],
   ["web/team/routes.ts", 'export default ["team/Members.tsx"];', "Name the route module"],
   ["web/team/Team.module.css", ".teamList { margin: 0; }", "Name the class"],
   ["desktop/title.ts", "export const title = document.title;", "noRestrictedGlobals"],

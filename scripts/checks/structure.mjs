@@ -27,6 +27,13 @@ function checkCacheWrites(/** @type {string} */ path, /** @type {string} */ sour
     : [];
 }
 
+function checkFailureReports(/** @type {string} */ path, /** @type {string} */ source) {
+  if (!path.startsWith("web/") || path.startsWith("web/foundation/observability/") || TEST_CODE.test(path)) return [];
+  return source.includes("errorMonitoring.captureException")
+    ? ["Report failures with logError, which also writes them to the console."]
+    : [];
+}
+
 /** Every module path in a route list is a route module. */
 function checkRouteList(/** @type {string} */ source) {
   return [...source.matchAll(/"([^"\n]+\.tsx?)"/g)]
@@ -44,6 +51,7 @@ export function checkStructure(/** @type {string} */ root) {
     return [
       checkFolder(path) ?? [],
       checkCacheWrites(path, source),
+      checkFailureReports(path, source),
       /^web\/(.*\/)?routes\.ts$/.test(path) ? checkRouteList(source) : [],
       ...readImports(source).map((specifier) => {
         const problem = checkImport(path, specifier);

@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { replace, useRouteError } from "react-router";
 import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { authService } from "@/services/auth/auth.instance";
 import { handoffParamsStorage } from "@/services/onboarding/handoff-params";
@@ -36,7 +36,7 @@ export default function AuthCallbackRoute() {
 /** A sign-in response is single-use, so a reload would fail again; offer a new sign-in instead. */
 export function ErrorBoundary() {
   const error = useRouteError();
-  useEffect(() => errorMonitoring.captureException(error), [error]);
+  useEffect(() => logError("The sign-in has failed", error), [error]);
   const { message, icon } = errorContent[ErrorType.Unauthorized];
   return (
     <ErrorBox

@@ -1,7 +1,7 @@
 import { Button } from "@/design-system/button/Button";
 import { showToast } from "@/design-system/toast/toasts";
 import { HttpStatus } from "@/foundation/http/http-status";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
 import { useFacebookLoginState } from "@/services/facebook/use-facebook-auth";
 import {
@@ -49,7 +49,7 @@ export function FacebookPageConnectCell({ row, firstPageId, onOpenModal }: Faceb
       rememberFirstAsset("messenger", id);
     } catch (error) {
       if (isConflict(error)) return showError("Page already connected by another user!");
-      errorMonitoring.captureException(error);
+      logError("A Facebook page couldn't be connected", error);
       showError("Page connection failed!");
     }
   }
@@ -59,7 +59,7 @@ export function FacebookPageConnectCell({ row, firstPageId, onOpenModal }: Faceb
     try {
       await tracked("reconnect", reconnectPage.mutateAsync({ id, data: { fb_access_token: token } }));
     } catch (error) {
-      errorMonitoring.captureException(error);
+      logError("A Facebook page couldn't be reconnected", error);
       showError("Page reconnection failed!");
     }
   }

@@ -1,7 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { throttle } from "es-toolkit";
 import { useEffect, useEffectEvent } from "react";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isSupervisor } from "@/services/agent-chat/chats/chat-users";
@@ -36,7 +36,9 @@ export function TypingPlugin({ chatId, threadId, isInternalNote }: TypingPluginP
       const recipients = getSupervisorIds(chatId);
       if (recipients.length === 0) return;
       sendSneakPeekMulticast({ threadId, isTyping: true, message, recipients }).catch((error: unknown) =>
-        errorMonitoring.captureException(error, { extra: { threadId, action: "throttledSendMulticast" } }),
+        logError("Supervisors can't see what is typed", error, {
+          extra: { threadId, action: "throttledSendMulticast" },
+        }),
       );
     }, SNEAK_PEEK_INTERVAL);
     const stopListening = registerTypingListener(editor, {

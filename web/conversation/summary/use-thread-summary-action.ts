@@ -79,7 +79,7 @@ export function useThreadSummaryAction({ showsToasts = true, placement, ...threa
     // A closed thread can't change, so its summary only needs pointing at.
     if (record && !record.active && record.summary?.status === "ok" && parseSummaryContent(record.summary)) {
       track().chatSummaryViewed({ placement });
-      useInboxChatsStore.getState().triggerScrollToTop(thread.chatId);
+      useInboxChatsStore.getState().getFeedScroll(thread.chatId)?.scrollToTop();
       eventBus().emit(AppEvent.THREAD_SUMMARY.ANIMATION_TRIGGER, { threadId: thread.threadId });
       return;
     }

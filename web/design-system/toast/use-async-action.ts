@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { TextConflictError } from "@/foundation/changes/text-conflict";
 import { logError } from "@/foundation/observability/log-error";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { removeToast, showToast, type ToastId } from "./toasts";
 
 export interface ActionMessages {
@@ -66,8 +65,7 @@ export function useAsyncAction() {
         showToast({ kind: "error", content: error.message });
         return false;
       }
-      if (logMessage) logError(logMessage, error);
-      else if (error instanceof Error) errorMonitoring.captureException(error);
+      if (logMessage || error instanceof Error) logError(logMessage ?? "An action has failed", error);
       const content = typeof errorMessage === "function" ? errorMessage(error) : errorMessage;
       if (retryLabel && onRetry && isMounted.current) {
         retryToast.current = showToast({ kind: "error", content, action: { label: retryLabel, onClick: onRetry } });

@@ -4,7 +4,7 @@ import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
 import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { isStaleBuildError, KEPT_AFTER, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
 import { isIpNotAllowedError } from "@/services/agent-chat/agent-chat-api.error";
 import { getErrorType } from "./error-type";
@@ -42,7 +42,7 @@ export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps)
 
   useEffect(() => {
     if (isReloading) return;
-    if (error instanceof Error) errorMonitoring.captureException(error);
+    if (error instanceof Error) logError("A screen has failed", error);
     if (isSignedOut) void navigate("/auth/error");
   }, [error, isReloading, isSignedOut, navigate]);
 

@@ -1,6 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
 import { type NotificationHandle, NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
@@ -61,7 +61,7 @@ export function createNotificationSlot(tag: string) {
           eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
           window.focus();
         },
-        onError: (error) => errorMonitoring.captureException(error),
+        onError: (error) => logError("A notification couldn't be shown", error),
       });
       shown = handle;
     },

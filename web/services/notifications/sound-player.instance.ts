@@ -1,6 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { SOUND_PRIORITIES, SoundNotification } from "./sound-notification";
 import { createSoundPlayer } from "./sound-player";
 
@@ -8,7 +8,7 @@ export const soundPlayer = singleton(() =>
   createSoundPlayer({
     urlBase: `${getConfig().cdn.path}sounds/`,
     priorities: SOUND_PRIORITIES,
-    reportError: (error) => errorMonitoring.captureException(error),
+    reportError: (error) => logError("A sound couldn't be played", error),
   }),
 );
 

@@ -262,7 +262,7 @@ test("a finished thread summary never leaves its thread waiting, wherever the ag
   expect(store().getThreadSummaryGenerationState("t1")).toEqual({ loading: false, error: true, completed: false });
 
   const scroll = vi.fn();
-  store().registerChatScrollToTop("c1", scroll);
+  store().registerFeedScroll("c1", { scrollToTop: scroll, scrollToBottom: vi.fn() });
   vi.stubGlobal("location", new URL("http://localhost:4780/app/inbox/chats/archive/c1/t1"));
   push("thread_summary_set", { ...thread, summary: { status: "ok" } });
   expect(store().getThreadSummaryGenerationState("t1")).toEqual({ loading: false, error: false, completed: true });

@@ -1,5 +1,5 @@
 import { pick } from "es-toolkit";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import type { Chat, ChatSummary, Thread } from "@/services/agent-chat/chat.types";
 import { cacheListedSummary, chatSummaryQuery, getLastEvents } from "../agent-chat/chats/chat-summaries";
@@ -46,9 +46,7 @@ export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_c
   const { chat, transferred_from, requester_id } = payload;
   const { thread } = chat;
   if (!thread) {
-    errorMonitoring.captureException(
-      new Error(`No thread found in incoming chat(${chat.id}) message: ${type}: ${JSON.stringify(payload)}`),
-    );
+    logError(`No thread found in incoming chat(${chat.id}) message: ${type}: ${JSON.stringify(payload)}`);
     return;
   }
 

@@ -23,10 +23,10 @@ export function clearSneakPeeks(chatId: string, threadId: string): void {
 /** The message has arrived, so its author is no longer typing. */
 function endTyping(summary: ChatSummary, threadId: string, event: ChatEvent): void {
   if (!hasAuthor(event)) return;
-  const { triggerAutoScroll, getIncomingTypingIndicator, clearIncomingTypingIndicator } = useInboxChatsStore.getState();
+  const { getFeedScroll, getIncomingTypingIndicator, clearIncomingTypingIndicator } = useInboxChatsStore.getState();
   const author = summary.users.find((user) => user.id === event.author_id);
   if (author?.type === ChatUserType.Customer) clearSneakPeeks(summary.id, threadId);
-  else if (isCurrentAgent(event.author_id)) triggerAutoScroll(summary.id);
+  else if (isCurrentAgent(event.author_id)) getFeedScroll(summary.id)?.scrollToBottom();
   if (getIncomingTypingIndicator(summary.id, threadId)?.author_id === event.author_id) {
     clearIncomingTypingIndicator(summary.id, threadId);
   }

@@ -1,6 +1,6 @@
 import { difference, omit } from "es-toolkit";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { type ChatAccess, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import type { ListState } from "@/stores/inbox-chats/list-state";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
@@ -48,10 +48,9 @@ export function ensureChatListed(summary: ChatSummary): void {
   }
   const chatType = getChatType(summary);
   if (chatType === ChatType.Other || isListed(id, getUnassignedChatsRequest())) return;
-  errorMonitoring.captureException(
-    new Error(
-      `Chat with id ${id}/${thread.id} not found in the list, but found in the cache by id. This should not happen. Please investigate.`,
-    ),
+  logError(
+    `Chat with id ${id}/${thread.id} not found in the list, but found in the cache by id. This should not happen. Please investigate.`,
+    undefined,
     { extra: { chatType } },
   );
 }

@@ -1,5 +1,5 @@
 import { sleep } from "@/foundation/async/promise-utils";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { type ChatEvent, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
@@ -52,14 +52,14 @@ function describeEvent(event: ChatEvent, summary: ChatSummary): NotificationCont
 async function findSummary(chatId: string, threadId: string, event: ChatEvent): Promise<ChatSummary | undefined> {
   const summary = chatSummaryQuery.read(chatId);
   if (summary) return summary;
-  errorMonitoring.captureException(new Error("Cannot emit notification: chat not found"), {
+  logError("Cannot emit notification: chat not found", undefined, {
     extra: { chat_id: chatId, thread_id: threadId, event_id: event.id, event_type: event.type },
   });
   // The `incoming_chat` push may arrive just after this one.
   await sleep(SUMMARY_DELAY);
   const lateSummary = chatSummaryQuery.read(chatId);
   if (lateSummary) {
-    errorMonitoring.captureException(new Error("Emitting fallback notification. Please investigate race conditions"), {
+    logError("Emitting fallback notification. Please investigate race conditions", undefined, {
       extra: { chat_id: chatId, thread_id: threadId },
     });
   }

@@ -1,4 +1,4 @@
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import type { PendingEvent } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isCurrentAgent } from "../accounts/is-current-agent";
@@ -16,10 +16,9 @@ export function reconcilePendingEvents({ payload, request_id }: RtmPushMessage<"
   const own = request_id ? entries.find((entry) => entry.requestId === request_id) : undefined;
   if (own) {
     if (own.status === "pending") {
-      errorMonitoring.captureException(
-        new Error(
-          "Pending event with matching request_id was not properly cleared, check for race conditions in sent_event callback and incoming_event handler",
-        ),
+      logError(
+        "Pending event with matching request_id was not properly cleared, check for race conditions in sent_event callback and incoming_event handler",
+        undefined,
         { extra: { chat_id, thread_id, request_id } },
       );
     }

@@ -119,11 +119,11 @@ export function handleThreadSummarySet({ payload }: RtmPushMessage<"thread_summa
   const { chat_id, thread_id, summary } = payload;
   updateThread(chat_id, thread_id, { summary });
   updateArchivedThread(thread_id, { summary });
-  const { setThreadSummaryGenerationState, triggerScrollToTop } = useInboxChatsStore.getState();
+  const { setThreadSummaryGenerationState, getFeedScroll } = useInboxChatsStore.getState();
   const hasFailed = summary.status !== "ok";
   // Reset even if the agent has navigated away: a state stuck at "loading" would block the summary forever.
   setThreadSummaryGenerationState(thread_id, { loading: false, error: hasFailed });
   if (!isOnScreenInArchive(thread_id)) return;
   setThreadSummaryGenerationState(thread_id, { completed: !hasFailed });
-  if (!hasFailed) triggerScrollToTop(chat_id);
+  if (!hasFailed) getFeedScroll(chat_id)?.scrollToTop();
 }

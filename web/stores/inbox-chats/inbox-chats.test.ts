@@ -79,16 +79,13 @@ test("doesn't notify subscribers when nothing changes", () => {
   expect(listener).not.toHaveBeenCalled();
 });
 
-test("scrolls the feed on screen and no other", () => {
-  const scroll = vi.fn();
-  store().registerChatScrollToBottom("c1", scroll);
-  store().triggerScrollToBottom("c2");
-  store().triggerScrollToTop("c1");
-  expect(scroll).not.toHaveBeenCalled();
-  store().triggerScrollToBottom("c1");
-  store().unregisterChatScrollToBottom("c1");
-  store().triggerScrollToBottom("c1");
-  expect(scroll).toHaveBeenCalledOnce();
+test("knows the feed on screen and no other", () => {
+  const scroll = { scrollToTop: vi.fn(), scrollToBottom: vi.fn() };
+  const unregister = store().registerFeedScroll("c1", scroll);
+  expect(store().getFeedScroll("c1")).toBe(scroll);
+  expect(store().getFeedScroll("c2")).toBeUndefined();
+  unregister();
+  expect(store().getFeedScroll("c1")).toBeUndefined();
 });
 
 test("returns a picked chat's seen mark once", () => {

@@ -1,7 +1,7 @@
 import { matchMutation } from "@tanstack/react-query";
 import { useEffect, useEffectEvent } from "react";
 import { getConfig } from "@/foundation/config/config.instance";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { whatsAppNumbersKeys } from "@/services/whatsapp/phone-numbers.keys";
 import { settingsStore } from "@/stores/settings/use-settings-store";
@@ -54,7 +54,7 @@ function createSignupWait(register: (phoneNumberId: string) => void) {
       setConnecting(true);
       timer = setTimeout(() => {
         fail();
-        errorMonitoring.captureException(new Error("WhatsApp embedded signup timed out waiting for WABA connect"));
+        logError("WhatsApp embedded signup timed out waiting for WABA connect");
       }, SIGNUP_TIMEOUT);
     },
     dispose(): void {
@@ -84,8 +84,8 @@ export function WhatsAppEmbeddedSignupListener() {
         track({ current_step });
       } else if (event === SignupEvent.Error) {
         track({ error_message });
-        const error = new Error("WhatsApp embedded signup error", { cause: error_message });
-        errorMonitoring.captureException(error, { extra: { error_code } });
+        const message = "WhatsApp embedded signup error";
+        logError(message, new Error(message, { cause: error_message }), { extra: { error_code } });
       } else if (event !== SignupEvent.Finish) {
         wait.start({ kind: "waba-only" });
         track({ waba_id });

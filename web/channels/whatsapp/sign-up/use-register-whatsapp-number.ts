@@ -3,7 +3,7 @@ import { showToast, type Toast } from "@/design-system/toast/toasts";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { whatsAppNumbersQuery } from "@/services/whatsapp/phone-numbers.get";
 import { useRegisterNumberMutation } from "@/services/whatsapp/phone-numbers.update";
 import { WhatsAppApiError } from "@/services/whatsapp/whatsapp.instance";
@@ -38,7 +38,7 @@ export function useRegisterWhatsAppNumber() {
       callbacks.onSuccess?.();
     } catch (error) {
       const expected = describeExpectedFailure(error);
-      if (!expected) errorMonitoring.captureException(error);
+      if (!expected) logError("A WhatsApp number couldn't be connected", error);
       showToast({ kind: "error", content: "Couldn’t connect phone number.", ...expected });
       callbacks.onError?.();
     }

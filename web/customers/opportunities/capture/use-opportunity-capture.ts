@@ -8,7 +8,7 @@ import {
   fetchGreetings,
   queueLaunch,
 } from "@/campaigns/recommended/recommended-greetings";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { useHasEnabledAiAgent } from "@/services/ai-agents/agents/use-has-enabled-ai-agent";
 import { track } from "@/services/analytics/analytics.instance";
 import { createGreeting } from "@/services/configuration/greetings/greetings.create";
@@ -20,7 +20,8 @@ import { useUpdateUserAppConfigurationKey } from "@/services/user-configuration/
 import { findStoreValue, getStoreKeys, writeStoreValue } from "@/services/user-configuration/store-utils";
 
 function reportFailure(cause: unknown): void {
-  errorMonitoring.captureException(new Error("Opportunity campaign sync failed", { cause }), {
+  const message = "Opportunity campaign sync failed";
+  logError(message, new Error(message, { cause }), {
     extra: { action: "opportunity-campaign-sync" },
   });
 }

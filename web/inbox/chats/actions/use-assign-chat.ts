@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { HttpStatus } from "@/foundation/http/http-status";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import type { ChatActionResult } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
@@ -38,7 +38,7 @@ function getExpectedFailureText(error: ActionFailure): string | undefined {
 
 export function assignChatErrorToast(error: ActionFailure): void {
   const expected = getExpectedFailureText(error);
-  if (!expected && error instanceof Error) errorMonitoring.captureException(error);
+  if (!expected && error instanceof Error) logError("A chat couldn't be assigned", error);
   showToast({ kind: "error", content: expected ?? "There was a problem with assigning chat." });
 }
 

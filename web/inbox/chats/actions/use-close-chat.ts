@@ -1,6 +1,6 @@
 import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { track } from "@/services/analytics/analytics.instance";
 import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";
@@ -18,7 +18,7 @@ export function useCloseChat(chatId: string, placement: "modal" | "chat_list") {
     const isSample = isSampleChatId(chatId);
     const { error } = await perform("close");
     if (error) {
-      if (error instanceof Error && !isChatGoneError(error)) errorMonitoring.captureException(error);
+      if (error instanceof Error && !isChatGoneError(error)) logError("A chat couldn't be closed", error);
       showToast({ kind: "error", content: "Failed to close the chat." });
       return false;
     }

@@ -88,14 +88,9 @@ function ScrollingFeed({
       },
     });
     scrollRef.current = scroll;
-    const store = useInboxChatsStore.getState();
-    store.registerChatAutoScroll(chatId, scroll.autoScroll);
-    store.registerChatScrollToBottom(chatId, scroll.scrollToBottom);
-    store.registerChatScrollToTop(chatId, scroll.scrollToTop);
+    const unregister = useInboxChatsStore.getState().registerFeedScroll(chatId, scroll);
     return () => {
-      store.unregisterChatAutoScroll(chatId);
-      store.unregisterChatScrollToBottom(chatId);
-      store.unregisterChatScrollToTop(chatId);
+      unregister();
       scroll.stop();
     };
   }, [chatId, preserveInitialScrollToTop]);

@@ -96,7 +96,7 @@ test("asks for older events when the feed overflows by too little to scroll away
 test("the agent's own message scrolls back to the newest event", async () => {
   begin();
   await scrollTo(500);
-  scroll.autoScroll();
+  scroll.scrollToBottom();
   content.append(createRow());
   await expect.poll(getDistanceToBottom).toBe(0);
   expect(onIsScrolledToBottomChanged.mock.calls).toEqual([[false], [true]]);

@@ -13,9 +13,8 @@ export interface FeedScrollHandlers {
 
 export interface FeedScroll {
   scrollToTop: () => void;
-  scrollToBottom: () => void;
   /** Scrolls to the newest event and stays there. */
-  autoScroll: () => void;
+  scrollToBottom: () => void;
   needsHistory: () => boolean;
   stop: () => void;
 }
@@ -114,20 +113,17 @@ export function createFeedScroll(
   container.addEventListener("scrollend", onScrollEnd);
   onResize();
 
-  function scrollToBottom(): void {
-    isFollowing = true;
-    if (getLowest() > container.scrollTop) glideTo(getLowest());
-    remember();
-  }
-
   return {
     scrollToTop() {
       isFollowing = false;
       if (container.scrollTop > 0) glideTo(0);
       remember();
     },
-    scrollToBottom,
-    autoScroll: scrollToBottom,
+    scrollToBottom() {
+      isFollowing = true;
+      if (getLowest() > container.scrollTop) glideTo(getLowest());
+      remember();
+    },
     needsHistory,
     stop() {
       observer.disconnect();

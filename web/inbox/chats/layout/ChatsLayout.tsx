@@ -46,6 +46,7 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   const { chatId } = useParams();
   const { pathname, search } = useLocation();
   useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
+  // Waits for the list, and loads its further pages while the view is open.
   useActiveChatIds();
   useFocusOnEntry(view, chatId);
   const { firstChatId, isResolving } = useFirstChatOfView(view, chatId);

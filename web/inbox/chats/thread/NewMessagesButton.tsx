@@ -38,7 +38,7 @@ export function NewMessagesButton({ chatId, threadId, isAtBottom = false }: NewM
       size="xs"
       className={styles.button}
       icon={ArrowDownward}
-      onClick={() => useInboxChatsStore.getState().triggerScrollToBottom(chatId)}
+      onClick={() => useInboxChatsStore.getState().getFeedScroll(chatId)?.scrollToBottom()}
     >
       {countOf(count, "new message")}
     </Button>

@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { errorMonitoring } from "@/foundation/observability/observability.instance";
+import { logError } from "@/foundation/observability/log-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { track } from "@/services/analytics/analytics.instance";
@@ -46,7 +46,7 @@ export function useWebflowSite() {
         if (!data?.site_id || !accountId) throw new Error("The Webflow site isn't known");
         await publishSite({ siteId: data.site_id, externalAccountId: accountId });
       } catch (error) {
-        errorMonitoring.captureException(error);
+        logError("The Webflow site couldn't be published", error);
         const openSettings = () => void navigate(SettingsPaths.WEBSITES);
         showToast({
           kind: "error",
