@@ -11,6 +11,7 @@ import { Click } from "@/icons/lib/Click";
 import { toCustomerAvatar } from "@/people/customer-avatar";
 import { sectionButtonClickEvent, sendOutboxEvent } from "@/routing/frames/outbox";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-data";
 import { DraggableDetailsCard } from "../panel/DraggableDetailsCard";
 import styles from "./CustomSection.module.css";
 import type { CustomSectionData, ElementData } from "./custom-sections";
@@ -65,6 +66,7 @@ function TitleElement({ onClick, ...data }: ElementProps) {
 
 function CustomerElement({ customer }: ElementProps) {
   const name = customer?.name || "Unnamed customer";
+  const isEmailHidden = useCustomerEmailHidden();
   return (
     <div className={styles.row}>
       <Avatar size="md" {...toCustomerAvatar(customer ?? {}, name)} />
@@ -72,7 +74,7 @@ function CustomerElement({ customer }: ElementProps) {
         <Text bold size="sm">
           {name}
         </Text>
-        <Label text={customer?.email} />
+        <Label text={isEmailHidden ? undefined : customer?.email} />
       </div>
     </div>
   );

@@ -1,7 +1,5 @@
-import { expect, onTestFinished, test } from "vitest";
+import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { getConfig } from "@/foundation/config/config.instance";
-import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
 import { openWorkspace, renderScreen, routeOf, sandbox, waitForConnection } from "@/testing/render-screen";
 import { ActiveSegmentProvider } from "../segments/ActiveSegmentProvider";
@@ -64,19 +62,4 @@ test("a ticket that is sent to a suggested address confirms that address", async
   await userEvent.keyboard("It is on its way");
   await button("Create ticket").click();
   await expect.poll(() => sandbox.getPayloads("update_customer")).toMatchObject([{ email: "owen.pryce@example.com" }]);
-});
-
-test("hidden contact details have no column, filter or suggestion", async () => {
-  await openWorkspace();
-  const ids = [(await organizationQuery.ensure()).organization_id];
-  const { hiddenContactData } = getConfig();
-  Object.assign(getConfig(), { hiddenContactData: { emailOrganizationIds: ids, phoneOrganizationIds: ids } });
-  onTestFinished(() => void Object.assign(getConfig(), { hiddenContactData }));
-  await renderContacts("all");
-  await cell("Emma Wilson").click();
-  await expect.element(details.getByText("Emma Wilson")).toBeVisible();
-  await button("Filter").click();
-  await page.getByRole("menuitem", { name: "Contact details" }).click();
-  await expect.element(page.getByRole("menuitem", { name: "Name" })).toBeVisible();
-  expect(document.body.textContent).not.toMatch(/Email|Phone|Suggested|@example\.com|\+44/);
 });

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from "react";
 import { useCustomersWithShoppingSignals } from "@/campaigns/opportunities/use-customers-with-shopping-signals";
 import { useListedFields } from "@/services/customer-data/fields/use-customer-field-category";
+import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-data";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { useCustomersSectionStore } from "../customers-section-store";
 import { OpportunityFiguresContext } from "../opportunities/opportunity-figures-context";
@@ -19,11 +20,12 @@ function useTrafficData(
   candidates?: ReadonlySet<string>,
 ) {
   const { data: ecommerce, isLoading: isLoadingEcommerce } = ecommerceStatusQuery.useQuery();
-  const isEcommerceEnabled = ecommerce?.enabled ?? false;
+  const hasStore = ecommerce?.enabled ?? false;
+  const isEmailHidden = useCustomerEmailHidden();
   const definitions = useListedFields();
   const columns = useMemo(
-    () => [...getCatalogueColumns(isEcommerceEnabled), ...(definitions ?? []).map(createFieldColumn)],
-    [isEcommerceEnabled, definitions],
+    () => [...getCatalogueColumns({ hasStore, isEmailHidden }), ...(definitions ?? []).map(createFieldColumn)],
+    [hasStore, isEmailHidden, definitions],
   );
   const segmentFilters = useMemo(() => getSegmentFilters(segment), [segment]);
   const { filteredCustomers, hasCustomers } = useFilteredTrafficCustomers({

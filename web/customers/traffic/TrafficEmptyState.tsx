@@ -4,6 +4,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { reloadPage } from "@/foundation/stale-build/page-server";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { People } from "@/icons/lib/People";
 import { Search } from "@/icons/lib/Search";
@@ -118,7 +119,7 @@ export function TrafficEmptyState({
       description="Try reloading, if you still need help, please chat with us"
       actions={
         <>
-          <Button kind="primary" onClick={() => location.reload()}>
+          <Button kind="primary" onClick={reloadPage}>
             Reload
           </Button>
           <ChatWithUsButton />

@@ -67,9 +67,11 @@ const STORE_COLUMNS = [
   textColumn("orders", "Orders", 100, ({ statistics }) => statistics?.orders_count ?? 0),
 ];
 
+const EMAIL_COLUMN = textColumn("email", "Email", 220, ({ email }) => email);
+
 const COLUMNS: TrafficColumn[] = [
   column("name", "Name", 220, NameCell, extractCustomerName),
-  textColumn("email", "Email", 220, ({ email }) => email),
+  EMAIL_COLUMN,
   column("activity", "Activity", 160, TrafficStatusCell, (customer) =>
     ACTIVITY_ORDER.indexOf(getTrafficActivity(customer)),
   ),
@@ -101,8 +103,10 @@ const COLUMNS: TrafficColumn[] = [
 
 export const BUILT_IN_COLUMN_KEYS: ReadonlySet<string> = new Set(COLUMNS.map(({ key }) => key));
 
-export const getCatalogueColumns = (isEcommerceEnabled: boolean): TrafficColumn[] =>
-  COLUMNS.filter((candidate) => isEcommerceEnabled || !STORE_COLUMNS.includes(candidate));
+export function getCatalogueColumns({ hasStore, isEmailHidden }: Record<"hasStore" | "isEmailHidden", boolean>) {
+  const hidden = [...(hasStore ? [] : STORE_COLUMNS), ...(isEmailHidden ? [EMAIL_COLUMN] : [])];
+  return COLUMNS.filter((candidate) => !hidden.includes(candidate));
+}
 
 export function createFieldColumn(definition: CustomerPropertyDefinition): TrafficColumn {
   const read = (customer: Customer) => resolveCustomerFieldValue(definition.id, customer.customer_properties);

@@ -10,6 +10,7 @@ import { SegmentedControl } from "@/design-system/segmented-control/SegmentedCon
 import { useLatest } from "@/foundation/react/use-latest";
 import { Filter } from "@/icons/lib/Filter";
 import { useListedFields } from "@/services/customer-data/fields/use-customer-field-category";
+import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-data";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { getFieldIcon } from "../../filters/filter-value";
 import { FILTER_ICONS } from "./filter-icons";
@@ -31,6 +32,7 @@ const OPERATORS = [
 ];
 
 const STORE_FILTERS: TrafficFilterType[] = [TrafficFilterType.TotalOrders, TrafficFilterType.CartItems];
+const EMAIL_FILTERS: TrafficFilterType[] = [TrafficFilterType.Email, TrafficFilterType.SuggestedEmail];
 
 function newBadgePickerItem(item: PickerOption): PickerOption {
   if (!isVipFeatureNew()) return item;
@@ -45,10 +47,14 @@ function newBadgePickerItem(item: PickerOption): PickerOption {
 function AddFilterButton({ onAdd }: { onAdd: (filter: TrafficFilter) => void }) {
   const [isOpen, setIsOpen] = useState(false);
   const hasStore = ecommerceStatusQuery.useQuery().data?.enabled;
+  const isEmailHidden = useCustomerEmailHidden();
   const definitions = useListedFields() ?? [];
-  const types = Object.values(TrafficFilterType).filter(
-    (type) => type !== TrafficFilterType.CustomerField && (hasStore || !STORE_FILTERS.includes(type)),
-  );
+  const hidden = [
+    TrafficFilterType.CustomerField,
+    ...(hasStore ? [] : STORE_FILTERS),
+    ...(isEmailHidden ? EMAIL_FILTERS : []),
+  ];
+  const types = Object.values(TrafficFilterType).filter((type) => !hidden.includes(type));
   const items = [
     ...types.map((type) => {
       const item = { key: type, name: type, icon: FILTER_ICONS[type] };

@@ -23,6 +23,7 @@ import {
   type CustomerPropertyDefinition,
   CustomerPropertyType,
 } from "@/services/customer-data/customer-properties.types";
+import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-data";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { customerPagesStore } from "@/stores/customer-pages";
 import styles from "../../row/cells.module.css";
@@ -33,6 +34,7 @@ import type { CellProps } from "./cell-props";
 export function NameCell({ customer }: CellProps) {
   const { name, email, relationship_level } = customer;
   const { isBanned } = useIsCustomerBanned(customer);
+  const isEmailHidden = useCustomerEmailHidden();
   return (
     <div className={styles.cell}>
       <Avatar
@@ -42,7 +44,7 @@ export function NameCell({ customer }: CellProps) {
       />
       <div className={styles.lines}>
         <span>{extractCustomerName(customer)}</span>
-        {email && (
+        {email && !isEmailHidden && (
           <Text as="span" size="xs" className={styles.secondary}>
             {email}
           </Text>

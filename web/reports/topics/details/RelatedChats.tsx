@@ -8,6 +8,7 @@ import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
 import { Flag } from "@/icons/lib/Flag";
 import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
 import { track } from "@/services/analytics/analytics.instance";
+import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-data";
 import type { RelatedChat } from "@/services/reports/chat-topics.get";
 import { FigureLink } from "../../cards/FigureLink";
 import { ShortenedList } from "./ShortenedList";
@@ -15,6 +16,7 @@ import styles from "./TopicDetails.module.css";
 
 function RelatedChatLine({ thread_id: threadId, chat_details: { visitor, creation_date, summary } }: RelatedChat) {
   const flag = getCountryIcon(visitor.country_code);
+  const isEmailHidden = useCustomerEmailHidden();
   const line = (
     <div className={styles.chat}>
       <span className={styles.chat__flag}>
@@ -22,7 +24,7 @@ function RelatedChatLine({ thread_id: threadId, chat_details: { visitor, creatio
       </span>
       <Text className={styles.truncated}>
         <FigureLink to={buildChatArchiveLink({ threadId })} onClick={() => track().chatTopicsViewChatClicked()}>
-          {customerNameOrFallback(visitor.name || visitor.email)}
+          {customerNameOrFallback(visitor.name || (isEmailHidden ? undefined : visitor.email))}
         </FigureLink>
       </Text>
       <Text size="sm" className={styles.secondary}>

@@ -1,3 +1,4 @@
+import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-data";
 import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { FixedFilterChip } from "../../../list/FixedFilterChip";
 import { TicketFilterId } from "../ticket-filter-keys";
@@ -5,6 +6,7 @@ import { ticketFilterLooks } from "../ticket-filter-labels";
 
 export function CustomerFilterChip({ customerId, onRemove }: { customerId: string; onRemove?: () => void }) {
   const customer = useMergedCustomer(customerId).data;
-  const identity = customer?.name || customer?.email || customerId;
+  const isEmailHidden = useCustomerEmailHidden();
+  const identity = customer?.name || (!isEmailHidden && customer?.email) || customerId;
   return <FixedFilterChip {...ticketFilterLooks[TicketFilterId.CustomerId]} values={[identity]} onRemove={onRemove} />;
 }
