@@ -36,6 +36,7 @@ test("two tabs renew one session once, and end it together, whatever is unsaved"
   await second.getByLabel("Organization name").fill("Birch & Bloom Ltd.");
   second.on("dialog", (question) => question.dismiss());
   await first.goto("auth/signout");
+  await first.getByRole("button", { name: "Log out" }).click();
   await expect(second).toHaveURL(/services\/accounts/);
 });
 

@@ -11,7 +11,12 @@ test("an agent signs in on the accounts page, returns to where they were going, 
   await expect(page).toHaveURL(/\/app\/inbox\/chats\/queued/);
   await expect(page.getByRole("heading", { name: "Queued" }).first()).toBeVisible();
 
+  // Another website may have led here, so the page asks.
   await page.goto("auth/signout");
+  await page.getByRole("link", { name: "Stay logged in" }).click();
+  await expect(page).toHaveURL(/\/app\/inbox/);
+  await page.goto("auth/signout");
+  await page.getByRole("button", { name: "Log out" }).click();
   await expect(page).toHaveURL(/keep-on-chatting-with-customers/);
   await page.goto("inbox");
   await expect(page).toHaveURL(/services\/accounts/);

@@ -4,7 +4,7 @@ import { type RouteConfigEntry, route } from "@react-router/dev/routes";
 export const authRoutes: RouteConfigEntry[] = [
   route("auth/callback", "app-shell/auth/auth-callback.route.tsx"),
   route("auth/error", "app-shell/auth/auth-error.route.tsx"),
-  route("auth/signout", "app-shell/auth/sign-out.route.ts"),
+  route("auth/signout", "app-shell/auth/sign-out.route.tsx"),
   route("auth/app-signin", "app-shell/auth/app-sign-in.route.tsx"),
   route("auth/app-callback", "app-shell/auth/app-callback.route.tsx"),
   route("auth/app-launch", "app-shell/auth/app-launch.route.tsx"),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { metaStorage } from "@/foundation/storage/meta.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
@@ -13,11 +14,13 @@ const record = (step: string) => async () => {
   steps.push(step);
 };
 
+const NOTIFICATIONS_END = "DELETE agents/agent/webpushSubscriptions/subscription";
+const ADDRESS = "http://localhost:4780/app/auth/signout";
+
 /** Returns where the loader redirects to: a route, or a full page load. */
 async function signOut({ query = "", userAgent = "Chrome on Linux" } = {}): Promise<string | null> {
   vi.stubGlobal("navigator", { userAgent });
-  const request = new Request(`http://localhost:4780/app/auth/signout${query}`);
-  const outcome = clientLoader({ request });
+  const outcome = clientLoader({ request: new Request(ADDRESS + query) });
   const left = vi.waitFor(() => {
     expect(assign).toHaveBeenCalled();
     return assign.mock.lastCall?.[0];
@@ -31,8 +34,12 @@ async function signOut({ query = "", userAgent = "Chrome on Linux" } = {}): Prom
 beforeEach(() => {
   steps.length = 0;
   assign.mockReset();
-  vi.stubGlobal("location", Object.assign(new URL("http://localhost:4780/app/auth/signout"), { assign }));
+  vi.stubGlobal("location", Object.assign(new URL("http://localhost:4780/app/inbox"), { assign, replace: assign }));
   vi.stubGlobal("document", { cookie: "" });
+  vi.stubGlobal("fetch", async (url: string, { method }: RequestInit) => {
+    steps.push(`${method} ${url.split("/v1/")[1]}`);
+    return Response.json({}, { status: 401 });
+  });
   vi.spyOn(agentChatRtm(), "logout").mockImplementation(async () => {
     steps.push("socket log-out");
     throw new Error("not connected");
@@ -52,15 +59,9 @@ it("ends the sockets and the session, forgets what was searched and shows the lo
 
 it("ends this browser's ticket notifications while the agent may still do that", async () => {
   useNotificationSettingsStore.getState().setTicketNotificationSubscriptionId("agent", "subscription");
-  vi.stubGlobal("fetch", async (url: string, { method }: RequestInit) => {
-    steps.push(`${method} ${url.split("/v1/")[1]}`);
-    return Response.json({}, { status: 401 });
-  });
   await signOut();
-  expect(steps.indexOf("DELETE agents/agent/webpushSubscriptions/subscription")).toBeLessThan(
-    steps.indexOf("session end"),
-  );
-  expect(steps).toContain("DELETE agents/agent/webpushSubscriptions/subscription");
+  expect(steps).toContain(NOTIFICATIONS_END);
+  expect(steps.indexOf(NOTIFICATIONS_END)).toBeLessThan(steps.indexOf("session end"));
   expect(useNotificationSettingsStore.getState().ticketSubscriptionIds).toEqual({});
 });
 
@@ -72,11 +73,22 @@ it("leaves the agent of the chat application signed in to chats", async () => {
   expect(tokenStorage().getTokens()).toBeNull();
 });
 
-it("drops an expired session and touches nothing else", async () => {
-  tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 0 });
-  await expect(signOut()).resolves.toBe("/keep-on-chatting-with-customers");
+it("asks before it ends a session for which the page was loaded at this address", async () => {
+  vi.stubGlobal("location", new URL(ADDRESS));
+  await expect(clientLoader({ request: new Request(ADDRESS) })).resolves.toBeNull();
   expect(steps).toEqual([]);
+});
+
+it("ends what an expired session has left on this device, and touches neither sockets nor stores", async () => {
+  vi.mocked(authService().logout).mockRestore();
+  tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 0 });
+  metaStorage().saveAccountId("agent");
+  useNotificationSettingsStore.getState().setTicketNotificationSubscriptionId("agent", "subscription");
+  await expect(signOut()).resolves.toBe("/app/keep-on-chatting-with-customers");
+  expect(steps).toEqual([NOTIFICATIONS_END]);
+  expect(useNotificationSettingsStore.getState().ticketSubscriptionIds).toEqual({});
   expect(tokenStorage().getTokens()).toBeNull();
+  expect(metaStorage().getAccountId()).toBeNull();
   expect(useInboxNavigationStore.getState().lastInboxSearchPath).not.toEqual({});
 });
 

@@ -118,11 +118,14 @@ test("ignores the tray of an agent without the permission", async () => {
   expect(requests).toEqual([]);
 });
 
-test("follows the link that the application was opened with, and no path that leads out", async () => {
+test("follows the link that the application was opened with, and none that leads out or ends the session", async () => {
   pendingLink = "/reports?from=mail";
   const { getPath } = await renderSync();
   await expect.poll(getPath).toBe("/reports");
-  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: "//evil.example" });
-  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: "/inbox" });
+  for (const path of ["/inbox", "//evil.example", "/auth/signout"]) {
+    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
+  }
   await expect.poll(getPath).toBe("/inbox");
+  eventBus().emit(AppEvent.AUTH.LOGGED_OUT_REMOTELY);
+  await expect.poll(getPath).toBe("/auth/signout");
 });

@@ -4,6 +4,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { AppEvent } from "@/foundation/events/event-bus";
 import { safeAppPath } from "@/foundation/links/safe-app-path";
+import { AppPaths } from "@/foundation/paths/location-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -18,11 +19,11 @@ function clearTray(): void {
   void desktopBridge().updateTicketAutoAssignment({ agentId: null, enabled: null, canChange: false });
 }
 
-/** Navigates to deep links; a path that would leave the application is dropped. */
+/** Navigates to deep links; a path that would leave the application or end the session is dropped. */
 function useFollowLink() {
   const navigate = useNavigate();
   return useLatest((link: string) => {
-    const path = safeAppPath(link, { mayEndSession: true });
+    const path = safeAppPath(link);
     if (path) void navigate(path);
   });
 }
@@ -41,6 +42,7 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
           void navigate(SIGN_IN_AGAIN_PATH);
         },
       },
+      { event: AppEvent.AUTH.LOGGED_OUT_REMOTELY, handler: () => void navigate(AppPaths.signOut) },
       {
         event: AppEvent.NAVIGATION.NAVIGATE,
         handler({ path }) {

@@ -4,6 +4,7 @@ export const AppEvent = {
     REFRESHED: "auth.refreshed",
     UNAUTHORIZED: "auth.unauthorized",
     FORBIDDEN: "auth.forbidden",
+    LOGGED_OUT_REMOTELY: "auth.logged-out-remotely",
   },
   NAVIGATION: {
     NAVIGATE: "navigation.navigate",
@@ -32,6 +33,7 @@ export interface AppEventPayloads {
   [AppEvent.AUTH.REFRESHED]: undefined;
   [AppEvent.AUTH.UNAUTHORIZED]: { url: string };
   [AppEvent.AUTH.FORBIDDEN]: { url: string };
+  [AppEvent.AUTH.LOGGED_OUT_REMOTELY]: undefined;
   [AppEvent.NAVIGATION.NAVIGATE]: { path: string };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT]: { chatId: string };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET]: { ticketId: string };

@@ -15,13 +15,13 @@ function isSessionPath(path: string): boolean {
 }
 
 /**
- * Validates an untrusted path: returns it without the base if it stays inside the application, otherwise null. Only
- * whoever is trusted with it may lead to the pages that end a session.
+ * Validates an untrusted path: returns it without the base if it stays inside the application, otherwise null. No such
+ * path may lead to the pages that end a session.
  */
-export function safeAppPath(path: string | null | undefined, { mayEndSession = false } = {}): string | null {
+export function safeAppPath(path: string | null | undefined): string | null {
   if (!path) return null;
   const inner = stripBasename(path);
   // URL parsing strips tabs and line breaks, so they must not hide a second slash.
   if (!/^\/(?![\t\r\n]*[/\\])/.test(inner)) return null;
-  return mayEndSession || !isSessionPath(inner) ? inner : null;
+  return isSessionPath(inner) ? null : inner;
 }

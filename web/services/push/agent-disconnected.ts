@@ -1,6 +1,5 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
-import { AppPaths } from "@/foundation/paths/location-paths";
 import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 
@@ -24,7 +23,7 @@ export function handleAgentDisconnected(push: SocketPush<{ reason: string }>): v
       eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "agent_disconnected" });
       break;
     case AgentDisconnectedReason.AgentLoggedOutRemotely:
-      eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: AppPaths.signOut });
+      eventBus().emit(AppEvent.AUTH.LOGGED_OUT_REMOTELY);
       break;
     default:
       logError("Unhandled agent_disconnected reason", new Error(`Unknown agent_disconnected reason: ${reason}`), {
