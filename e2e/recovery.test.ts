@@ -25,11 +25,31 @@ test("who stays to save their changes gets the new build on the way to the next 
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("saved").first()).toBeVisible();
 
-  await page.route("**/assets/chat-timeout*.js", (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await page.route("**/assets/chat-timeout*.js", (route) => route.fulfill({ status: 404 }));
+  page.once("framenavigated", () => page.unrouteAll());
   const reload = page.waitForEvent("load");
   await page.getByRole("link", { name: "Chat timeout" }).click();
   await reload;
   await expect(page.getByRole("heading", { name: "Chat timeout" })).toBeVisible();
+});
+
+test("while the server is out of reach the screen stays, and the next section opens once it responds", async ({
+  agentPage: page,
+}) => {
+  const inbox = inboxOf(page);
+  await page.goto("inbox/chats/my");
+  await inbox.textbox.waitFor();
+  let loads = 0;
+  page.on("request", (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) loads++;
+  });
+  await page.route("**/*", (route) => route.abort("connectionrefused"));
+  await page.getByRole("link", { name: "Reports", exact: true }).click();
+  await expect(page.getByText("You're offline")).toBeVisible();
+  await expect(inbox.textbox).toBeVisible();
+  await page.unrouteAll();
+  await expect(page).toHaveURL(/reports\/overview/);
+  expect(loads).toBe(0);
 });
 
 for (const match of ["list_chats", "/services/accounts/accounts/me"]) {

@@ -1,6 +1,7 @@
-import { type ComponentPropsWithRef, lazy, Suspense } from "react";
+import { type ComponentPropsWithRef, Suspense } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import styles from "./country-icon.module.css";
 import type { IconComponent } from "./icon-component";
 
@@ -23,7 +24,7 @@ function createFlag(name: string): IconComponent | undefined {
   const path = pathsByName.get(name);
   const load = path && flags[path];
   if (!load) return undefined;
-  return lazy(async () => ({ default: (await load())[baseName(path)] ?? NoFlag }));
+  return lazyWhenOnline(async () => (await load())[baseName(path)] ?? NoFlag);
 }
 
 function baseName(path: string): string {

@@ -4,6 +4,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
+import { reloadPage } from "@/foundation/stale-build/page-server";
 import { Add } from "@/icons/lib/Add";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { mirroweStoriesListQuery } from "@/services/mirrowe/stories.list";
@@ -24,7 +25,7 @@ const failure = (
     title="Oops!"
     description="An unexpected error occurred."
     actions={
-      <Button kind="primary" onClick={() => location.reload()}>
+      <Button kind="primary" onClick={reloadPage}>
         Retry
       </Button>
     }

@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { logError } from "@/foundation/observability/log-error";
+import { reloadPage } from "@/foundation/stale-build/page-server";
 import { isStaleBuildError } from "@/foundation/stale-build/stale-build";
 import { DetailsError, DetailsSkeleton } from "./DetailsPlaceholders";
 
@@ -15,7 +16,7 @@ export function DetailsBoundary({
   const [attempt, setAttempt] = useState(0);
   const [needsReload, setNeedsReload] = useState(false);
   // React remembers a lazy component that has failed to load.
-  const retry = () => (needsReload ? location.reload() : setAttempt(attempt + 1));
+  const retry = () => (needsReload ? void reloadPage() : setAttempt(attempt + 1));
   return (
     <ContentBoundary
       fallback={<DetailsError message="Couldn't load the details." onRetry={retry} />}

@@ -1,5 +1,6 @@
 import { useNavigate } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { reloadPage } from "@/foundation/stale-build/page-server";
 import { Button } from "../button/Button";
 import { Heading } from "../heading/Heading";
 import { Icon } from "../icon/Icon";
@@ -19,7 +20,7 @@ export function ErrorBox({ message, details, icon, actions }: ErrorContent) {
   const effects = {
     [ErrorAction.GoToInbox]: () => navigate(AppPaths.inbox.base),
     [ErrorAction.LogOut]: () => navigate(AppPaths.signOut),
-    [ErrorAction.Reload]: () => location.reload(),
+    [ErrorAction.Reload]: reloadPage,
   };
   return (
     <div role="alert" data-error-page className={styles["error-box"]}>

@@ -2,6 +2,8 @@
 // reload fetches the new build. This module is also imported at build time, so it must not touch browser globals on
 // load.
 
+import { isPageServed } from "./page-server";
+
 /** The error messages of browsers, the module loader and the router when an old build's module is gone. */
 export const STALE_BUILD_MESSAGES = [
   "failed to fetch dynamically imported module",
@@ -58,7 +60,10 @@ function countReload(key: string, period: number, limit: number): boolean {
   }
 }
 
-/** Reloads the page for the new build: at most twice in a row, and never while offline. */
+/**
+ * Reloads the page for the new build: at most twice in a row, and never while offline. Call it only once the server has
+ * responded (`isPageServed`), or the browser shows an error page in place of the application.
+ */
 export function reloadForStaleBuild(): boolean {
   if (isReloadScheduled) return true;
   if (!navigator.onLine || !countReload(STORAGE_KEY, WINDOW, MAX_RELOADS)) return false;
@@ -85,10 +90,10 @@ export function registerStaleBuildRecovery(): void {
       connectionChangedAt = Date.now();
     });
   }
-  window.addEventListener("vite:preloadError", (event) => {
+  window.addEventListener("vite:preloadError", async () => {
     // What has failed in an outage is loaded again, or shows its own error.
     if (Date.now() - connectionChangedAt < OUTAGE_ECHO) return;
-    if (reloadForStaleBuild()) event.preventDefault();
+    if (await isPageServed()) reloadForStaleBuild();
   });
 }
 

@@ -3,6 +3,7 @@ import { useRouteError } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { reloadPage } from "@/foundation/stale-build/page-server";
 import { Info } from "@/icons/lib/Info";
 import { AiAgentsApiError } from "@/services/ai-agents/ai-agents-api.error";
 import { isSourcePreviewError } from "@/services/ai-agents/is-source-preview-error";
@@ -15,7 +16,7 @@ interface PreviewErrorViewProps {
   onRetry?: () => void;
 }
 
-export function PreviewErrorView({ onBack, onRetry = () => location.reload() }: PreviewErrorViewProps) {
+export function PreviewErrorView({ onBack, onRetry = reloadPage }: PreviewErrorViewProps) {
   return (
     <EmptyState
       centered

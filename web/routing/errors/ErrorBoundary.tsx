@@ -1,16 +1,16 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { useNavigate } from "react-router";
 import { ErrorBox } from "@/design-system/error-box/ErrorBox";
 import { ErrorAction, ErrorType, errorContent } from "@/design-system/error-box/error-content";
 import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { logError } from "@/foundation/observability/log-error";
-import { isStaleBuildError, KEPT_AFTER, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
 import { isIpNotAllowedError } from "@/services/agent-chat/agent-chat-api.error";
 import { getErrorType } from "./error-type";
 import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
 import { IpRestrictedPage } from "./IpRestrictedPage";
 import { useErrorRecovery } from "./use-error-recovery";
+import { Recovery, useStaleBuildRecovery } from "./use-stale-build-recovery";
 
 interface ErrorBoundaryProps {
   error: unknown;
@@ -30,15 +30,9 @@ function getActions(type: ErrorType, isMainView: boolean): ErrorAction[] {
 export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps) {
   const navigate = useNavigate();
   useErrorRecovery(error);
-  const [isReloading, setIsReloading] = useState(() => isStaleBuildError(error) && reloadForStaleBuild());
+  const recovery = useStaleBuildRecovery(error);
+  const isReloading = recovery === Recovery.Reload;
   const isSignedOut = isApiError(error) && error.status === HttpStatus.Unauthorized;
-
-  useEffect(() => {
-    if (!isReloading) return;
-    // Whoever has just kept the page over a reload, and then left their form, needs another one.
-    const timer = setTimeout(() => setIsReloading(reloadForStaleBuild()), 2 * KEPT_AFTER);
-    return () => clearTimeout(timer);
-  }, [isReloading]);
 
   useEffect(() => {
     if (isReloading) return;
@@ -49,7 +43,7 @@ export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps)
   if (isReloading) return <FullscreenLoadingAnimation id="stale-build-reload" />;
   if (isSignedOut) return <FullscreenLoadingAnimation id="error-boundary-loading-animation" />;
   if (isIpNotAllowedError(error)) return <IpRestrictedPage />;
-  const type = getErrorType(error);
+  const type = recovery === Recovery.Wait ? ErrorType.NetworkError : getErrorType(error);
   const { message, details, icon } = errorContent[type];
   return <ErrorBox message={message} details={details} icon={icon} actions={getActions(type, isMainView)} />;
 }

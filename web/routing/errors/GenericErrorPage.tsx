@@ -1,8 +1,8 @@
-import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { reloadPage } from "@/foundation/stale-build/page-server";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ChatWithUsButton } from "./ChatWithUsButton";
 import styles from "./GenericErrorPage.module.css";
@@ -40,13 +40,12 @@ interface GenericErrorPageProps {
 
 /** Shown instead of a screen whose request was rejected or failed. */
 export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPageProps) {
-  const navigate = useNavigate();
   useErrorRecovery(error);
   const { title, description } = (error && TEXTS[error.errorType]) ?? DEFAULT_TEXT;
 
   async function reload(): Promise<void> {
     await queryClient().invalidateQueries();
-    await navigate(0);
+    await reloadPage();
   }
 
   return (

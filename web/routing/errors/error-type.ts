@@ -2,7 +2,6 @@ import { isRouteErrorResponse } from "react-router";
 import { ErrorType } from "@/design-system/error-box/error-content";
 import { isApiError, isNetworkError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
-import { isStaleBuildError } from "@/foundation/stale-build/stale-build";
 
 const TYPE_BY_STATUS: Record<number, ErrorType> = {
   [HttpStatus.NotFound]: ErrorType.NotFound,
@@ -17,6 +16,5 @@ export function getErrorType(error: unknown): ErrorType {
   if (isRouteErrorResponse(error)) {
     return error.status === HttpStatus.NotFound ? ErrorType.NotFound : ErrorType.GenericError;
   }
-  if (isStaleBuildError(error) && navigator.onLine) return ErrorType.GenericError;
   return isNetworkError(error) ? ErrorType.NetworkError : ErrorType.GenericError;
 }

@@ -4,7 +4,6 @@ import { createBackoff } from "@/foundation/async/promise-utils";
 import { isApiError, isNetworkError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { isStaleBuildError, reloadForStaleBuild } from "@/foundation/stale-build/stale-build";
 
 const isTemporary = (error: unknown) =>
   isNetworkError(error) || (isApiError(error) && error.status >= HttpStatus.InternalServerError);
@@ -30,14 +29,7 @@ export function useErrorRecovery(error: unknown): void {
   });
 
   useEffect(() => {
-    if (!isStaleBuildError(error)) return;
-    // The browser remembers a module that failed to load, so only a reload can fetch it again.
-    window.addEventListener("online", reloadForStaleBuild);
-    return () => window.removeEventListener("online", reloadForStaleBuild);
-  }, [error]);
-
-  useEffect(() => {
-    if (isStaleBuildError(error) || !isTemporary(error)) return;
+    if (!isTemporary(error)) return;
     const causes = findFailedQueries((failure) => failure === error);
     let isMounted = true;
     let timer = setTimeout(retry, backoff.duration());

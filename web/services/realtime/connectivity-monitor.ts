@@ -2,7 +2,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { createEmitter, type Emitter } from "@/foundation/events/emitter";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { checkReachability, ReachabilityResult } from "./reachability";
+import { checkReachability, ReachabilityResult } from "@/foundation/http/reachability";
 
 const PROBE_PATH = "/app/healthcheck.txt";
 const PROBE_TIMEOUT = 5000;
