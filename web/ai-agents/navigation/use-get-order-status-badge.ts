@@ -1,5 +1,5 @@
-import { addDays, format } from "date-fns";
 import { useEffect } from "react";
+import { dateToPlainDate } from "@/foundation/format/date.convert";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
@@ -9,10 +9,8 @@ import { useGetOrderStatusBadgeStore } from "../agents-store";
 
 const DAYS_SHOWN = 7;
 
-const toDay = (date: Date) => format(date, "yyyy-MM-dd");
-
 export const isBadgeDue = (firstSeenAt: string, today = new Date()): boolean =>
-  toDay(today) <= toDay(addDays(new Date(`${firstSeenAt}T00:00`), DAYS_SHOWN));
+  dateToPlainDate(today).since(firstSeenAt).days <= DAYS_SHOWN;
 
 /** Points out the skill that looks up orders, for a week, to those who have a Shopify store. */
 export function useGetOrderStatusBadge(): { shouldShowBadge: boolean; dismiss: () => void } {
@@ -23,7 +21,8 @@ export function useGetOrderStatusBadge(): { shouldShowBadge: boolean; dismiss: (
   const isUnseen = isEligible && !badge;
 
   useEffect(() => {
-    if (isUnseen) useGetOrderStatusBadgeStore.getState().stampFirstSeen(accountId, toDay(new Date()));
+    if (isUnseen)
+      useGetOrderStatusBadgeStore.getState().stampFirstSeen(accountId, Temporal.Now.plainDateISO().toString());
   }, [isUnseen, accountId]);
 
   return {

@@ -1,4 +1,4 @@
-import { addDays, differenceInCalendarDays, startOfDay } from "date-fns";
+import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
 import { organizationQuery } from "../accounts/organizations/organizations.get";
 import { Product } from "../accounts/products/products";
 import { FeatureFlag, featureQuery } from "../flags/features.list";
@@ -43,8 +43,8 @@ export const useIsWhitelisted = (): boolean => useMigrationStatus().isWhiteliste
 
 /** The last day of the legacy products; null once it has passed. */
 export function getMigrationWindowEnd(createdAt: string, now = new Date()): Date | null {
-  const end = addDays(startOfDay(new Date(createdAt)), WINDOW_DAYS);
-  return end >= startOfDay(now) ? end : null;
+  const end = dateToPlainDate(new Date(createdAt)).add({ days: WINDOW_DAYS });
+  return Temporal.PlainDate.compare(end, dateToPlainDate(now)) < 0 ? null : plainDateToDate(end);
 }
 
 /** The last day on which the user can still work in the legacy products, or null if there is no such deadline. */
@@ -61,5 +61,5 @@ export function useMigrationWindowEnd(): Date | null {
 export function useMigrationWindowDaysLeft(): number | null {
   const isWhitelisted = useIsWhitelisted();
   const end = useMigrationWindowEnd();
-  return isWhitelisted && end ? differenceInCalendarDays(end, new Date()) : null;
+  return isWhitelisted && end ? Temporal.Now.plainDateISO().until(dateToPlainDate(end)).days : null;
 }

@@ -1,4 +1,4 @@
-import { differenceInMonths, differenceInYears } from "date-fns";
+import { dateToZoned } from "@/foundation/format/date.convert";
 import { MS_PER_DAY, MS_PER_HOUR, MS_PER_MINUTE, MS_PER_WEEK } from "@/foundation/format/milliseconds";
 
 /** How long ago something was published, in its largest unit: "3d ago". */
@@ -8,8 +8,7 @@ export function formatUpdateAge(publishedAt: string, now = new Date()): string {
   if (elapsed < MS_PER_HOUR) return `${Math.max(1, Math.floor(elapsed / MS_PER_MINUTE))}m ago`;
   if (elapsed < MS_PER_DAY) return `${Math.floor(elapsed / MS_PER_HOUR)}h ago`;
   if (elapsed < MS_PER_WEEK) return `${Math.floor(elapsed / MS_PER_DAY)}d ago`;
-  const months = differenceInMonths(now, date);
-  if (months < 1) return `${Math.floor(elapsed / MS_PER_WEEK)}w ago`;
-  const years = differenceInYears(now, date);
-  return years < 1 ? `${months}mo ago` : `${years}y ago`;
+  const { years, months } = dateToZoned(date).until(dateToZoned(now), { largestUnit: "year" });
+  if (years > 0) return `${years}y ago`;
+  return months > 0 ? `${months}mo ago` : `${Math.floor(elapsed / MS_PER_WEEK)}w ago`;
 }

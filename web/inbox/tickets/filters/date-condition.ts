@@ -1,6 +1,6 @@
-import { endOfDay, isSameDay, parseISO, startOfDay, sub } from "date-fns";
 import { getDefaultRangePresets } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange, FixedPreset } from "@/design-system/range-date-picker/range-date-picker.types";
+import { dateToPlainDate, dateToZoned, plainDateToDate, toZoned } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { getUnitName, parseSpan, type RelativeSpan, SPAN_UNITS } from "./relative-span";
 import { type DateCondition, type DateFilterId, TicketFilterId } from "./ticket-filter-keys";
@@ -18,19 +18,23 @@ export const getDayPresets = (today: Date): FixedPreset[] =>
   );
 
 export const getSpanRange = ({ amount, unit }: RelativeSpan, now: Date): Required<DateRange> => ({
-  from: sub(now, { [`${SPAN_UNITS[unit]}s`]: amount }),
+  from: new Date(dateToZoned(now).subtract({ [`${SPAN_UNITS[unit]}s`]: amount }).epochMilliseconds),
   to: now,
 });
 
 /** Whole days of the device's time zone. */
 export const toDateCondition = ({ from, to }: Required<DateRange>): DateCondition => ({
-  from: startOfDay(from).toISOString(),
-  to: endOfDay(to).toISOString(),
+  from: plainDateToDate(dateToPlainDate(from)).toISOString(),
+  to: plainDateToDate(dateToPlainDate(to), Temporal.PlainTime.from("23:59:59.999")).toISOString(),
 });
+
+const toDate = (text: string) => new Date(toZoned(text).epochMilliseconds);
 
 /** The range of a condition with two absolute ends. */
 export const getAbsoluteRange = ({ from, to }: DateCondition): Required<DateRange> | undefined =>
-  from && to && !parseSpan(from) && !parseSpan(to) ? { from: parseISO(from), to: parseISO(to) } : undefined;
+  from && to && !parseSpan(from) && !parseSpan(to) ? { from: toDate(from), to: toDate(to) } : undefined;
+
+const isSameDay = (one: Date, other: Date) => dateToPlainDate(one).equals(dateToPlainDate(other));
 
 export const findDayPreset = ({ from, to }: Required<DateRange>, today: Date): FixedPreset | undefined =>
   getDayPresets(today).find(

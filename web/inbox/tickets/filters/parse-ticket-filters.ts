@@ -1,5 +1,5 @@
-import { isValid, parseISO } from "date-fns";
 import { pickBy } from "es-toolkit";
+import { toZoned } from "@/foundation/format/date.convert";
 import { TicketPriority, TicketRateFilter, TicketSource, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { parseSpan } from "./relative-span";
@@ -30,8 +30,15 @@ function resolveRate(rates: TicketRateFilter[]): TicketRateFilter[] {
   return exclusive ? [exclusive] : rates;
 }
 
-const isDate = (text: string) =>
-  parseSpan(text) !== undefined || (/^\d{4}-\d\d-\d\d(T|$)/.test(text) && isValid(parseISO(text)));
+function isDate(text: string): boolean {
+  if (parseSpan(text)) return true;
+  try {
+    toZoned(text);
+    return true;
+  } catch {
+    return false;
+  }
+}
 
 /** The filters that the URL gives. Whatever is malformed is left out. */
 export function parseTicketFilters(params: URLSearchParams): TicketFilters {

@@ -1,4 +1,4 @@
-import { memo, type RefCallback, useCallback, useContext, useEffect } from "react";
+import { memo, type RefCallback, useCallback, useContext, useEffect, useRef } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { focusEditor } from "@/composer/ticket/editor-commands";
@@ -69,18 +69,19 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
+  const cleanUpRef = useRef<() => Promise<void>>(null);
   useEffect(() => {
     if (takeComposerFocusRequest(ticketID)) focusEditor(editor);
   }, [ticketID, editor]);
 
-  async function handleSend(request: TicketSendRequest, cleanUp: () => Promise<void>): Promise<void> {
+  async function handleSend(request: TicketSendRequest): Promise<void> {
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
     const message = { richTextObj: toEditableDocument(blocks) };
     await deliverReply(
       ticketID,
       { ...message, isPrivate: request.isPrivate },
       {
-        cleanUp,
+        cleanUp: async () => cleanUpRef.current?.(),
         send() {
           const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
           return updateTicket({ ticketID, data: { ...request, message, transactionID } });
@@ -102,6 +103,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
         replyToAddress={replyToAddress}
         otherRecipients={ticket.cc}
         className={styles.composer}
+        cleanUpRef={cleanUpRef}
         onSend={handleSend}
         onChange={({ transactionID }) => {
           if (transactionID) useInboxTicketsStore.getState().setDraftTransactionID(ticketID, transactionID);

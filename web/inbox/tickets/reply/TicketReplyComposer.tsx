@@ -45,7 +45,7 @@ export interface TicketReplyComposerProps extends TicketComposerOptions {
   onKeyDown?: (event: KeyboardEvent<HTMLDivElement>) => void;
   onCanSendChange?: (canSend: boolean) => void;
   uploadingCallback?: (isUploading: boolean) => void;
-  /** For a form that sends the message itself: removes the files of deleted images from the transaction. */
+  /** To be called before the message is sent: removes the files of deleted images from the transaction. */
   cleanUpRef?: Ref<() => Promise<void>>;
   children?: ReactNode;
 }
@@ -96,7 +96,6 @@ export function TicketReplyComposer({
     replyKey,
     isPrivate,
     disabled: disableSendButton,
-    cleanUp: files.cleanUp,
     onSend,
   });
 

@@ -5,19 +5,17 @@ import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { useIsSending, whileSending } from "./reply-delivery";
 import type { TicketSendRequest } from "./ticket-composer-context";
 
-/** Calls `cleanUp` before it sends the message, and clears the document after a success. */
-export type SendReply = (request: TicketSendRequest, cleanUp: () => Promise<void>) => Promise<unknown>;
+/** Clears the document after a success. */
+export type SendReply = (request: TicketSendRequest) => Promise<unknown>;
 
 interface TicketSendOptions {
   replyKey: string;
   isPrivate: boolean;
   disabled: boolean;
-  /** Leaves only the message's own files in its transaction. */
-  cleanUp: () => Promise<void>;
   onSend?: SendReply;
 }
 
-export function useTicketSend({ replyKey, isPrivate, disabled, cleanUp, onSend }: TicketSendOptions) {
+export function useTicketSend({ replyKey, isPrivate, disabled, onSend }: TicketSendOptions) {
   const isSending = useIsSending(replyKey);
   const [sentCount, setSentCount] = useState(0);
 
@@ -25,7 +23,7 @@ export function useTicketSend({ replyKey, isPrivate, disabled, cleanUp, onSend }
     if (!onSend || disabled || isSending) return;
     await whileSending(replyKey, async () => {
       try {
-        await onSend(request, cleanUp);
+        await onSend(request);
         setSentCount((count) => count + 1);
       } catch (error) {
         logError("Error in handleSendMessage:", error);

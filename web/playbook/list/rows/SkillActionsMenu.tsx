@@ -1,7 +1,7 @@
-import { differenceInDays } from "date-fns";
 import { useLocation } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { RowMenu } from "@/design-system/table/RowMenu";
+import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { Delete } from "@/icons/lib/Delete";
 import { Info } from "@/icons/lib/Info";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
@@ -57,7 +57,7 @@ export function SkillActionsMenu({ skill, workflow, isAllowed }: SkillActionsMen
         skill_status: getSkillStatus(skill),
         is_configured: !isDraft,
         runs,
-        days_since_created: differenceInDays(new Date(), createdAt),
+        days_since_created: Math.floor((Date.now() - Date.parse(createdAt)) / MS_PER_DAY),
       });
     openModal({ type: "delete-workflow", workflowId: id, onSuccess });
   }

@@ -1,4 +1,3 @@
-import { endOfMonth, startOfMonth } from "date-fns";
 import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
@@ -58,26 +57,26 @@ export function createSpanValue(span: CreatedInLastSpan): ArchiveDateValue {
   return { dateRangeFilterId: ArchiveDateRange.CreatedInLast, from, to, createdInLast: span };
 }
 
-const toWholeDays = (first: Date, last: Date): Period => ({
-  from: new Date(new Date(first).setHours(0, 0, 0, 0)),
-  to: new Date(new Date(last).setHours(23, 59, 59, 999)),
+const toWholeDays = (first: Temporal.PlainDate, last: Temporal.PlainDate): Period => ({
+  from: plainDateToDate(first),
+  to: plainDateToDate(last, Temporal.PlainTime.from("23:59:59.999")),
 });
 
 /** The bounds of a preset in the system time zone. Only `CustomPeriod` reads `start` and `end`. */
 export function computeArchiveDateRange(id: ArchiveDateRange, start = new Date(), end = new Date()): Period {
-  const now = new Date();
+  const today = Temporal.Now.plainDateISO();
   switch (id) {
     case ArchiveDateRange.CreatedInLast: {
       const { from, to } = createSpanValue(DEFAULT_SPAN);
       return { from, to };
     }
     case ArchiveDateRange.CurrentMonth:
-      return toWholeDays(startOfMonth(now), endOfMonth(now));
+      return toWholeDays(today.with({ day: 1 }), today.with({ day: today.daysInMonth }));
     case ArchiveDateRange.CustomPeriod:
-      return toWholeDays(start, end);
+      return toWholeDays(dateToPlainDate(start), dateToPlainDate(end));
     default: {
-      const { from, to } = DATE_PERIODS[id].getRange(dateToPlainDate(now));
-      return toWholeDays(plainDateToDate(from), plainDateToDate(to));
+      const { from, to } = DATE_PERIODS[id].getRange(today);
+      return toWholeDays(from, to);
     }
   }
 }
