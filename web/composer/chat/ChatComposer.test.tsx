@@ -4,7 +4,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";

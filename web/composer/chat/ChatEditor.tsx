@@ -10,7 +10,7 @@ import { createEditor } from "lexical";
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from "react";
 import { singleton } from "@/foundation/config/singleton";
 import { logError } from "@/foundation/observability/log-error";
-import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
+import { takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { createEditorSession, type EditorSession } from "../editor/editor-session";
 import { hasEditorFocus } from "../editor/editor-text";

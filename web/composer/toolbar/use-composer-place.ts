@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
+import { takeComposerFocusRequest } from "@/stores/composer-focus";
 
 /** For what is shown where the agent can't write: it takes the focus that the composer would take. */
 export function useComposerPlace(conversationId: string) {

@@ -50,7 +50,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
   const tableColumns = useMemo(() => (hasRowMenus ? columns : [...columns, ACTIONS_COLUMN]), [columns, hasRowMenus]);
   const { rows, sortConfig, onSortChange } = useTrafficSort(columns, filteredCustomersData);
   const { filters, filtersOperator } = narrowed;
-  const vellumRef = useScrollToStart(JSON.stringify([segmentId, filters, filtersOperator, cohorts, sortConfig]));
+  const virtuosoRef = useScrollToStart(JSON.stringify([segmentId, filters, filtersOperator, cohorts, sortConfig]));
   const highlightedRows = useMemo(() => new Set(selectedCustomerId ? [selectedCustomerId] : []), [selectedCustomerId]);
 
   if (isLoading || isLoadingEcommerce || (!hasCustomers && widget.isLoading)) {
@@ -82,7 +82,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
             pinnedHeader
             enableColumnResizing
             disableUnsortedSortingOption
-            virtualization={{ tableHeight: TABLE_HEIGHT, vellumProps: VELLUM_PROPS, vellumRef }}
+            virtualization={{ tableHeight: TABLE_HEIGHT, virtuosoProps: VELLUM_PROPS, virtuosoRef }}
             renderRowActions={hasRowMenus ? renderRowMenu : undefined}
             onExternalSort={onSortChange}
             onRowClick={({ item }) => onSelectCustomer(item)}

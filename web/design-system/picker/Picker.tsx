@@ -19,7 +19,7 @@ import { SinglePickerTriggerBody } from "./SinglePickerTriggerBody";
 export interface PickerProps
   extends FieldFrameProps,
     PickerFloatingOptions,
-    Pick<PickerListProps, "listClassName" | "vellumProps" | "footerItem" | "floatingRef"> {
+    Pick<PickerListProps, "listClassName" | "virtuosoProps" | "footerItem" | "floatingRef"> {
   id?: string;
   mode?: PickerMode;
   options?: PickerOption[];
@@ -121,7 +121,7 @@ function PickerBody({
   ariaLabelledBy,
   inputProps,
   listClassName,
-  vellumProps,
+  virtuosoProps,
   footerItem,
   floatingRef,
   className,
@@ -173,7 +173,7 @@ function PickerBody({
               )}
             </PickerTrigger>
             <PickerList
-              {...{ mode, noSearchResultText, listClassName, vellumProps, footerItem, floatingRef }}
+              {...{ mode, noSearchResultText, listClassName, virtuosoProps, footerItem, floatingRef }}
               ariaLabel={ariaLabel || (typeof labelText === "string" ? labelText : placeholder)}
             />
           </>

@@ -14,7 +14,7 @@ export interface PickerListProps {
   mode: PickerMode;
   noSearchResultText: string;
   listClassName?: string;
-  vellumProps?: ListSettings;
+  virtuosoProps?: ListSettings;
   footerItem?: PickerFooterItem;
   floatingRef?: Ref<HTMLDivElement>;
   ariaLabel?: string;
@@ -24,7 +24,7 @@ export function PickerList({
   mode,
   noSearchResultText,
   listClassName,
-  vellumProps,
+  virtuosoProps,
   footerItem,
   floatingRef,
   ariaLabel,
@@ -46,7 +46,7 @@ export function PickerList({
             noResultsText={noSearchResultText}
             footer={footerItem && <PickerFooter {...footerItem} />}
             listboxProps={{ "aria-label": ariaLabel, "aria-multiselectable": mode === "multi" || undefined }}
-            vellumProps={{
+            virtuosoProps={{
               totalCount: options.length,
               itemContent: (index) => {
                 const option = options[index];
@@ -61,7 +61,7 @@ export function PickerList({
                   )
                 );
               },
-              ...vellumProps,
+              ...virtuosoProps,
             }}
           />
         </FloatingPortal>

@@ -87,7 +87,7 @@ export function PickerListContent({
         }}
         maxHeight={maxHeight}
         noResultsText={noResultsText}
-        vellumProps={{
+        virtuosoProps={{
           totalCount: options.length,
           itemContent: (index) => {
             const option = options[index];

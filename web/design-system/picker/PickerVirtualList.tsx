@@ -18,7 +18,7 @@ interface PickerVirtualListProps {
   getFloatingProps: (props?: HTMLProps<HTMLElement>) => Record<string, unknown>;
   setFloating?: Ref<HTMLDivElement>;
   externalRef?: Ref<HTMLDivElement>;
-  vellumProps: ListSettings;
+  virtuosoProps: ListSettings;
   /** By default derived from the number of rows. */
   isEmpty?: boolean;
   hideWhenEmpty?: boolean;
@@ -51,7 +51,7 @@ export function PickerVirtualList({
   getFloatingProps,
   setFloating,
   externalRef,
-  vellumProps,
+  virtuosoProps,
   isEmpty,
   hideWhenEmpty = false,
   noResultsClassName,
@@ -62,7 +62,7 @@ export function PickerVirtualList({
   listboxProps,
 }: PickerVirtualListProps) {
   const ref = useMergeRefs([setFloating, externalRef]);
-  const rowCount = vellumProps.data?.length ?? vellumProps.totalCount ?? 0;
+  const rowCount = virtuosoProps.data?.length ?? virtuosoProps.totalCount ?? 0;
   const footerSize = useHeightResizer();
   const footerBox = footer && <div ref={footerSize.handleResizeRef}>{footer}</div>;
 
@@ -86,7 +86,7 @@ export function PickerVirtualList({
   return (
     <div ref={ref} className={className} style={style} data-testid="picker-list">
       <Rows
-        {...vellumProps}
+        {...virtuosoProps}
         {...(listboxProps as object)}
         {...getFloatingProps()}
         rowCount={rowCount}

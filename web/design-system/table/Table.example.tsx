@@ -215,7 +215,7 @@ export function InAScrollingPage() {
         <Selectable
           count={200}
           renderRowActions={getActions}
-          virtualization={{ tableHeight: "auto", vellumProps: { customScrollParent: scroller } }}
+          virtualization={{ tableHeight: "auto", virtuosoProps: { customScrollParent: scroller } }}
         />
       )}
     </div>
@@ -236,7 +236,7 @@ export function TenThousandRows() {
         data={found}
         onRowClick={noop}
         renderRowActions={getActions}
-        virtualization={{ tableHeight: 360, vellumProps: { fixedItemHeight: 48 } }}
+        virtualization={{ tableHeight: 360, virtuosoProps: { fixedItemHeight: 48 } }}
       />
     </>
   );

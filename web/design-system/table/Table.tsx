@@ -61,7 +61,7 @@ export function Table<Item>(props: TableProps<Item>) {
   const hasRowActions = renderRowActions !== undefined;
   const containerRef = useRef<HTMLDivElement>(null);
   const [ownScroller, setOwnScroller] = useState<HTMLElement | null>(null);
-  const scroller = virtualization?.vellumProps?.customScrollParent ?? ownScroller;
+  const scroller = virtualization?.virtuosoProps?.customScrollParent ?? ownScroller;
 
   const { items, sort, toggleSort } = useTableSorting(props);
   const { columns, minWidth, hasSpareEnd, sizes, sizeVariables, resizeColumn } = useTableColumns(props);
@@ -215,8 +215,8 @@ export function Table<Item>(props: TableProps<Item>) {
       )}
       {virtualization ? (
         <VirtualizedTable
-          vellumProps={virtualization.vellumProps}
-          vellumRef={virtualization.vellumRef}
+          virtuosoProps={virtualization.virtuosoProps}
+          virtuosoRef={virtualization.virtuosoRef}
           items={items}
           getRowKey={(index) => rowIds[index] ?? index}
           header={header}

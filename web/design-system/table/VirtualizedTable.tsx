@@ -40,8 +40,8 @@ const components: TableComponents<unknown, VirtualContext> = {
 };
 
 export function VirtualizedTable({
-  vellumProps: { className, scrollerRef: ownScrollerRef, ...settings } = {},
-  vellumRef,
+  virtuosoProps: { className, scrollerRef: ownScrollerRef, ...settings } = {},
+  virtuosoRef,
   items,
   getRowKey,
   header,
@@ -61,7 +61,7 @@ export function VirtualizedTable({
     <TableVirtuoso
       increaseViewportBy={NEAR_PIXELS}
       {...settings}
-      ref={vellumRef}
+      ref={virtuosoRef}
       className={classNames(!settings.customScrollParent && styles.table__scroller, className)}
       data={items}
       context={context}

@@ -54,8 +54,8 @@ export type TableListSettings = Omit<
 
 export interface TableVirtualization {
   tableHeight: string | number;
-  vellumProps?: TableListSettings;
-  vellumRef?: Ref<TableVirtuosoHandle>;
+  virtuosoProps?: TableListSettings;
+  virtuosoRef?: Ref<TableVirtuosoHandle>;
 }
 
 /** How a row looks and what it holds. */

@@ -98,7 +98,7 @@ export function KnowledgeGapsTable({
           onExternalSort={({ direction }) => direction !== SortDirection.None && onSort?.({ direction })}
           virtualization={{
             tableHeight: "100%",
-            vellumProps: { fixedItemHeight: 64, increaseViewportBy: 400, endReached: onEndReached },
+            virtuosoProps: { fixedItemHeight: 64, increaseViewportBy: 400, endReached: onEndReached },
           }}
         />
         {isFetchingNextPage && <Loader size="sm" className={styles.more} data-testid="missing-answers-loading-more" />}

@@ -26,9 +26,9 @@ import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
 import { groupsQuery, removeGroup } from "../configuration/groups/groups.list";
 import { CDP_API } from "../customer-data/cdp-api.constants";
 import { endThread } from "./chat-deactivated";
+import { forgetServedChats } from "./forget-served-chats";
 import { syncUnseenChats } from "./sync-unseen-chats";
 import { forgetBot } from "./team-pushes";
-import { forgetServedChats } from "./viewed-chats";
 
 const OWN_ACCOUNT = { key: accountsKeys.get(ME), ensure: () => accountQuery.ensure() };
 

@@ -9,10 +9,10 @@ import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-su
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { addThreadUserId } from "../agent-chat/threads/threads";
 import { dropChatOutOfReach } from "./chat-access";
+import { forgetServedChats } from "./forget-served-chats";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
-import { forgetServedChats } from "./viewed-chats";
 
 async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): Promise<void> {
   try {

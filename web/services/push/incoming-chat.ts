@@ -12,10 +12,10 @@ import { readThreadEvents } from "../agent-chat/threads/thread-events";
 import { addThreadToList, getThreadsRequest } from "../agent-chat/threads/thread-lists";
 import { cachePushedChat } from "../agent-chat/threads/threads";
 import { followDisplayedChat } from "./follow-displayed-chat";
+import { forgetServedChats } from "./forget-served-chats";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import type { RtmPushMessage } from "./push.types";
-import { forgetServedChats } from "./viewed-chats";
 
 /** Caches the chat's summary. Pushes can arrive out of order, so newer cached data is kept. */
 function cacheSummary({ thread: _, ...chat }: Chat, thread: Thread): ChatSummary | undefined {

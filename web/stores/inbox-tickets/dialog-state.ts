@@ -1,6 +1,6 @@
 import type { StateCreator } from "zustand/vanilla";
+import { withEntry } from "@/foundation/records/with-entry";
 import type { TicketSilo } from "@/services/fernholt/fernholt-api.types";
-import { withEntry } from "./with-entry";
 
 export const TicketModalType = {
   SaveView: "save-view",

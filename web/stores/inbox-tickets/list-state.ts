@@ -1,7 +1,7 @@
 import type { StateSnapshot } from "react-virtuoso";
 import type { StateCreator } from "zustand/vanilla";
+import { withEntry } from "@/foundation/records/with-entry";
 import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
-import { withEntry } from "./with-entry";
 
 export const TicketLayout = { Column: "column", Table: "table" } as const;
 export type TicketLayout = (typeof TicketLayout)[keyof typeof TicketLayout];

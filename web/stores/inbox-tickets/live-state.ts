@@ -1,6 +1,6 @@
 import type { StateCreator } from "zustand/vanilla";
+import { withEntry } from "@/foundation/records/with-entry";
 import type { TicketPresence } from "@/services/fernholt/socket/ticket-socket.types";
-import { withEntry } from "./with-entry";
 
 const PRESENCE_EVENTS = {
   ticketViewingStart: { field: "ticketViewers", isPresent: true },

@@ -1,7 +1,7 @@
 import type { StateCreator } from "zustand/vanilla";
+import { withEntry } from "@/foundation/records/with-entry";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
-import { withEntry } from "./with-entry";
 
 type ByTicket<Value> = Record<string, Value>;
 

@@ -44,7 +44,7 @@ function StorePicker({ storeOptions, isAssigning, ...options }: StoreOptions) {
         options={storeOptions}
         selected={storeOptions.filter(({ key }) => key === chosenUuid)}
         onSelect={(chosen) => setChosenUuid(chosen?.[0]?.key)}
-        vellumProps={{ endReached: options.onListEndReached }}
+        virtuosoProps={{ endReached: options.onListEndReached }}
         footerItem={{
           leftNode: <Icon source={Add} size="small" />,
           children: "Connect new store",

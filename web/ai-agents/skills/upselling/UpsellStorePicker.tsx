@@ -41,7 +41,7 @@ export function UpsellStorePicker({
       options={options}
       selected={options.filter(({ key }) => key === selectedWebsiteUuid)}
       onSelect={(chosen) => chosen?.[0] && onSelect(chosen[0].key)}
-      vellumProps={{ endReached: onLoadMore }}
+      virtuosoProps={{ endReached: onLoadMore }}
       footerItem={{
         leftNode: <Icon source={Add} size="small" />,
         children: "Connect new store",

@@ -92,7 +92,7 @@ export function WebsitesTable({ list, scrollParent, onAdd }: WebsitesTableProps)
         enableColumnResizing={false}
         virtualization={{
           tableHeight: "auto",
-          vellumProps: {
+          virtuosoProps: {
             customScrollParent: scrollParent,
             defaultItemHeight: ROW_HEIGHT,
             endReached: list.fetchNextPage,

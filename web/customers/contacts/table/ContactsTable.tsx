@@ -76,7 +76,7 @@ function ContactRows({ columns, sortConfig }: TableLayout) {
   const selectedId = currentCustomer?.id ?? customerId;
   const highlightedRows = useMemo(() => new Set(selectedId ? [selectedId] : []), [selectedId]);
 
-  const vellumRef = useScrollToStart(listKey);
+  const virtuosoRef = useScrollToStart(listKey);
 
   function sortBy({ key, direction }: SortConfig) {
     const sort = toContactsSort(key, direction);
@@ -94,8 +94,8 @@ function ContactRows({ columns, sortConfig }: TableLayout) {
           disableUnsortedSortingOption
           virtualization={{
             tableHeight: "100%",
-            vellumRef,
-            vellumProps: { fixedItemHeight: ROW_HEIGHT, rangeChanged: ({ endIndex }) => onRowsShown(endIndex) },
+            virtuosoRef,
+            virtuosoProps: { fixedItemHeight: ROW_HEIGHT, rangeChanged: ({ endIndex }) => onRowsShown(endIndex) },
           }}
           renderRowActions={hasRowMenus ? renderRowMenu : undefined}
           onExternalSort={sortBy}

@@ -3,7 +3,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import type { ThreadRef } from "@/services/agent-chat/threads/threads";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 
 export function useChatLink() {
   const navigate = useNavigate();

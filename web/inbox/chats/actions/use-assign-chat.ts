@@ -9,7 +9,7 @@ import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/
 import { getLastWrittenEvent } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { track } from "@/services/analytics/analytics.instance";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
 import { useLiveChats } from "../live-chats";
 

@@ -3,7 +3,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import type { ResumableChat } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { track } from "@/services/analytics/analytics.instance";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 
 /** Reopens a closed chat as the agent's own. `resumeChat` resolves to the new thread's id, or shows its error. */
 export function useResumeChat() {

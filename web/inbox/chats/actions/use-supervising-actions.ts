@@ -2,7 +2,7 @@ import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useViewParam } from "../use-view-param";

@@ -1,4 +1,4 @@
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { leaveNoteMode } from "./leave-note-mode";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";

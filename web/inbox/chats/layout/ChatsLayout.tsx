@@ -5,7 +5,7 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { trackSharedChatLinkOpened } from "@/services/analytics/chats/shared-chat-link";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";

@@ -10,7 +10,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { useRowFocus } from "../../list/use-row-focus";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";

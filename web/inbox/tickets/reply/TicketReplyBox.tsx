@@ -9,7 +9,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
-import { takeComposerFocusRequest } from "@/stores/inbox-chats/composer-focus";
+import { takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";

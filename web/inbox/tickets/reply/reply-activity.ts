@@ -1,5 +1,5 @@
 import { create } from "zustand";
-import { withEntry } from "@/stores/inbox-tickets/with-entry";
+import { withEntry } from "@/foundation/records/with-entry";
 
 interface ReplyActivity {
   /** The number of running uploads and merges. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { withEntry } from "@/foundation/records/with-entry";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { withEntry } from "@/stores/inbox-tickets/with-entry";
 import { useIsSending } from "./reply-delivery";
 
 /** Adds the draft of a merged ticket to that of its primary ticket, above the signature. */

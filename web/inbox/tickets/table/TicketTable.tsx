@@ -130,8 +130,8 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
         pinnedHeader
         virtualization={{
           tableHeight: "100%",
-          vellumRef: listRef,
-          vellumProps: {
+          virtuosoRef: listRef,
+          virtuosoProps: {
             restoreStateFrom,
             scrollerRef,
             isScrolling: handleScrollingChange,

@@ -25,7 +25,7 @@ function getFieldChanges({ message, isPrivate, transactionID, actions, ...fields
   return fields;
 }
 
-function applyChanges(ticket: Ticket, { requester, assignment, customFields, ...fields }: FieldChanges): Ticket {
+function applyToTicket(ticket: Ticket, { requester, assignment, customFields, ...fields }: FieldChanges): Ticket {
   return {
     ...ticket,
     ...fields,
@@ -77,8 +77,8 @@ export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ti
   const before = getCachedTicket(id);
   const send = () => unwrap(ticketsClient().update(id, data));
   return editTicket(id, {
-    apply: (ticket) => applyChanges(ticket, changes),
-    undo: before && ((ticket) => applyChanges(ticket, invertChanges(before, changes))),
+    apply: (ticket) => applyToTicket(ticket, changes),
+    undo: before && ((ticket) => applyToTicket(ticket, invertChanges(before, changes))),
     send: () => (data.message ? send() : repeatUnanswered(send)),
   });
 }

@@ -7,7 +7,7 @@ import { getChatPath } from "@/foundation/paths/chat-paths";
 import { type ArchivedChat, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { useTrackChatSupervise, useTrackGoToChat } from "@/services/analytics/chats/chat-action-tracking";
 import { useChannelBlock } from "@/services/channels/channel-blocks";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { useSupervisingActions } from "../../actions/use-supervising-actions";
 import { BannedCustomerFooter } from "../../thread/footer/BannedCustomerFooter";
 import { BlockedCustomerFooter } from "../../thread/footer/BlockedCustomerFooter";

@@ -1,6 +1,6 @@
 import { omit } from "es-toolkit";
 import type { Attempt } from "@/foundation/http/create-once";
-import { withEntry } from "@/stores/inbox-tickets/with-entry";
+import { withEntry } from "@/foundation/records/with-entry";
 import { createPersistedStore } from "@/stores/persist-store";
 import type { TicketFromChatValues } from "./ticket-from-chat";
 

@@ -7,7 +7,7 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { ticketListQueryOptions } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { requestComposerFocus } from "@/stores/inbox-chats/composer-focus";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { getTicketNavigationFilters } from "./navigation-filters";
