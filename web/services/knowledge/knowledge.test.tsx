@@ -180,10 +180,10 @@ test.each([
   [" ", []],
   ["x".repeat(121), []],
   [` ${"x".repeat(120)} `, ["x".repeat(120)]],
-])("renaming a source to %j sends %j", async (name, sent) => {
+])("renaming a source to %j sends %j, and else keeps the old name", async (name, sent) => {
   const requests = mockService({ update: {} });
   const { result } = await renderDataHook(() => useRenameSource({ id: "s1", name: "Shop" }));
-  result.current.handleSaveName(name);
+  expect(result.current.handleSaveName(name)).toBe(sent.length > 0);
   await vi.waitFor(() => expect(queryClient().isMutating()).toBe(0));
   expect(requests.map(({ body }) => (body as { name: string }).name)).toEqual(sent);
 });
