@@ -18,6 +18,8 @@ const RUN_STATUSES = { succeeded: "Succeeded", failed: "Failed", pending: "Runni
 const RUN_POLLING = 500;
 
 let latestPath;
+/** Saves what was entered in the steps that show. Resolves to the id of the saved skill, or to nothing if it can't be saved. */
+let saveSteps;
 
 const heading = document.querySelector("h1");
 const quiet = (...children) => create("p", { className: "quiet" }, ...children);
@@ -57,7 +59,11 @@ function renderNavigation(skill, path) {
   const tabs = [tab("Steps", `/${id}`), tab("Details", `/${id}/details`)];
   if (publishedId) tabs.push(tab("Runs", `/${publishedId}/executions`));
   if (skill.active && skill.canRun && isTicketSkill(skill)) tabs.push(tab("Run now", `/${id}/execute`));
-  const publish = draft && skill.canChange ? createButton("Publish", () => goTo(`/${id}/publish`), "") : "";
+  const goToPublish = async () => {
+    const savedId = saveSteps ? await saveSteps() : id;
+    if (savedId) await goTo(`/${savedId}/publish`);
+  };
+  const publish = draft && skill.canChange ? createButton("Publish", goToPublish, "") : "";
   return [create("nav", {}, ...tabs, quiet(describeStatus(skill)), publish)];
 }
 
@@ -154,12 +160,16 @@ async function renderSteps(skill) {
       : quiet("Only the skill's owner and admins may change it."),
   );
   for (const field of form.elements) field.disabled = !skill.canChange;
-  form.onsubmit = async (event) => {
-    event.preventDefault();
+  saveSteps = async () => {
+    if (!form.reportValidity()) return;
     const definition = { tasks: await Promise.all(steps.map(({ read }) => read())) };
     const { description = "" } = skill;
     const saved = await writeSkill("PUT", `/${skill.id}`, { name: name.value, description, definition });
-    await goTo(`/${saved.id}`);
+    return saved.id;
+  };
+  form.onsubmit = async (event) => {
+    event.preventDefault();
+    await goTo(`/${await saveSteps()}`);
   };
   return [form];
 }
@@ -288,6 +298,7 @@ async function renderPath(path) {
 
 async function show(path) {
   latestPath = path;
+  saveSteps = undefined;
   const screen = await renderPath(path).catch((error) => {
     if (path === latestPath) throw error;
   });
