@@ -1,4 +1,5 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { Delete } from "@/icons/lib/Delete";
 import { workflowListItemQuery } from "@/services/workflows/workflows.get";
 import { deleteWorkflow } from "@/services/workflows/workflows.update";
@@ -32,5 +33,6 @@ function DeleteWorkflowModal({ modal, onClose }: { modal: PlaybookModal; onClose
 /** The dialogs that a list of skills opens through the store. */
 export function PlaybookModals() {
   const { currentModal, closeModal } = useAutomationsStore((state) => state.playbook);
+  useUnmountEffect(closeModal);
   return currentModal && <DeleteWorkflowModal modal={currentModal} onClose={closeModal} />;
 }
