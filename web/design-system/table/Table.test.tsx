@@ -149,7 +149,7 @@ test("a column's border drags within its limits, and a double click takes it bac
   await expect.poll(width).toBe(260);
   await userEvent.dblClick(border);
   await expect.poll(width).toBe(200);
-  await userEvent.keyboard("{ArrowLeft}");
+  await userEvent.keyboard("{Shift>}{ArrowLeft}{/Shift}");
   await expect.poll(width).toBe(184);
   expect(onSortChange).not.toHaveBeenCalled();
   await userEvent.click(header("Name"));

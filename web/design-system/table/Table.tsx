@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from "react";
+import { type FocusEvent, useMemo, useRef, useState } from "react";
 import { noop } from "@/foundation/async/noop";
 import { cssVar } from "@/foundation/react/css-var";
 import { useLatest } from "@/foundation/react/use-latest";
@@ -153,6 +153,16 @@ export function Table<Item>(props: TableProps<Item>) {
   }
 
   const selectedCount = selectable ? rowIds.filter((id) => selectedRows.has(id)).length : 0;
+  /** The summary leaves with its buttons. */
+  function clearSelection(): void {
+    clear();
+    containerRef.current?.querySelector<HTMLElement>("thead input[type=checkbox]")?.focus({ preventScroll: true });
+  }
+  /** The way through the header may have led to its last column. */
+  function showRowStart({ target, relatedTarget }: FocusEvent): void {
+    const isFromRow = relatedTarget instanceof Element && relatedTarget.closest("tbody") !== null;
+    if (scroller && !isFromRow && target.matches("tbody > tr:focus-visible")) scroller.scrollLeft = 0;
+  }
   const header = (
     <TableHeader
       headerSize={headerSize}
@@ -195,9 +205,11 @@ export function Table<Item>(props: TableProps<Item>) {
   );
 
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only notices which row has the focus.
     <div
       ref={containerRef}
       className={styles.table__container}
+      onFocus={showRowStart}
       style={{
         height: virtualization?.tableHeight ?? tableHeight,
         ...sizeVariables,
@@ -210,7 +222,7 @@ export function Table<Item>(props: TableProps<Item>) {
           count={selectedRows.size}
           message={rowSelectionMessage}
           actions={rowActions}
-          onClear={clear}
+          onClear={clearSelection}
         />
       )}
       {virtualization ? (

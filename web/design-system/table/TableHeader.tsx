@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { classNames } from "../class-names";
 import { Text } from "../text/Text";
 import { type ColumnLayout, type ColumnSizes, getColumnSize } from "./column-layout";
@@ -31,6 +32,9 @@ export function TableHeader<Item>({
   onSort,
   onResize,
 }: TableHeaderProps<Item>) {
+  const [focusedKey, setFocusedKey] = useState<string>();
+  const stops = columns.filter(({ column, canResize }) => column.sortable || canResize).map(({ column }) => column.key);
+  const tabStop = stops.find((key) => key === focusedKey) ?? stops[0];
   return (
     <tr className={classNames(styles["table__header-row"], headerSize && styles[`table__header-row--${headerSize}`])}>
       {selectAll && <TableSelectAllCell {...selectAll} isPinned={columns[0]?.isPinned ?? false} />}
@@ -43,6 +47,8 @@ export function TableHeader<Item>({
             size={canResize ? (sizes[column.key] ?? getColumnSize(column)) : undefined}
             direction={sort.key === column.key ? sort.direction : SortDirection.None}
             isScrolledHorizontally={isScrolledHorizontally}
+            isTabStop={column.key === tabStop}
+            onFocus={() => setFocusedKey(column.key)}
             onSort={() => onSort(column)}
             onResize={(size) => onResize(column, size)}
           />

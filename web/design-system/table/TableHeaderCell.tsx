@@ -1,3 +1,4 @@
+import { clamp } from "es-toolkit";
 import type { KeyboardEvent } from "react";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
 import { ArrowDownward } from "@/icons/lib/ArrowDownward";
@@ -5,6 +6,7 @@ import { ArrowsSort } from "@/icons/lib/ArrowsSort";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
+import { RESIZE_STEPS } from "../interaction/resize-steps";
 import { Text } from "../text/Text";
 import { OverflowTooltipText } from "../tooltip/OverflowTooltipText";
 import { ColumnResizer } from "./ColumnResizer";
@@ -19,9 +21,15 @@ interface TableHeaderCellProps<Item> {
   size: number | undefined;
   direction: SortDirection;
   isScrolledHorizontally: boolean;
+  /** Tab leads to this cell, and the arrow keys from there to the others. */
+  isTabStop: boolean;
+  onFocus: () => void;
   onSort: () => void;
   onResize: (size: number) => void;
 }
+
+/** Room for the padding and a few letters. */
+const SMALLEST = 48;
 
 const SORT_ICONS = {
   [SortDirection.Ascending]: ArrowUpward,
@@ -35,30 +43,45 @@ const ARIA_SORT = {
   [SortDirection.None]: "none",
 } as const;
 
+function focusSibling(cell: Element, key: string): void {
+  const direction = key === KeyboardKeys.ArrowLeft ? "previousElementSibling" : "nextElementSibling";
+  let sibling = cell[direction];
+  while (sibling && !sibling.hasAttribute("tabindex")) sibling = sibling[direction];
+  if (sibling instanceof HTMLElement) sibling.focus();
+}
+
 export function TableHeaderCell<Item>({
   layout,
   size,
   direction,
   isScrolledHorizontally,
+  isTabStop,
+  onFocus,
   onSort,
   onResize,
 }: TableHeaderCellProps<Item>) {
   const { column, width } = layout;
-  const { header, sortable = false, rightAlignHeader = false, resizeMinSize, resizeMaxSize } = column;
-  const sorting = sortable && {
-    tabIndex: 0,
-    "aria-sort": ARIA_SORT[direction],
-    onClick: onSort,
-    onKeyDown(event: KeyboardEvent) {
-      if (event.key !== KeyboardKeys.Enter || event.target !== event.currentTarget) return;
-      event.preventDefault();
-      onSort();
-    },
-  };
+  const { header, sortable = false, rightAlignHeader = false, resizeMinSize = SMALLEST, resizeMaxSize } = column;
+  const canResize = size !== undefined;
+  const resize = (wanted: number) => onResize(clamp(wanted, resizeMinSize, resizeMaxSize ?? Number.POSITIVE_INFINITY));
+
+  function handleKeyDown(event: KeyboardEvent): void {
+    const { key, shiftKey, target, currentTarget } = event;
+    if (target !== currentTarget) return;
+    const step = RESIZE_STEPS[key];
+    if (key === KeyboardKeys.Enter && sortable) onSort();
+    else if (step && !shiftKey) focusSibling(currentTarget, key);
+    else if (step && canResize) resize(size + step);
+    else return;
+    event.preventDefault();
+  }
   return (
     <th
-      {...sorting}
+      {...(sortable && { "aria-sort": ARIA_SORT[direction], onClick: onSort })}
+      {...((sortable || canResize) && { tabIndex: isTabStop ? 0 : -1, onKeyDown: handleKeyDown })}
+      aria-keyshortcuts={canResize ? "Shift+ArrowLeft Shift+ArrowRight" : undefined}
       scope="col"
+      onFocus={onFocus}
       className={classNames(
         styles["table__header-cell"],
         sortable && styles["table__header-cell--sortable"],
@@ -83,15 +106,7 @@ export function TableHeaderCell<Item>({
           />
         )}
       </Text>
-      {size !== undefined && (
-        <ColumnResizer
-          size={size}
-          minSize={resizeMinSize}
-          maxSize={resizeMaxSize}
-          onResize={onResize}
-          onReset={() => onResize(getColumnSize(column))}
-        />
-      )}
+      {canResize && <ColumnResizer size={size} onResize={resize} onReset={() => onResize(getColumnSize(column))} />}
     </th>
   );
 }
