@@ -20,7 +20,6 @@ import { classNames } from "../class-names";
 import { useFocusHandover } from "../focus/use-focus-handover";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
-import { useHoverState } from "../tooltip/use-hover-state";
 import styles from "./Filter.module.css";
 import { FilterButtonValue } from "./FilterButtonValue";
 
@@ -73,11 +72,11 @@ export function FilterButton({
   className,
   ...button
 }: FilterButtonProps) {
-  const { isHovered, handleMouseOver, handleMouseOut } = useHoverState();
+  const [isHovered, setIsHovered] = useState(false);
   const [hasKeyboardFocus, setHasKeyboardFocus] = useState(false);
   const chip = useRef<HTMLDivElement>(null);
   useFocusHandover(chip);
-  const showRemove = kind === "secondary" && !readOnly && (isHovered || hasKeyboardFocus);
+  const showRemove = kind === "secondary" && !readOnly && (isHovered || hasKeyboardFocus || isOpen);
   const isDate = mode === "date";
   const Chevron = isOpen ? ChevronUp : ChevronDown;
   const showLabel = size !== "xs" && Boolean(label);
@@ -104,8 +103,9 @@ export function FilterButton({
         readOnly && styles["filter-button--read-only"],
         className,
       )}
-      onMouseEnter={handleMouseOver}
-      onMouseLeave={handleMouseOut}
+      // A tap counts as hovering before it counts as a press, and would end on what hovering shows.
+      onPointerEnter={({ pointerType }) => setIsHovered(pointerType === "mouse")}
+      onPointerLeave={() => setIsHovered(false)}
       onFocus={(event) => setHasKeyboardFocus(event.target.matches(":focus-visible"))}
       onBlur={(event: FocusEvent) => {
         if (!event.currentTarget.contains(event.relatedTarget)) setHasKeyboardFocus(false);
