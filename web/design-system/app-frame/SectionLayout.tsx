@@ -81,7 +81,7 @@ export function SectionLayout({
           {isMounted && sideNavigation}
         </div>
       )}
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only notices that Tab has reached its content. */}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only notices that its content is in use. */}
       <div
         ref={handleResizeRef}
         className={classNames(
@@ -90,6 +90,7 @@ export function SectionLayout({
           contentClassName,
         )}
         // A floating panel covers it.
+        onPointerDown={() => setUnpinnedNavigationVisibility(false)}
         onKeyUp={({ key }) => key === "Tab" && setUnpinnedNavigationVisibility(false)}
       >
         {children}
