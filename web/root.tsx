@@ -1,7 +1,9 @@
 import "@/design-system/tokens/theme.css";
 import type { ReactNode } from "react";
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
+import { followKeyPresses } from "@/design-system/focus/focus-successor";
 import { Toasts } from "@/design-system/toast/Toasts";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { staleBuildRecoveryScript } from "@/foundation/stale-build/stale-build";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
@@ -76,6 +78,7 @@ export default function Root() {
   const { theme, setTheme } = useThemeStore();
   const { pathname } = useLocation();
   useThirdPartyScripts();
+  useMountEffect(followKeyPresses);
   return (
     <ThemeProvider theme={theme} onSetTheme={setTheme}>
       <QueryClientDevtoolsProvider>

@@ -1,10 +1,7 @@
 import { getTabbable } from "./tabbable";
 
-export function focusFirstTabbable(
-  container: Element | null | undefined,
-  options?: Parameters<typeof getTabbable>[1],
-): boolean {
-  const first = getTabbable(container, options)[0];
+export function focusFirstTabbable(container: Element | null | undefined): boolean {
+  const first = getTabbable(container)[0];
   first?.focus();
   return first !== undefined;
 }
@@ -17,8 +14,8 @@ interface FocusNextOptions {
 
 /** Focuses the first tabbable element inside the given one, else the next one after it. */
 export function focusNextTabbable(element: Element, { exclude, root = document.body }: FocusNextOptions = {}): boolean {
-  const reachable = getTabbable(root, { filter: (candidate) => !exclude?.contains(candidate) });
-  const at = (reachable as Element[]).indexOf(element);
+  const reachable = getTabbable(root).filter((candidate) => !exclude?.contains(candidate));
+  const at = reachable.indexOf(element as HTMLElement);
   const target =
     reachable.find((candidate) => candidate !== element && element.contains(candidate)) ??
     (at === -1 ? undefined : reachable[at + 1]);

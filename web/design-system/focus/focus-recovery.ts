@@ -1,5 +1,4 @@
 import { type FocusEvent, type RefObject, useCallback, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { isHiddenElement } from "./tabbable";
 
 interface FocusRecoveryOptions {
   /** A change of this value means that the focused element may be gone. */
@@ -24,7 +23,12 @@ export function useFocusRecovery({ trigger, scopeRef, getFallback, refocusMoved 
     if (!isNowhere && focused !== lost) return;
 
     const scope = scopeRef?.current;
-    if (!lost.isConnected || (scope && !scope.contains(lost)) || isHiddenElement(lost)) {
+    if (
+      !lost.isConnected ||
+      (scope && !scope.contains(lost)) ||
+      !lost.checkVisibility({ visibilityProperty: true }) ||
+      lost.closest("[inert]")
+    ) {
       lastFocused.current = null;
       findFallback(lost)?.focus();
     } else if (isNowhere && refocusMoved) {

@@ -1,4 +1,6 @@
 import type { FocusEvent, MouseEvent } from "react";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { LAYERS } from "./layers";
 import { getTabbable } from "./tabbable";
 
 /** Focuses the element, or the first control in it. */
@@ -25,7 +27,7 @@ export function focusSuccessor({ levels, path }: ReturnType<typeof getPlace>): v
   if (path !== location.pathname) return;
   levels
     .filter(({ parent }) => parent.isConnected)
-    .flatMap(({ parent, index }) => [parent.children[index], parent.children[index - 1]])
+    .flatMap(({ parent, index }) => [parent.children[index], ...[...parent.children].slice(0, index).reverse()])
     .some(takesFocus);
 }
 
@@ -54,3 +56,43 @@ export const passFocusOn =
 
 /** A focus handler for a container whose controls come and go, such as a list of uploads. */
 export const followFocusedRemoval = ({ target }: FocusEvent): void => followRemoval(target, getPlace(target));
+
+/** How long a screen may take to place the focus itself after a press, in milliseconds. */
+const OWN_FOCUS_TIME = 50;
+
+/**
+ * Lets the keyboard go on where it is when a key press removes or disables the control that has the focus. What a
+ * dialog or menu does to the focus as it closes is its own affair. Returns a function that stops it.
+ */
+export function followKeyPresses(): () => void {
+  let stopLast = () => {};
+
+  function follow({ key }: KeyboardEvent): void {
+    stopLast();
+    const pressed = document.activeElement;
+    if ((key !== "Enter" && key !== " ") || isFocusFree() || !pressed || (key === " " && isTypingTarget(pressed)))
+      return;
+    const layer = pressed.closest(LAYERS);
+    const levels = getPlace(pressed).levels.filter(({ parent }) => !layer || layer.contains(parent));
+    let wasDisabled = false;
+    const observer = new MutationObserver(() => {
+      if (pressed.matches(":disabled")) wasDisabled = true;
+      else if (!isFocusFree()) return;
+      else if (!pressed.isConnected) {
+        observer.disconnect();
+        setTimeout(() => isFocusFree() && focusSuccessor({ levels, path: location.pathname }), OWN_FOCUS_TIME);
+      } else if (wasDisabled) takesFocus(pressed);
+    });
+    observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ["disabled"] });
+    stopLast = () => observer.disconnect();
+  }
+  const stop = () => stopLast();
+
+  document.addEventListener("keydown", follow, true);
+  document.addEventListener("pointerdown", stop, true);
+  return () => {
+    stop();
+    document.removeEventListener("keydown", follow, true);
+    document.removeEventListener("pointerdown", stop, true);
+  };
+}

@@ -5,7 +5,7 @@ import { render } from "vitest-browser-react";
 import { useInteractive } from "../interaction/use-interactive";
 import { focusNextTabbable, focusTabbableAfter } from "./focus-move";
 import { useFocusRecovery } from "./focus-recovery";
-import { passFocusOn } from "./focus-successor";
+import { followKeyPresses, passFocusOn } from "./focus-successor";
 import { getTabbable } from "./tabbable";
 import { useFocusOutside } from "./use-focus-outside";
 import { useFocusTrap } from "./use-focus-trap";
@@ -241,4 +241,47 @@ test("a button that removes its row passes focus on: to the next row, the one be
     await userEvent.keyboard("{Enter}");
     await expect.poll(focusedId).toBe(next);
   }
+});
+
+function Vanishing() {
+  const [state, setState] = useState<"shown" | "saving" | "saved" | "gone">("shown");
+  return (
+    <section>
+      <button type="button" id="other" />
+      <div>
+        {state !== "gone" && (
+          <button
+            type="button"
+            id="pressed"
+            disabled={state === "saving"}
+            onClick={() => {
+              setState(state === "saved" ? "gone" : "saving");
+              if (state === "shown") setTimeout(() => setState("saved"), 100);
+            }}
+          />
+        )}
+      </div>
+    </section>
+  );
+}
+
+test("a control that its key press disables or removes keeps the keyboard's place, and leaves a click's alone", async () => {
+  const stop = followKeyPresses();
+  const screen = await render(<Vanishing />);
+  byId("pressed").focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(byId("pressed")).toBeDisabled();
+  await expect.element(byId("pressed")).toBeEnabled();
+  await expect.poll(focusedId).toBe("pressed");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focusedId).toBe("other");
+
+  await screen.rerender(<Vanishing key="clicked" />);
+  byId("pressed").focus();
+  await userEvent.click(byId("pressed"));
+  await expect.element(byId("pressed")).toBeEnabled();
+  await userEvent.click(byId("pressed"));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(document.activeElement).toBe(document.body);
+  stop();
 });

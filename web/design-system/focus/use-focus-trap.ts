@@ -1,4 +1,6 @@
 import { type RefObject, useEffect, useRef } from "react";
+import { isFocusFree } from "./focus-successor";
+import { LAYERS } from "./layers";
 import { getTabbable } from "./tabbable";
 
 type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
@@ -9,9 +11,9 @@ interface FocusTrapOptions {
   initialFocus?: "firstElement";
   /** Each new truthy value moves focus to the first element again. */
   focusTrigger?: unknown;
+  /** Turned off, Tab may leave, and only the first focus and its return are managed. */
+  keepsTab?: boolean;
 }
-
-const LAYERS = '[role="dialog"], [role="alertdialog"], [role="menu"], [role="listbox"], [data-floating-ui-portal]';
 
 /** The traps in the page, oldest first. Only the newest one acts. */
 const traps: HTMLElement[] = [];
@@ -44,6 +46,7 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
   returnFocusTo,
   initialFocus,
   focusTrigger,
+  keepsTab = true,
 }: FocusTrapOptions = {}) {
   const containerRef = useRef<Container>(null);
   const returnTarget = useRef(returnFocusTo);
@@ -67,13 +70,15 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
       if (container === traps.at(-1) && !isInLayerAbove(container, document.activeElement))
         keepTabInside(container, event);
     };
-    traps.push(container);
+    if (keepsTab) traps.push(container);
     document.addEventListener("keydown", onKeyDown, true);
     return () => {
-      traps.splice(traps.indexOf(container), 1);
+      if (keepsTab) traps.splice(traps.indexOf(container), 1);
       document.removeEventListener("keydown", onKeyDown, true);
       if (tabIndexBefore === null) container.removeAttribute("tabindex");
       else container.setAttribute("tabindex", tabIndexBefore);
+      // Whatever has taken focus meanwhile keeps it.
+      if (!isFocusFree()) return;
       const target = resolve(returnTarget.current) ?? focusedBefore;
       if (target instanceof HTMLElement && target.isConnected) target.focus();
     };

@@ -35,7 +35,7 @@ interface FormModalProps<Values extends FieldValues, Output>
 }
 
 const isTextField = (element: HTMLElement) => isTypingTarget(element) && !element.matches("[role=combobox]");
-const focusFirstText = (fields: HTMLElement | null) => getTabbable(fields, { filter: isTextField })[0]?.focus();
+const focusFirstText = (fields: HTMLElement | null) => getTabbable(fields).find(isTextField)?.focus();
 
 const isWayBack = ({ historyAction }: { historyAction: string }) => historyAction === "POP";
 

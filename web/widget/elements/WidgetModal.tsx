@@ -1,8 +1,8 @@
 import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import type { ReactNode } from "react";
-import { FocusScope } from "react-aria";
 import { createPortal } from "react-dom";
+import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
 import { useIsPreview, useLocalize } from "../store/store-context";
 import { IconButton } from "./buttons";
 import { CloseIcon } from "./icons/widget-icons";
@@ -68,14 +68,17 @@ export const ModalHeading = styled.h2(({ theme }) => ({
 }));
 
 /** A dialog over the widget's view. Render it only while it is open. */
-export function WidgetModal({ labelledBy, icon, onClose, children }: WidgetModalProps) {
+export function WidgetModal(props: WidgetModalProps) {
   const { inner } = useLayers();
+  return inner && createPortal(<OpenModal {...props} />, inner);
+}
+
+function OpenModal({ labelledBy, icon, onClose, children }: WidgetModalProps) {
   const localize = useLocalize();
   // The application around a preview stays usable.
   const isModal = !useIsPreview();
-  if (!inner) return null;
-
-  return createPortal(
+  const { containerRef } = useFocusTrap({ initialFocus: "firstElement", keepsTab: isModal });
+  return (
     <Backdrop
       onMouseDown={(event) => event.target === event.currentTarget && onClose()}
       onKeyDown={(event) => {
@@ -84,16 +87,13 @@ export function WidgetModal({ labelledBy, icon, onClose, children }: WidgetModal
         onClose();
       }}
     >
-      <FocusScope contain={isModal} restoreFocus autoFocus>
-        <Dialog role="dialog" aria-modal={isModal} aria-labelledby={labelledBy} tabIndex={-1}>
-          {icon && <IconCircle>{icon}</IconCircle>}
-          {children}
-          <CloseButton aria-label={localize("close")} onClick={onClose}>
-            <CloseIcon size={18} />
-          </CloseButton>
-        </Dialog>
-      </FocusScope>
-    </Backdrop>,
-    inner,
+      <Dialog ref={containerRef} role="dialog" aria-modal={isModal} aria-labelledby={labelledBy} tabIndex={-1}>
+        {icon && <IconCircle>{icon}</IconCircle>}
+        {children}
+        <CloseButton aria-label={localize("close")} onClick={onClose}>
+          <CloseIcon size={18} />
+        </CloseButton>
+      </Dialog>
+    </Backdrop>
   );
 }

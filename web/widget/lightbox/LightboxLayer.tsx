@@ -1,16 +1,24 @@
 import { useEffect } from "react";
-import { FocusScope } from "react-aria";
 import { createPortal } from "react-dom";
+import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
 import { useLayers } from "../elements/LayerRoots";
 import { isFullViewportEnabled } from "../store/conditions";
 import { useIsPreview, useWidgetSelector, useWidgetStore } from "../store/store-context";
 import { Lightbox } from "./Lightbox";
 import { updateLightboxState } from "./lightbox-state";
 
+function OpenLightbox() {
+  const { containerRef } = useFocusTrap({ keepsTab: !useIsPreview() });
+  return (
+    <div ref={containerRef} style={{ display: "contents" }}>
+      <Lightbox />
+    </div>
+  );
+}
+
 /** Shows the open lightbox over the widget, or over the host page where the widget's frame is too small for it. */
 export function LightboxLayer() {
   const store = useWidgetStore();
-  const isPreview = useIsPreview();
   const { inner } = useLayers();
   const place = useWidgetSelector((store) => {
     const { lightbox, embedded, mobile } = store.getApplicationState();
@@ -31,10 +39,5 @@ export function LightboxLayer() {
   useEffect(() => () => updateLightboxState(store, { state: "closed" }), [store]);
 
   if (place !== "widget" || !inner) return null;
-  return createPortal(
-    <FocusScope contain={!isPreview} restoreFocus>
-      <Lightbox />
-    </FocusScope>,
-    inner,
-  );
+  return createPortal(<OpenLightbox />, inner);
 }

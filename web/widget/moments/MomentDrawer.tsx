@@ -1,6 +1,6 @@
 import styled from "@emotion/styled";
 import { type KeyboardEvent, useEffect, useId, useReducer, useState } from "react";
-import { FocusScope } from "react-aria";
+import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
 import { focusRing, IconButton } from "../elements/buttons";
 import { ChevronDownIcon, ChevronUpIcon, CloseIcon, ExternalLinkIcon } from "../elements/icons/widget-icons";
 import { ELLIPSIS } from "../elements/kit-element";
@@ -89,6 +89,7 @@ function MomentDrawer({ moment, isLeaving, areTabsVisible }: MomentDrawerProps) 
   const view = useWidgetSelector(momentViewState);
   const [drawer, dispatch] = useReducer(momentDrawerReducer, INITIAL_DRAWER_STATE);
   const [isLoading, setIsLoading] = useState(true);
+  const { containerRef } = useFocusTrap({ initialFocus: "firstElement", keepsTab: false });
   const close = () => closeMoment(store);
   const canCollapse = displayMode !== "ecommerce" && (!areTabsVisible || isCollapsed);
 
@@ -101,66 +102,65 @@ function MomentDrawer({ moment, isLeaving, areTabsVisible }: MomentDrawerProps) 
   return (
     <>
       {!areTabsVisible && <Backdrop isShown={!isCollapsed && !isLeaving} />}
-      <FocusScope autoFocus restoreFocus>
-        <MomentDrawerLayout
-          role="dialog"
-          aria-labelledby={`${id}title`}
-          aria-busy={isLoading}
-          tabIndex={-1}
-          {...{ displayMode, isCollapsed, triggeredTarget, isLeaving, areTabsVisible }}
-          animationEnded={drawer.animationEnded}
-          isFooterHidden={view.isFooterHidden}
-          mobile={view.mobile}
-          style={{ pointerEvents: isLeaving ? "none" : undefined }}
-          onKeyDown={closeOnEscape}
-          onAnimationStart={() => dispatch(isLeaving ? "RESET_COLLAPSED" : "MAIN_TRANISTION_START")}
-          onAnimationEnd={() => dispatch("MAIN_TRANISTION_END")}
-          onTransitionEnd={() => dispatch("DRAWER_TRANSITION_END")}
-        >
-          <Header>
-            <h2 id={`${id}title`}>{title}</h2>
-            {canCollapse && !isCollapsed && view.unseenCount > 0 && <UnseenCount>{view.unseenCount}</UnseenCount>}
-            {canCollapse && (
-              <IconButton
-                aria-label={isCollapsed ? `${localize("show")} ${title}` : view.backButtonLabel}
-                aria-expanded={!isCollapsed}
-                aria-controls={id}
-                onClick={() => updateMomentData(store, url, { isCollapsed: !isCollapsed })}
-              >
-                {isCollapsed ? <ChevronDownIcon size={20} /> : <ChevronUpIcon size={20} />}
-              </IconButton>
-            )}
-            {externalLink && (
-              <a href={externalLink} target="_blank" rel="noopener noreferrer" aria-label={externalLink}>
-                <ExternalLinkIcon size={18} />
-              </a>
-            )}
-            <IconButton aria-label={localize("close")} onClick={close}>
-              <CloseIcon size={20} />
+      <MomentDrawerLayout
+        ref={containerRef}
+        role="dialog"
+        aria-labelledby={`${id}title`}
+        aria-busy={isLoading}
+        tabIndex={-1}
+        {...{ displayMode, isCollapsed, triggeredTarget, isLeaving, areTabsVisible }}
+        animationEnded={drawer.animationEnded}
+        isFooterHidden={view.isFooterHidden}
+        mobile={view.mobile}
+        style={{ pointerEvents: isLeaving ? "none" : undefined }}
+        onKeyDown={closeOnEscape}
+        onAnimationStart={() => dispatch(isLeaving ? "RESET_COLLAPSED" : "MAIN_TRANISTION_START")}
+        onAnimationEnd={() => dispatch("MAIN_TRANISTION_END")}
+        onTransitionEnd={() => dispatch("DRAWER_TRANSITION_END")}
+      >
+        <Header>
+          <h2 id={`${id}title`}>{title}</h2>
+          {canCollapse && !isCollapsed && view.unseenCount > 0 && <UnseenCount>{view.unseenCount}</UnseenCount>}
+          {canCollapse && (
+            <IconButton
+              aria-label={isCollapsed ? `${localize("show")} ${title}` : view.backButtonLabel}
+              aria-expanded={!isCollapsed}
+              aria-controls={id}
+              onClick={() => updateMomentData(store, url, { isCollapsed: !isCollapsed })}
+            >
+              {isCollapsed ? <ChevronDownIcon size={20} /> : <ChevronUpIcon size={20} />}
             </IconButton>
-          </Header>
-          <Body>
-            <MomentFrameHost
-              {...createMomentActions(store, event?.id)}
-              {...{ id, url, source, event, close }}
-              hidden={isCollapsed || !drawer.canBeShown}
-              iframeAllowedProperties={ALLOWED}
-              licenseId={view.licenseId}
-              organizationId={view.organizationId}
-              chatId={view.chatServerId}
-              groupId={view.groupId}
-              language={view.language}
-              theme={{ variant: view.themeVariant, primaryColor: view.primaryColor, ctaText: view.ctaText }}
-              onMomentDataChanged={(fields) => updateMomentData(store, url, fields ?? { externalLink: null })}
-              onLoadingChanged={(loading) => {
-                setIsLoading(loading);
-                if (!loading) dispatch("SET_CAN_BE_SHOWN");
-              }}
-            />
-            <MomentSkeleton visible={isLoading} />
-          </Body>
-        </MomentDrawerLayout>
-      </FocusScope>
+          )}
+          {externalLink && (
+            <a href={externalLink} target="_blank" rel="noopener noreferrer" aria-label={externalLink}>
+              <ExternalLinkIcon size={18} />
+            </a>
+          )}
+          <IconButton aria-label={localize("close")} onClick={close}>
+            <CloseIcon size={20} />
+          </IconButton>
+        </Header>
+        <Body>
+          <MomentFrameHost
+            {...createMomentActions(store, event?.id)}
+            {...{ id, url, source, event, close }}
+            hidden={isCollapsed || !drawer.canBeShown}
+            iframeAllowedProperties={ALLOWED}
+            licenseId={view.licenseId}
+            organizationId={view.organizationId}
+            chatId={view.chatServerId}
+            groupId={view.groupId}
+            language={view.language}
+            theme={{ variant: view.themeVariant, primaryColor: view.primaryColor, ctaText: view.ctaText }}
+            onMomentDataChanged={(fields) => updateMomentData(store, url, fields ?? { externalLink: null })}
+            onLoadingChanged={(loading) => {
+              setIsLoading(loading);
+              if (!loading) dispatch("SET_CAN_BE_SHOWN");
+            }}
+          />
+          <MomentSkeleton visible={isLoading} />
+        </Body>
+      </MomentDrawerLayout>
     </>
   );
 }

@@ -1,7 +1,7 @@
 import styled from "@emotion/styled";
 import { type DragEvent, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
-import { FocusScope } from "react-aria";
 import { CSSTransition } from "react-transition-group";
+import { focusFirstTabbable } from "@/design-system/focus/focus-move";
 import { MinimizedRoot } from "../launcher/MinimizedRoot";
 import { maximizeWidget, minimizeWidget } from "../launcher/visibility";
 import {
@@ -50,18 +50,20 @@ interface LayerTransitionProps {
   in: boolean;
   position: ScreenPosition;
   fills?: boolean;
+  onEnter?: (layer: HTMLElement | null) => void;
   onEntered?: () => void;
   onExit?: () => void;
   onExited?: () => void;
   children: ReactNode;
 }
 
-function LayerTransition({ position, fills, children, ...transition }: LayerTransitionProps) {
+function LayerTransition({ position, fills, onEnter, children, ...transition }: LayerTransitionProps) {
   const nodeRef = useRef<HTMLDivElement>(null);
   return (
     <CSSTransition
       {...transition}
       nodeRef={nodeRef}
+      onEnter={() => onEnter?.(nodeRef.current)}
       classNames="qtro"
       timeout={VISIBILITY_TRANSITION}
       appear
@@ -120,6 +122,11 @@ export function WidgetRootView({
     store.setApplicationState({ visibility: { ...visibility, interactionModality } });
   }
 
+  /** A preview takes the focus only to keep it with a keyboard user who has just minimized it. */
+  function followToLauncher(layer: HTMLElement | null): void {
+    if (store.getApplicationState("visibility").interactionModality === "keyboard") focusFirstTabbable(layer);
+  }
+
   function minimize(): void {
     if (embedded || isPreview) minimizeWidget(store);
     onMinimizeButtonPress?.();
@@ -162,11 +169,13 @@ export function WidgetRootView({
         />
       </LayerTransition>
       {isPreview && (
-        <LayerTransition in={!isMaximized && showMinimized} position={position} onExited={onAnimationEnd}>
-          {/* A preview takes the focus only to keep it with a keyboard user who has just minimized it. */}
-          <FocusScope autoFocus={store.getApplicationState("visibility").interactionModality === "keyboard"}>
-            <MinimizedRoot dir={dir} onMaximize={maximize} innerRef={onMinimizedRef} />
-          </FocusScope>
+        <LayerTransition
+          in={!isMaximized && showMinimized}
+          position={position}
+          onEnter={followToLauncher}
+          onExited={onAnimationEnd}
+        >
+          <MinimizedRoot dir={dir} onMaximize={maximize} innerRef={onMinimizedRef} />
         </LayerTransition>
       )}
     </Root>
