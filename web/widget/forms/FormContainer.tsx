@@ -9,8 +9,11 @@ import { useWidgetForm } from "./form-state";
 
 const Form = styled.form({ display: "flex", flexDirection: "column", gap: 14, margin: 0, textAlign: "start" });
 
+/** Passes over the calling code, which is filled in and comes before the number. */
+const FIELDS = 'input:not([autocomplete="tel-country-code"]), textarea, select';
+
 export function focusFirstField(container: Element | null) {
-  container?.querySelector<HTMLElement>("input, textarea, select")?.focus({ preventScroll: true });
+  container?.querySelector<HTMLElement>(FIELDS)?.focus({ preventScroll: true });
 }
 
 interface FormContainerProps<Answers> {

@@ -69,7 +69,7 @@ export function FernholtTicketFormView() {
   const { name, email } = store.getSessionUser();
   return (
     <>
-      <StatusArea aria-live="polite">{status}</StatusArea>
+      <StatusArea>{status}</StatusArea>
       {!status && model && (
         <StepForm
           name={PROGRESS_KEY}

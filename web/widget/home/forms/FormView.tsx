@@ -79,7 +79,7 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
   const status = renderStatus();
   return (
     <>
-      <StatusArea aria-live="polite">{status}</StatusArea>
+      <StatusArea>{status}</StatusArea>
       {!status && (
         <StepForm
           name={builtInFormProgressKey(name)}

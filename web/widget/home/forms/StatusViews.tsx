@@ -1,26 +1,41 @@
 import styled from "@emotion/styled";
-import { type ReactNode, useCallback, useState } from "react";
+import { type ReactNode, useCallback, useRef, useState } from "react";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Check } from "@/icons/lib/Check";
 import { GoogleLightModeColored } from "@/icons/lib/GoogleLightModeColored";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Warning } from "@/icons/lib/Warning";
 import { Avatar } from "../../elements/Avatar";
-import { useTimeout } from "../../elements/behavior/effects";
+import { useTimeout, useUpdateEffect } from "../../elements/behavior/effects";
 import { WidgetActionButton } from "../../elements/buttons";
 import { WidgetLoader } from "../../elements/WidgetLoader";
-import { useLocalize } from "../../store/store-context";
+import { useIsPreview, useLocalize } from "../../store/store-context";
 import { MarkdownTemplate } from "../../text/MarkdownTemplate";
 import { Card, MutedText, NEW_TAB, RowLink, ViewHeading } from "../view-parts";
 
-/** Stays mounted around a form, so that whatever takes the form's place is announced. */
-export const StatusArea = styled.div({
+const StatusBox = styled.div({
   display: "flex",
   flexDirection: "column",
   minHeight: 0,
+  outline: 0,
   overflowY: "auto",
   ":not(:empty)": { flex: 1 },
 });
+
+/** Stays mounted beside a form, so that whatever takes the form's place is announced and gets its focus. */
+export function StatusArea({ children }: { children: ReactNode }) {
+  const box = useRef<HTMLDivElement>(null);
+  const isPreview = useIsPreview();
+  useUpdateEffect(() => {
+    if (children && !isPreview && document.hasFocus() && isFocusFree()) box.current?.focus({ preventScroll: true });
+  }, [children]);
+  return (
+    <StatusBox ref={box} tabIndex={-1} aria-live="polite">
+      {children}
+    </StatusBox>
+  );
+}
 
 const Centered = styled.div({
   display: "flex",
