@@ -19,7 +19,8 @@ interface InlineSelectProps<Value> {
   children: ReactNode;
 }
 
-function focusPicker(box: HTMLElement | null): void {
+/** A ref for the element around a picker that replaces what was clicked. */
+export function focusPicker(box: HTMLElement | null): void {
   (box?.querySelector<HTMLElement>("input") ?? box?.querySelector<HTMLElement>('[role="combobox"]'))?.focus();
 }
 

@@ -6,7 +6,7 @@ import { Text } from "@/design-system/text/Text";
 import { Edit } from "@/icons/lib/Edit";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import { AcceptChatsStatus } from "../status/AcceptChatsStatus";
-import { useFocusReturn } from "../use-focus-return";
+import { useOpenerFocus } from "../use-opener-focus";
 import { useProfileAgent } from "../use-profile-agent";
 import { AiAgentAvatar } from "./AiAgentAvatar";
 import styles from "./AiAgentIdentity.module.css";
@@ -17,7 +17,7 @@ const focusOnMount = (input: HTMLInputElement | null) => input?.focus();
 /** The agent's image and name, which are edited in place, over its status. */
 export function AiAgentIdentity() {
   const { agent, canManage } = useProfileAgent();
-  const focus = useFocusReturn<HTMLButtonElement>();
+  const focus = useOpenerFocus<HTMLButtonElement>();
   const editor = useAiAgentIdentityName({ onKeyboardEnd: focus.requestFocusReturn });
   const { name, error, isEditing } = editor;
   const id = useId();

@@ -4,7 +4,7 @@ import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar
 import { EditButton } from "../EditButton";
 import { ProfileField } from "../ProfileField";
 import fieldStyles from "../ProfileField.module.css";
-import { useFocusReturn } from "../use-focus-return";
+import { useOpenerFocus } from "../use-opener-focus";
 import { useProfileAgent } from "../use-profile-agent";
 import { AiAgentAvatar } from "./AiAgentAvatar";
 import { useAiAgentNameField } from "./use-ai-agent-name-field";
@@ -14,7 +14,7 @@ const focusOnMount = (input: HTMLInputElement | null) => input?.focus();
 /** The agent's image and name as a field of the profile. */
 export function AiAgentNameField() {
   const { agent, canManage } = useProfileAgent();
-  const focus = useFocusReturn<HTMLButtonElement>();
+  const focus = useOpenerFocus<HTMLButtonElement>();
   const editor = useAiAgentNameField({ onKeyboardEnd: focus.requestFocusReturn });
   const { name, error, isEditing, startEditing } = editor;
   return (

@@ -82,7 +82,6 @@ export function LanguagesField() {
         ];
 
   const summary = areAllSelected ? "All languages" : summarizeLanguages(selection);
-  const isDisabled = !canManage || isPending;
   const content = (
     <>
       <span className={styles.texts}>
@@ -111,11 +110,12 @@ export function LanguagesField() {
   const trigger = isOpen ? (
     <div className={styles.field}>{content}</div>
   ) : (
-    <button type="button" disabled={isDisabled} className={styles.field}>
+    // While it saves, it keeps the focus.
+    <button type="button" disabled={!canManage} aria-disabled={isPending || undefined} className={styles.field}>
       {content}
     </button>
   );
-  if (isDisabled) return trigger;
+  if (!canManage) return trigger;
   return (
     <ActionMenu
       portal
@@ -127,6 +127,7 @@ export function LanguagesField() {
       style={{ maxHeight: 320 }}
       visible={isOpen}
       onOpen={() => {
+        if (isPending) return;
         setSearch("");
         setEdited(saved);
       }}

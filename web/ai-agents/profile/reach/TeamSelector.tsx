@@ -1,5 +1,6 @@
 import type { MouseEvent } from "react";
 import { Icon } from "@/design-system/icon/Icon";
+import { focusPicker } from "@/design-system/inline-edit/InlineSelect";
 import { Picker } from "@/design-system/picker/Picker";
 import { isRealOption } from "@/design-system/picker/picker.types";
 import { Text } from "@/design-system/text/Text";
@@ -12,7 +13,7 @@ import { type ChattingTeamChoice, useChattingTeamChoices } from "../../create/ch
 import { ChatAssignmentConflictTooltip } from "../../navigation/ChatAssignmentConflictTooltip";
 import { ProfileField } from "../ProfileField";
 import fieldStyles from "../ProfileField.module.css";
-import { useFocusReturn } from "../use-focus-return";
+import { useOpenerFocus } from "../use-opener-focus";
 import { useProfileAgent } from "../use-profile-agent";
 import styles from "./TeamSelector.module.css";
 import { useAiAgentTeams } from "./use-ai-agent-teams";
@@ -25,7 +26,7 @@ export function TeamSelector() {
 
 function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; otherTeams: ChattingTeamChoice[] }) {
   const { agent, canManage } = useProfileAgent();
-  const focus = useFocusReturn<HTMLButtonElement>();
+  const focus = useOpenerFocus<HTMLButtonElement>();
   const options = otherTeams.map(({ id, name }) => ({ key: id, name })).sort((a, b) => (a.key < b.key ? -1 : 1));
   const { selectedTeams, isEditing, startEditing, selectTeams, finishEditing } = useAiAgentTeams(options);
   const hasConflict = useHasChatAssignmentConflict(agent.id);
@@ -54,7 +55,7 @@ function TeamsField({ generalTeamName, otherTeams }: { generalTeamName: string; 
         </Text>
         {isEditing ? (
           // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the picker has its own keys.
-          <div onClick={handlePickerClick}>
+          <div ref={focusPicker} onClick={handlePickerClick}>
             <Picker
               mode="multi"
               defaultOpen

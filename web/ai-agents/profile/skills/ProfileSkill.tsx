@@ -1,4 +1,5 @@
-import { type FocusEvent, Fragment, type ReactNode, useId, useState } from "react";
+import { type FocusEvent, Fragment, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Collapsible } from "@/design-system/motion/Collapsible";
 import { Switch } from "@/design-system/switch/Switch";
@@ -39,6 +40,15 @@ export function ProfileSkill({
   // While the row closes, its settings stay in view. Each opening gets new ones.
   const [{ wasOpen, openings, isClosing }, setOpening] = useState({ wasOpen: isOpen, openings: 0, isClosing: false });
   if (isOpen !== wasOpen) setOpening({ wasOpen: isOpen, openings: openings + Number(isOpen), isClosing: !isOpen });
+  const toggleRef = useRef<HTMLButtonElement>(null);
+  const panelRef = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    const panel = panelRef.current;
+    return () => {
+      if (isFocusFree() || panel?.contains(document.activeElement)) toggleRef.current?.focus({ preventScroll: true });
+    };
+  }, [isOpen]);
   const restart = () => setPlayCount((count) => count + 1);
 
   return (
@@ -50,6 +60,7 @@ export function ProfileSkill({
         onBlur={({ currentTarget, relatedTarget }: FocusEvent) => !currentTarget.contains(relatedTarget) && restart()}
       >
         <button
+          ref={toggleRef}
           type="button"
           aria-expanded={isOpen}
           aria-controls={`${id}-panel`}
@@ -83,6 +94,7 @@ export function ProfileSkill({
         </div>
       </div>
       <Collapsible
+        ref={panelRef}
         role="region"
         id={`${id}-panel`}
         aria-labelledby={`${id}-title`}

@@ -1,7 +1,7 @@
 import { classNames } from "@/design-system/class-names";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { ProfileField } from "../ProfileField";
-import { useFocusReturn } from "../use-focus-return";
+import { useOpenerFocus } from "../use-opener-focus";
 import { useProfileAgent } from "../use-profile-agent";
 import styles from "./CustomInstructions.module.css";
 import { InstructionsEditor } from "./InstructionsEditor";
@@ -12,8 +12,8 @@ import { useInstructionsHeight } from "./use-instructions-height";
 /** What the agent is told about its role and style, in the business's own words. */
 export function CustomInstructions({ singleLinePreview = false }: { singleLinePreview?: boolean }) {
   const { canManage } = useProfileAgent();
-  const focus = useFocusReturn<HTMLButtonElement>();
-  const editor = useCustomInstructions();
+  const focus = useOpenerFocus<HTMLButtonElement>();
+  const editor = useCustomInstructions({ onEnd: focus.requestFocusReturn });
   const { instructions, isEditing, hasChanges, startEditing } = editor;
   const { contentRef, height, shouldAnimate } = useInstructionsHeight(isEditing, instructions);
   return (
@@ -33,10 +33,7 @@ export function CustomInstructions({ singleLinePreview = false }: { singleLinePr
             isSaving={editor.isSaving}
             hasChanges={hasChanges}
             onSave={editor.handleSave}
-            onCancel={() => {
-              focus.requestFocusReturn();
-              editor.handleCancel();
-            }}
+            onCancel={editor.handleCancel}
             onChange={editor.handleChange}
           />
         ) : (

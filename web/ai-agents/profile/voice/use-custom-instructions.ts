@@ -14,7 +14,7 @@ interface Draft {
 const hasChanged = ({ text, savedText }: Draft) => text.trim() !== savedText.trim();
 
 /** The editor of the custom instructions. Unsaved text outlives a failed save and a colleague's change. */
-export function useCustomInstructions() {
+export function useCustomInstructions({ onEnd }: { onEnd: () => void }) {
   const { agent } = useProfileAgent();
   const savedText = agent.custom_instructions_raw ?? "";
   const [draft, setDraft] = useState<Draft | null>(null);
@@ -28,7 +28,10 @@ export function useCustomInstructions() {
   function handleSave() {
     if (!draft || !hasChanged(draft) || isPending) return;
     // What was typed while the request was under way stays in the editor.
-    const onSuccess = () => setDraft((current) => (current?.text === draft.text ? null : current));
+    const onSuccess = () => {
+      onEnd();
+      setDraft((current) => (current?.text === draft.text ? null : current));
+    };
     save(draft.text.trim().slice(0, MAX_INSTRUCTIONS_LENGTH), { onSuccess });
   }
 
@@ -39,7 +42,10 @@ export function useCustomInstructions() {
     isSaving: isPending,
     startEditing: () => setDraft({ text: savedText, savedText }),
     handleChange: (text: string) => setDraft({ text, savedText }),
-    handleCancel: () => setDraft(null),
+    handleCancel() {
+      onEnd();
+      setDraft(null);
+    },
     handleSave,
   };
 }

@@ -1,7 +1,8 @@
 import { type RefObject, useLayoutEffect, useRef } from "react";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 
-/** Gives the focus back to what opened an editor, once a key has closed it. */
-export function useFocusReturn<Opener extends HTMLElement>(): {
+/** Gives the focus back to what opened an editor, once the editor has closed with it. */
+export function useOpenerFocus<Opener extends HTMLElement>(): {
   openerRef: RefObject<Opener | null>;
   requestFocusReturn: () => void;
 } {
@@ -10,7 +11,7 @@ export function useFocusReturn<Opener extends HTMLElement>(): {
   useLayoutEffect(() => {
     if (!isRequested.current) return;
     isRequested.current = false;
-    openerRef.current?.focus({ preventScroll: true });
+    if (isFocusFree()) openerRef.current?.focus({ preventScroll: true });
   });
   return {
     openerRef,
