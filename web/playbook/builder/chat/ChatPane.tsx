@@ -1,5 +1,6 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";
@@ -69,6 +70,10 @@ export function ChatPane() {
   const focusInput = () => input.current?.focus();
   const hasStartingPrompt = useStartingPrompt({ onFill: fill, onSend: sendMessage });
   useMountEffect(focusInput);
+  // An answer takes away the controls that gave it.
+  useEffect(() => {
+    if (activeRequestId && isFocusFree()) input.current?.focus();
+  }, [activeRequestId]);
 
   const question = findOpenQuestion(chatHistory, { activeRequestId, skippedInteractions });
   const isEmpty = chatHistory.length === 0;

@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
@@ -58,7 +59,7 @@ export function ConfigureStep({ variableSources, onContinue }: ConfigureStepProp
           icon={ArrowForward}
           iconPosition="right"
           disabled={hasErrors}
-          onClick={onContinue}
+          onClick={passFocusOn(onContinue)}
         >
           Continue
         </Button>

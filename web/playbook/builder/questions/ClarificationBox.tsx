@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type RefObject, type TransitionEvent, useEffect, useId, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { Text } from "@/design-system/text/Text";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -41,6 +42,7 @@ export function ClarificationBox({
 }: ClarificationBoxProps) {
   const [hoveredRow, setHoveredRow] = useState<number | null>(null);
   const [focusedRow, setFocusedRow] = useState<number | null>(null);
+  const boxRef = useRef<HTMLDivElement>(null);
   const rowsRef = useRef<HTMLDivElement>(null);
   const titleId = useId();
   const lastRow = options.length;
@@ -61,9 +63,11 @@ export function ClarificationBox({
     onText: () => focusRow(lastRow),
   });
 
-  // Whoever was writing when the question came goes on writing.
+  // The message box has left with the focus. Whoever was writing goes on writing, and Tab leads to the options.
   useMountEffect(() => {
-    if (text !== "" && document.activeElement === document.body) focusRow(lastRow);
+    if (!isFocusFree()) return;
+    if (text !== "") focusRow(lastRow);
+    else boxRef.current?.focus({ preventScroll: true });
   });
 
   const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying);
@@ -106,9 +110,12 @@ export function ClarificationBox({
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset can't be laid out as a grid with a floating highlight.
     <div
+      ref={boxRef}
       role="group"
+      tabIndex={-1}
       aria-labelledby={titleId}
       className={classNames(styles.clarification, hasAttention && styles["clarification--attention"])}
+      onKeyDown={handleArrow}
       onTransitionEnd={handleTransitionEnd}
     >
       <Text as="div" id={titleId} semiBold textWrap="wrap" className={styles.clarification__title}>
@@ -119,7 +126,6 @@ export function ClarificationBox({
         {/* biome-ignore lint/a11y/noStaticElementInteractions: the rows inside are the controls. */}
         <div
           ref={rowsRef}
-          onKeyDown={handleArrow}
           onMouseLeave={() => setHoveredRow(null)}
           onBlur={({ relatedTarget, currentTarget }) => !currentTarget.contains(relatedTarget) && setFocusedRow(null)}
         >

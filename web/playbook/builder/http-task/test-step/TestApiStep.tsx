@@ -1,5 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
@@ -60,7 +61,7 @@ export function TestApiStep({ onBack, ...task }: TestApiStepProps) {
         {status?.kind === "error" && <TestErrorAlert message={status.message} responseBody={status.responseBody} />}
       </div>
       <div className={styles.footer}>
-        <Button kind="text" size="sm" icon={ArrowBack} disabled={isRunning} onClick={onBack}>
+        <Button kind="text" size="sm" icon={ArrowBack} disabled={isRunning} onClick={passFocusOn(onBack)}>
           Back
         </Button>
         <Button kind="primary" size="sm" loading={isRunning} onClick={isDone ? save : runTest}>
