@@ -1,6 +1,7 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from "react";
+import { type ComponentType, type MouseEvent, type ReactNode, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import { Button } from "@/design-system/button/Button";
+import { followRemoval, getPlace } from "@/design-system/focus/focus-successor";
 import { FilterMenu } from "@/design-system/list/FilterMenu";
 import type { ReportFilterProps } from "@/design-system/report-filter/report-filter.types";
 import type { ReportFiltersPatch } from "../report-filters.types";
@@ -26,6 +27,13 @@ export function ReportFilterToolbar(props: ReportFilterToolbarProps) {
   const { definitions, value, onChange, onClearAll, hasActiveCustomFilters = false, children } = props;
   const { chips, getValue, add, remove, change, cancel, clearAll } = useFilterChips(definitions, value, onChange);
   const hasMenu = definitions.length > 1;
+  const filtersRef = useRef<HTMLDivElement>(null);
+
+  /** The button leaves along with the chips. The focus goes to the menu that stands before them. */
+  function handleClearAll({ currentTarget }: MouseEvent): void {
+    followRemoval(currentTarget, getPlace(filtersRef.current?.lastElementChild));
+    clearAll(onClearAll?.());
+  }
 
   function renderChip(definition: AnyFilterDefinition, initiallyOpen = false) {
     const { key, label, icon, compareEnabled } = definition;
@@ -45,7 +53,7 @@ export function ReportFilterToolbar(props: ReportFilterToolbarProps) {
 
   return (
     <div className={styles.toolbar}>
-      <div className={styles.toolbar__filters}>
+      <div ref={filtersRef} className={styles.toolbar__filters}>
         {children}
         {hasMenu && (
           <FilterMenu filters={definitions} activeKeys={chips.map(({ key }) => key)} onAdd={add} onRemove={remove} />
@@ -59,7 +67,7 @@ export function ReportFilterToolbar(props: ReportFilterToolbarProps) {
       </div>
       <ReportFiltersActionsSlot />
       {hasMenu && (chips.length > 0 || hasActiveCustomFilters) && (
-        <Button kind="plain" size="sm" data-testid="clear-all-filters-button" onClick={() => clearAll(onClearAll?.())}>
+        <Button kind="plain" size="sm" data-testid="clear-all-filters-button" onClick={handleClearAll}>
           Clear All
         </Button>
       )}
