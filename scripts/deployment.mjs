@@ -7,6 +7,10 @@ const FILE = "web/foundation/config/deployment.json";
 const ENVIRONMENTS = ["production", "staging", "labs", "development"];
 /** The page's own URL, where nothing but the page is expected. */
 const OWN_URL = /^\{origin\}\/?(app\/)?$/;
+/** A URL by its scheme, or by the name of an origin in its place. */
+const URL_START = /^(https?:\/\/|wss?:\/\/|\{\w*[oO]rigin\})/;
+/** What one environment's agents would change in another one by oversight. */
+const SERVICE_GROUPS = ["api", "websockets", "auth"];
 
 /** @typedef {Record<string, any>} Group */
 
@@ -30,8 +34,9 @@ function findFaults(examples, named, path = "") {
     const example = examples[name];
     if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
     if (isGroup(example) && isGroup(value)) return findFaults(example, value, place);
-    const isFolder = typeof example === "string" && /^\{.*\/$/.test(example);
-    return isFolder && typeof value === "string" && /[^/]$/.test(value) ? [`${place} must end in "/".`] : [];
+    if (typeof example !== "string" || !URL_START.test(example) || typeof value !== "string" || !value) return [];
+    if (!URL_START.test(value)) return [`${place} must be a whole URL, with "https://" or "wss://".`];
+    return example.endsWith("/") && !value.endsWith("/") ? [`${place} must end in "/".`] : [];
   });
 }
 
@@ -40,6 +45,37 @@ function findOriginFaults(/** @type {Group} */ { origin, frameOrigin }, /** @typ
     .filter(([, value]) => !URL.canParse(value) || new URL(value).origin !== value)
     .map(([name]) => `${path}.${name} must be an origin without a path, such as "https://support.example.com".`);
   return origin && origin === frameOrigin ? [`${path}.frameOrigin must be another origin than origin.`] : faults;
+}
+
+/** The page knows its environment by these hosts, see `choose-environment.ts`. */
+function findHostFaults(/** @type {Group} */ environments, /** @type {string} */ domain) {
+  if (!URL.canParse(`https://${domain}`) || new URL(`https://${domain}`).host !== domain) {
+    return [`publicDomain must be a host alone, such as "support.example.com".`];
+  }
+  return Object.entries(environments).flatMap(([name, { origin }]) => {
+    const host = name === "production" ? domain : `${name}.${domain}`;
+    if (!URL.canParse(origin) || [host, `www.${host}`].includes(new URL(origin).host)) return [];
+    return [
+      `The page knows ${name} by the host ${host}. For that of environments.${name}.origin, set VITE_ENVIRONMENT.`,
+    ];
+  });
+}
+
+/**
+ * Returns the services that several environments have in common.
+ *
+ * @param {Group} deployment
+ */
+function findShared({ environments = {}, config = {} }) {
+  const own = Object.values(environments).map((environment) => environment.config ?? {});
+  return SERVICE_GROUPS.flatMap((group) =>
+    Object.entries(config[group] ?? {})
+      .filter(([name, value]) => {
+        const sharers = own.filter((changes) => changes[group]?.[name] === undefined);
+        return sharers.length > 1 && !/\{\w+\}/.test(value);
+      })
+      .map(([name]) => joinPath(`config.${group}`, name)),
+  );
 }
 
 /**
@@ -66,13 +102,14 @@ function findUnnamed(value, sources, path = "") {
 }
 
 /**
- * Examines a deployment: the `faults` that a build would ignore or misread, and what still has the sandbox's value in a
- * named environment.
+ * Examines a deployment: the `faults` that a build would ignore or misread, what still has the sandbox's value in a
+ * named environment, and the services that environments share.
  *
  * @param {Group} deployment
  * @param {Group} sandbox
+ * @param {{ isFixed?: boolean }} [options] The build is for one environment, whatever its host.
  */
-export function examineDeployment(deployment, sandbox) {
+export function examineDeployment(deployment, sandbox, { isFixed = false } = {}) {
   const { environments = {}, config, publicDomain } = deployment;
   const examples = Object.entries(sandbox.environments).map(([name, origins]) => [
     name,
@@ -88,12 +125,17 @@ export function examineDeployment(deployment, sandbox) {
     faults: [
       ...findFaults({ ...sandbox, environments: Object.fromEntries(examples) }, deployment),
       ...Object.entries(environments).flatMap(([name, own]) => findOriginFaults(own, `environments.${name}`)),
+      ...(isFixed ? [] : findHostFaults(environments, publicDomain ?? sandbox.publicDomain)),
     ],
+    shared: findShared(deployment),
     unnamed: [...new Set(all)].filter((path) => !all.some((group) => path.startsWith(`${group}.`))),
   };
 }
 
-const examine = () => examineDeployment(readJson("deployment.json"), readJson("sandbox.json"));
+const examine = () =>
+  examineDeployment(readJson("deployment.json"), readJson("sandbox.json"), {
+    isFixed: Boolean(process.env.VITE_ENVIRONMENT),
+  });
 
 /** Ends the process with an explanation if a build would ignore or misread what it is asked for. */
 export function checkDeployment() {
@@ -110,10 +152,13 @@ export function checkDeployment() {
 /** Tells whoever deploys a build what it still expects of the sandbox. */
 export function reportUnnamed() {
   const { environments = {} } = readJson("deployment.json");
-  const { unnamed } = examine();
+  const { unnamed, shared } = examine();
   if (Object.keys(environments).length === 0) {
     console.log(`${FILE} names no environment yet, so this build only works with the sandbox.`);
   } else if (unnamed.length > 0) {
     console.log(`${FILE} leaves these out, so they have the sandbox's values:\n${unnamed.join(", ")}`);
+  }
+  if (shared.length > 0) {
+    console.log(`Several environments share these services:\n${shared.join(", ")}`);
   }
 }

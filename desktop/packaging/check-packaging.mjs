@@ -34,9 +34,11 @@ function findProfileFault() {
  * @param {string} system
  */
 export function findPackagingFaults(system) {
-  const isInsecure = host.staticStorageUrl && !host.staticStorageUrl.startsWith("https:");
+  const { staticStorageUrl } = host;
   return [
-    isInsecure && "config.host.staticStorageUrl must begin with https, or no update is taken from it.",
+    staticStorageUrl &&
+      !/^https:.*\/$/.test(staticStorageUrl) &&
+      'config.host.staticStorageUrl must begin with "https:" and end in "/", or no update is found there.',
     system === "win32" && findKeyFault(),
     system === "darwin" && findProfileFault(),
   ].filter((fault) => typeof fault === "string");

@@ -82,6 +82,7 @@ it.each([
   { system: "win32", env: {}, named: { updateKey: null }, fault: /need a key/ },
   { system: "win32", env: {}, named: { staticStorageUrl: null }, fault: undefined },
   { system: "darwin", env: {}, named: { staticStorageUrl: "http://downloads.example/" }, fault: /https/ },
+  { system: "darwin", env: {}, named: { staticStorageUrl: "https://downloads.example/desktop" }, fault: /end in "\/"/ },
   { system: "darwin", env: { RUXO_MAC_PROFILE: "/nowhere" }, fault: /no provisioning profile/ },
   { system: "darwin", env: { RUXO_MAC_PROFILE: import.meta.filename }, fault: /APPLE_TEAM_ID/ },
 ])("on $system, finds $fault before anything is built", ({ system, env, named, fault }) => {

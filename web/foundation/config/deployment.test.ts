@@ -1,7 +1,9 @@
-import { expect, test, vi } from "vitest";
-import { getDeployedConfig, getSandboxConfig, PUBLIC_DOMAIN } from "./deployment";
+import { afterAll, expect, test, vi } from "vitest";
 
-vi.mock(import("./deployment.json"), () => ({
+// Other tests in this thread may have read the file before, or read it afterwards.
+vi.resetModules();
+vi.doMock(import("./deployment.json"), () => ({
+  // Not of the type of whatever the file names at the moment.
   default: {
     publicDomain: "support.example",
     environments: {
@@ -17,8 +19,13 @@ vi.mock(import("./deployment.json"), () => ({
       analytics: { productAnalytics: { key: "shared", moduleUrl: "{origin}/analytics.js" } },
       hiddenContactData: { emailOrganizationIds: ["o1"] },
     },
-  },
+  } as never,
 }));
+const { getDeployedConfig, getSandboxConfig, PUBLIC_DOMAIN } = await import("./deployment");
+afterAll(() => {
+  vi.doUnmock(import("./deployment.json"));
+  vi.resetModules();
+});
 
 test("gives each environment its own values over the shared ones", () => {
   const [production, staging] = [getDeployedConfig("production"), getDeployedConfig("staging")];
