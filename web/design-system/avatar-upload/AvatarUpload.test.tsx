@@ -3,6 +3,7 @@ import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AvatarUpload } from "./AvatarUpload";
 import type { AvatarUploadRequest } from "./avatar-upload.types";
+import { cropImage } from "./crop-image";
 
 async function createImage(bytes?: number): Promise<File> {
   const canvas = document.createElement("canvas");
@@ -43,6 +44,29 @@ test("hands over the square part of the image, and shows a failure", async () =>
   expect([image.width, image.height]).toEqual([512, 512]);
   request.onError();
   await expect.element(screen.getByText("The picture couldn't be saved. Try again.")).toBeVisible();
+});
+
+/** Says that the picture lies on its side, as phones store upright photos. */
+const TURNED = [0xff, 0xe1, 0, 34, ...new TextEncoder().encode("Exif\0\0II*\0"), 8, 0, 0, 0, 1, 0]
+  .concat([0x12, 1, 3, 0, 1, 0, 0, 0, 6, 0, 0, 0])
+  .concat([0, 0, 0, 0]);
+
+test("cuts the chosen part out of a photo that was taken upright", async () => {
+  const canvas = new OffscreenCanvas(90, 60);
+  const context = canvas.getContext("2d");
+  if (!context) throw new Error("No canvas");
+  for (const [at, color] of ["#f00", "#00f"].entries()) {
+    context.fillStyle = color;
+    context.fillRect(at * 45, 0, 45, 60);
+  }
+  const jpeg = await canvas.convertToBlob({ type: "image/jpeg" });
+  const photo = new File([jpeg.slice(0, 2), new Uint8Array(TURNED), jpeg.slice(2)], "me.jpg", { type: "image/jpeg" });
+
+  const upperPart = await createImageBitmap(await cropImage(photo, { x: 10, y: 0, width: 40, height: 40 }));
+  context.drawImage(upperPart, 0, 0);
+  const [red = 0, , blue = 0] = context.getImageData(20, 35, 1, 1).data;
+  expect(red).toBeGreaterThan(200);
+  expect(blue).toBeLessThan(50);
 });
 
 test.each([
