@@ -7,7 +7,7 @@ import { HEADING_STYLES } from "./heading-styles";
 import { MarkedText } from "./MarkedText";
 import styles from "./RenderedRichTextObject.module.css";
 import { isElement, isInlineNode, isLeaf } from "./rich-text-document";
-import { EXTERNAL_LINK, sanitizeEmailHtml } from "./sanitize-email-html";
+import { EXTERNAL_LINK, parseEmailDocument, sanitizeEmailHtml } from "./sanitize-email-html";
 
 /** A ticket's rich-text document, read-only. */
 export function RenderedRichTextObject({ richTextObj }: { richTextObj: RichTextDocument }) {
@@ -73,15 +73,17 @@ function RenderedElement({ element }: { element: RichTextElement }) {
           <Text semiBold>@{element.agentName}</Text> {children}
         </>
       );
-    case "htmlSnippet":
-      if (!element.content) return null;
+    case "htmlSnippet": {
+      const snippet = element.content && parseEmailDocument(element.content)?.querySelector("body");
+      if (!snippet) return null;
       return (
         <div
           className={styles["html-snippet"]}
           // biome-ignore lint/security/noDangerouslySetInnerHtml: sanitized here, and contained by its box.
-          dangerouslySetInnerHTML={{ __html: sanitizeEmailHtml(element.content) }}
+          dangerouslySetInnerHTML={{ __html: sanitizeEmailHtml(snippet.innerHTML) }}
         />
       );
+    }
     case "textVariable":
       return element.content?.replace("{{", "{").replace("}}", "}");
     default:

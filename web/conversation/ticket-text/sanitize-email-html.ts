@@ -1,23 +1,33 @@
 import createDOMPurify from "dompurify";
 import { singleton } from "@/foundation/config/singleton";
+import { isParsableHtml } from "../text/is-parsable-html";
+import { keepLetterStyles } from "./letter-styles";
+import { limitNesting } from "./limit-nesting";
 import { normalizeMailLink } from "./normalize-mail-link";
 
 export const EXTERNAL_LINK = { target: "_blank", rel: "nofollow noreferrer noopener" };
 
-const FORM_TAGS = ["form", "input", "button", "select", "option", "optgroup", "textarea", "datalist", "dialog"];
-/** These act outside the e-mail: `for` operates a control of the page, `tabindex` takes over its tab order. */
-const PAGE_ATTRIBUTES = ["name", "popover", "for", "autoplay", "tabindex", "role"];
-/** No containment stops these: they make text editable, turn an area into the window's title bar, or paint a cursor. */
-const UNCONTAINED_STYLES = ["-webkit-user-modify", "app-region", "cursor"];
+const split = (names: string) => names.trim().split(/\s+/);
 
-const SHARED_RULES = { USE_PROFILES: { html: true }, ALLOW_ARIA_ATTR: false, ALLOW_DATA_ATTR: false };
+const TAGS = split(`
+  a abbr address article aside b bdi bdo big blockquote body br caption center cite code col colgroup dd del dfn div dl
+  dt em figcaption figure font footer h1 h2 h3 h4 h5 h6 header hr i img ins kbd li main mark nobr ol p pre s samp section
+  small span strike strong sub sup table tbody td tfoot th thead time tr tt u ul var wbr`);
+const ATTRIBUTES = split(`
+  align alt background bgcolor border cellpadding cellspacing color colspan dir face height hidden href lang noshade
+  nowrap rowspan size src start style title type valign value width`);
+
+/** Each cell can ask for thousands of columns and rows. */
+const MAX_SPAN = 30;
 
 const purifier = singleton(() => {
   const instance = createDOMPurify(window);
   instance.addHook("afterSanitizeAttributes", (element) => {
-    if (element instanceof HTMLElement && element.hasAttribute("style")) {
-      for (const property of UNCONTAINED_STYLES) element.style.removeProperty(property);
+    for (const name of ["colspan", "rowspan"]) {
+      if (Number(element.getAttribute(name)) > MAX_SPAN) element.setAttribute(name, String(MAX_SPAN));
     }
+    // Tables lay out their content twice for it.
+    if (element.getAttribute("height")?.includes("%")) element.removeAttribute("height");
     if (!element.hasAttribute("href")) return;
     const href = normalizeMailLink(element.getAttribute("href"));
     if (!href) return element.removeAttribute("href");
@@ -26,26 +36,44 @@ const purifier = singleton(() => {
   return instance;
 });
 
-/**
- * Removes what could run, restyle the page or ask for input. Inline styles stay, so render the result in a box with
- * `contain: layout paint`, and don't change it afterwards.
- */
-export const sanitizeEmailHtml = (html: string): string =>
-  purifier().sanitize(html, {
-    ...SHARED_RULES,
-    FORBID_TAGS: ["style", ...FORM_TAGS],
-    FORBID_ATTR: ["id", "class", ...PAGE_ATTRIBUTES],
-  });
+const RULES = { ALLOW_ARIA_ATTR: false, ALLOW_DATA_ATTR: false };
+
+/** That many elements with hardly a word in each take too long to sanitize. */
+const MANY = { elements: 1000, charactersInEach: 16 };
+
+function hasTooManyElements(html: string): boolean {
+  const elements = html.match(/<[a-z]/gi)?.length ?? 0;
+  return elements > MANY.elements && elements * MANY.charactersInEach > html.length;
+}
 
 /**
  * The `html` element of an inert copy of an e-mail, with its style sheets, classes and IDs but nothing that could run or
- * ask for input. Unlike raw HTML it is safe to walk: a form's `<input name="style">` replaces its `style`.
+ * ask for input. Unlike raw HTML it is safe to walk: a form's `<input name="style">` replaces its `style`. Undefined if
+ * its formatting would block the page.
  */
-export const parseEmailDocument = (html: string) =>
-  purifier().sanitize(html, {
-    ...SHARED_RULES,
+export function parseEmailDocument(source: string): HTMLElement | undefined {
+  const html = isParsableHtml(source) && !hasTooManyElements(source) && limitNesting(source);
+  if (!html) return undefined;
+  return purifier().sanitize(html, {
+    ...RULES,
     WHOLE_DOCUMENT: true,
     RETURN_DOM: true,
-    FORBID_TAGS: ["template", ...FORM_TAGS],
-    FORBID_ATTR: PAGE_ATTRIBUTES,
+    ALLOWED_TAGS: [...TAGS, "style"],
+    ALLOWED_ATTR: [...ATTRIBUTES, "class", "id", "media"],
   }) as HTMLElement;
+}
+
+/** Sanitizes a part of a parsed e-mail for the page. Render the result in a box with `contain: layout paint`. */
+export function sanitizeEmailHtml(html: string): string {
+  const rules = { ...RULES, ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, RETURN_DOM: true };
+  const body = purifier().sanitize(html, rules) as HTMLElement;
+  keepLetterStyles(body);
+  return body.innerHTML;
+}
+
+/** An e-mail with its style sheets, as a page of its own. */
+export function sanitizeEmailPage(source: string): string | undefined {
+  const page = parseEmailDocument(source);
+  if (page) keepLetterStyles(page);
+  return page?.outerHTML;
+}

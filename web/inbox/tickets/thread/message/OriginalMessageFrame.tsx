@@ -1,17 +1,12 @@
 import { escape as escapeHtml } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
-import { isParsableHtml } from "@/conversation/text/is-parsable-html";
-import { parseEmailDocument } from "@/conversation/ticket-text/sanitize-email-html";
+import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
 import styles from "./TicketMessage.module.css";
 
 const INITIAL_HEIGHT = 100;
 
-/**
- * An original is shown as its sender saw it: on a white page, in either theme. Its own styles come later and win, except
- * over the important rules of the first layer.
- */
+/** An original is shown as its sender saw it: on a white page, in either theme. Its own styles come later and win. */
 const PAGE_START = `<!doctype html><style>
-  @layer { * { -webkit-user-modify: read-only !important; app-region: no-drag !important } }
   :root { color-scheme: only light; background: Canvas; font: 14px/1.4 system-ui, sans-serif; overflow-y: hidden }
   body { display: flow-root; box-sizing: border-box; margin: 0; padding: 12px; height: auto !important; min-height: 0 !important }
   img { max-width: 100% }</style>`;
@@ -38,8 +33,7 @@ function useContentHeight(page: Document | null): number {
   return height;
 }
 
-const toPage = (html: string) =>
-  PAGE_START + (isParsableHtml(html) ? parseEmailDocument(html).outerHTML : `<pre>${escapeHtml(html)}</pre>`);
+const toPage = (html: string) => PAGE_START + (sanitizeEmailPage(html) ?? `<pre>${escapeHtml(html)}</pre>`);
 
 /** An e-mail with its own style sheets, in a frame that runs no scripts and is as tall as its content. */
 export function OriginalMessageFrame({ html, onLoad }: { html: string; onLoad: () => void }) {

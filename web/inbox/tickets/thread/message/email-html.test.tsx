@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { normalizeMailLink } from "@/conversation/ticket-text/normalize-mail-link";
-import { parseEmailDocument } from "@/conversation/ticket-text/sanitize-email-html";
+import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
 import { prepareEmailHtml } from "./email-html";
 
 const QUOTE = '<blockquote type="cite">Earlier</blockquote>';
@@ -40,7 +40,7 @@ test.each([
 ])("hostile HTML that %s is harmless, also as an original", (_, attack) => {
   const source = `<p>Hello</p>${attack}`;
   const { html } = prepareEmailHtml(source + QUOTE, [], { toDark: true });
-  for (const shown of [html, parseEmailDocument(source).outerHTML]) {
+  for (const shown of [html, sanitizeEmailPage(source)]) {
     expect(shown).toContain("Hello");
     expect(shown).not.toMatch(/<(form|input|iframe|set)|name=|user-modif|app-region|tabindex|role=/);
   }
@@ -49,7 +49,45 @@ test.each([
 test("a frameset, which could show any site, leaves nothing", () => {
   const source = '<frameset><frame src="https://evil.example/"></frameset>';
   expect(prepareEmailHtml(source).hasContent).toBe(false);
-  expect(parseEmailDocument(source).outerHTML).not.toContain("evil");
+  expect(sanitizeEmailPage(source)).not.toContain("evil");
+});
+
+const box = (style: string, content: string) => `<div style="${style}">${content}</div>`;
+
+/** Boxes inside each other, so that the work doubles with each. */
+const nest = (style: string, depth: number) =>
+  Array.from({ length: depth }).reduce<string>((content) => box(style, content), "word ".repeat(300));
+
+test.each([
+  ["columns", nest("columns:2", 12)],
+  ["rows", nest("display:flex;float:left;padding:1%;height:50%", 60)],
+  ["too many boxes", nest("display:inline-block", 400)],
+  ["cells over thousands of columns", `<table>${"<td colspan=1000 rowspan=65534>a".repeat(360)}</table>`],
+  ["running texts", "<marquee>a</marquee>".repeat(700)],
+  ["a style sheet", `<style>div { columns: 2 !important }</style>${nest("color:red", 12)}`],
+])("an e-mail of %s is laid out at once, also as an original", (_, source) => {
+  const { html } = prepareEmailHtml(source);
+  for (const shown of [html, sanitizeEmailPage(source) ?? ""]) {
+    const page = document.body.appendChild(document.createElement("div"));
+    const start = performance.now();
+    page.innerHTML = shown;
+    expect(page.offsetHeight).toBeGreaterThanOrEqual(0);
+    expect(performance.now() - start).toBeLessThan(1000);
+    page.remove();
+  }
+});
+
+test("an e-mail keeps the looks of a letter, with its rows in one line of words", () => {
+  const look = "color: red; width: 50%; display: inline-block;";
+  expect(prepareEmailHtml(`<b style="${look} position: fixed; padding: 4px 9999px">a</b>`).html).toBe(
+    `<b style="${look} padding-top: 4px; padding-bottom: 4px;">a</b>`,
+  );
+  expect(prepareEmailHtml(box("display:flex", "<i>Shop</i><i>Sale</i>")).html).toContain("<i>Shop</i> <i>Sale</i>");
+  const page = sanitizeEmailPage(
+    '<style>@media print { p { color: red; columns: 2 } } b::after { content: "</style>" }',
+  );
+  expect(page).toContain("p { color: red; }");
+  expect(page).not.toContain("columns");
 });
 
 test("an e-mail of thousands of one-letter lines is shown as plain text, a long one of short lines isn't", () => {
@@ -62,7 +100,7 @@ test("an e-mail whose formatting would be opened again thousands of times isn't 
   const start = performance.now();
   expect(prepareEmailHtml(formatting + "<li>x".repeat(20_000)).hasContent).toBe(false);
   expect(performance.now() - start).toBeLessThan(2000);
-  expect(prepareEmailHtml(`<font>Hello${"<p>x</p>".repeat(2000)}`).hasContent).toBe(true);
+  expect(prepareEmailHtml(`<font>Hello${"<p>x</p>".repeat(900)}`).hasContent).toBe(true);
 });
 
 test("an e-mail of nothing but styles and blanks has no content", () => {

@@ -1,4 +1,3 @@
-import { isParsableHtml } from "@/conversation/text/is-parsable-html";
 import { parseEmailDocument, sanitizeEmailHtml } from "@/conversation/ticket-text/sanitize-email-html";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { convertToDarkTheme } from "./dark-conversion";
@@ -18,14 +17,6 @@ const REPLY_HEADER = "#divRplyFwdMsg, #appendonsend";
 /** Holds the quoted history. */
 const QUOTE = 'div[class$="_quote"], div[class$="_quoted"], blockquote[type="cite"]';
 
-/** An e-mail of that many elements with hardly a word in each takes too long to sanitize. */
-const MANY = { elements: 3000, charactersInEach: 16 };
-
-function canBeFormatted(html: string): boolean {
-  const elements = html.match(/<[a-z]/gi)?.length ?? 0;
-  return isParsableHtml(html) && (elements <= MANY.elements || elements * MANY.charactersInEach <= html.length);
-}
-
 const hasVisibleContent = (node: Element | DocumentFragment): boolean =>
   node.textContent?.trim() !== "" || node.querySelector("img") !== null;
 
@@ -38,13 +29,10 @@ function showInlineImages(body: HTMLElement, attachments: readonly TicketAttachm
   }
 }
 
-/** Makes up for the style sheets that sanitizing removes, and puts pinned boxes back into the flow of the text. */
-function normalizeLayout(body: HTMLElement): void {
+/** Makes up for the style sheets that sanitizing removes. */
+function replaceStyleSheets(body: HTMLElement): void {
   for (const element of body.querySelectorAll("style")) element.remove();
   for (const paragraph of body.querySelectorAll<HTMLElement>("p.MsoNormal")) paragraph.style.margin ||= "0";
-  for (const { style } of body.querySelectorAll<HTMLElement>('[style*="position" i]')) {
-    if (style.position === "fixed") style.removeProperty("position");
-  }
 }
 
 /** Cuts the quoted history off, unless it is all there is or the sender has answered below it. */
@@ -73,10 +61,10 @@ export function prepareEmailHtml(
   attachments: readonly TicketAttachment[] = [],
   { toDark = false } = {},
 ): PreparedEmail {
-  const body = canBeFormatted(source) && parseEmailDocument(source).querySelector("body");
+  const body = parseEmailDocument(source)?.querySelector("body");
   if (!body) return { html: "", hasContent: false, hasOwnColors: false };
   showInlineImages(body, attachments);
-  normalizeLayout(body);
+  replaceStyleSheets(body);
   if (toDark) convertToDarkTheme(body);
   const hasOwnColors = body.querySelector('[color], [bgcolor], [style*="color" i], [style*="background" i]') !== null;
   const quote = extractQuote(body);

@@ -1,0 +1,67 @@
+const SIZE = "(?!.*(\\(|\\d{4})).+";
+/** Shares of a height or margin are laid out twice in each box. */
+const FIXED_SIZE = "(?!.*(%|\\(|\\d{4})).+";
+
+/**
+ * What letters are styled with. Everything else is removed: a browser has many ways to lay out a box, and some take
+ * twice as long with every box around it.
+ */
+const PERMITTED = new RegExp(
+  `^(${[
+    "(color|opacity|visibility|background-.+|border-.+-(style|color)|border-(collapse|image-.+)): .*",
+    "(font-(family|style|weight)|text-(align|transform|wrap-mode|decoration-(line|style|color))): .+",
+    "(box-sizing|float|clear|table-layout|direction|white-space-collapse|list-style-(type|position)): .+",
+    "display: (none|block|inline|inline-block|list-item|(inline-)?table(-row.*|-cell|-.+-group)?)",
+    "overflow-[xy]: (visible|hidden)",
+    `(border-.+-(width|radius)|-webkit-border-.+|(min-|max-)?width): ${SIZE}`,
+    `(font-size|line-height|letter-spacing|text-indent): ${SIZE}`,
+    `(margin-.+|padding-.+|(min-|max-)?height|vertical-align): ${FIXED_SIZE}`,
+  ].join("|")})$`,
+);
+
+/** A browser looks for every font that is missing for about a millisecond. */
+const MAX_FONTS = 20;
+
+/** Restricts the inline styles and style sheets of a sanitized e-mail to what letters need. */
+export function keepLetterStyles(email: HTMLElement): void {
+  const fonts = new Set<string>();
+
+  function hasFewFonts(family: string): boolean {
+    const names = family.toLowerCase().split(/\s*,\s*/);
+    for (const name of names) if (fonts.size < MAX_FONTS) fonts.add(name);
+    return names.every((name) => fonts.has(name));
+  }
+
+  function filterStyle(style: CSSStyleDeclaration): void {
+    for (const property of [...style]) {
+      const value = style.getPropertyValue(property);
+      const isKept = PERMITTED.test(`${property}: ${value}`) && (property !== "font-family" || hasFewFonts(value));
+      if (!isKept) style.removeProperty(property);
+    }
+  }
+
+  function filterRules(rules: CSSRuleList): string {
+    const filtered = [...rules].map((rule) => {
+      if (rule instanceof CSSMediaRule) return `@media ${rule.conditionText} { ${filterRules(rule.cssRules)} }`;
+      if (!(rule instanceof CSSStyleRule)) return "";
+      filterStyle(rule.style);
+      return `${rule.selectorText} { ${rule.style.cssText} }`;
+    });
+    return filtered.join("\n");
+  }
+
+  for (const element of email.querySelectorAll<HTMLElement>("[style]")) {
+    // The items of a row would run into each other.
+    if (/flex|grid/.test(element.style.display)) for (const item of element.children) item.after(" ");
+    filterStyle(element.style);
+  }
+  for (const element of email.querySelectorAll("[face]")) {
+    if (!hasFewFonts(element.getAttribute("face") ?? "")) element.removeAttribute("face");
+  }
+  for (const element of email.querySelectorAll("style")) {
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync(element.textContent);
+    // An end tag inside a string would end the element.
+    element.textContent = filterRules(sheet.cssRules).replaceAll("</", "<\\/");
+  }
+}
