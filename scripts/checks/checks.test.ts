@@ -40,6 +40,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/team/save.ts", "errorMonitoring.captureException(error);", "Report failures with logError"],
   ["web/team/routes.ts", 'export default ["team/Members.tsx"];', "Name the route module"],
   ["web/team/Team.module.css", ".teamList { margin: 0; }", "Name the class"],
+  ["web/team/Name.module.css", ".name { overflow-wrap: anywhere; }", 'Compose "wrapped"'],
   ["desktop/title.ts", "export const title = document.title;", "noRestrictedGlobals"],
   ["desktop/button.ts", imports("../web/design-system/button/Button"), "the host imports only"],
   ["web/team/styled.ts", imports("@emotion/styled"), "Only widget/ makes styles in code"],

@@ -34,6 +34,15 @@ function checkFailureReports(/** @type {string} */ path, /** @type {string} */ s
     : [];
 }
 
+/** The one place that wraps long texts, which mustn't be kerned. */
+const LONG_TEXT = "web/design-system/text/long-text.module.css";
+
+function checkWrapping(/** @type {string} */ path, /** @type {string} */ css) {
+  return path.startsWith("web/") && path !== LONG_TEXT && /\b(overflow|word)-wrap:/.test(css)
+    ? [`Compose "wrapped" from ${LONG_TEXT} in place of overflow-wrap.`]
+    : [];
+}
+
 /** Every module path in a route list is a route module. */
 function checkRouteList(/** @type {string} */ source) {
   return [...source.matchAll(/"([^"\n]+\.tsx?)"/g)]
@@ -45,7 +54,7 @@ function checkRouteList(/** @type {string} */ source) {
 export function checkStructure(/** @type {string} */ root) {
   function checkFile(/** @type {string} */ path) {
     const read = () => readFileSync(join(root, path), "utf8");
-    if (path.endsWith(".module.css")) return checkClassNames(read());
+    if (path.endsWith(".module.css")) return [...checkClassNames(read()), ...checkWrapping(path, read())];
     if (!MODULE.test(path)) return [];
     const source = read();
     return [
