@@ -1,5 +1,6 @@
-import { type ComponentType, lazy } from "react";
+import type { ComponentType } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { type SkillModal, UPSELL_CART } from "./skill-modals";
@@ -7,7 +8,7 @@ import { type SkillModal, UPSELL_CART } from "./skill-modals";
 type Dialog = ComponentType<{ onClose: () => void }>;
 
 const load = <Name extends string>(name: Name, importModule: () => Promise<Record<Name, Dialog>>) =>
-  lazy(async () => ({ default: (await importModule())[name] }));
+  lazyWithRetry(async () => (await importModule())[name]);
 
 const forms = () => import("./settings/SkillFormDialog");
 

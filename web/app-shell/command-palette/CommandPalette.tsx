@@ -1,5 +1,5 @@
 import { autoUpdate, offset, shift, size, useFloating } from "@floating-ui/react";
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
@@ -7,6 +7,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { isCommandK, isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isMacOS } from "@/foundation/keyboard/platform";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { Search } from "@/icons/lib/Search";
 import styles from "./CommandPalette.module.css";
@@ -18,9 +19,9 @@ import { useCommandPaletteStore } from "./command-palette-store";
  * They know the screens of every section, so they aren't loaded before the palette is opened. Its field is there at
  * once, and takes what is typed meanwhile.
  */
-const CommandPaletteResults = lazy(async () => ({
-  default: (await import("./results/CommandPaletteResults")).CommandPaletteResults,
-}));
+const CommandPaletteResults = lazyWithRetry(
+  async () => (await import("./results/CommandPaletteResults")).CommandPaletteResults,
+);
 
 const EDGE_MARGIN = 8;
 const MAX_WIDTH = 640;
@@ -41,7 +42,7 @@ function useToggleShortcut(): void {
 
 function handleError(error: unknown): void {
   logError("Failed to open the search:", error);
-  showToast({ kind: "error", content: "Couldn't open the search. Reload the page and try again." });
+  showToast({ kind: "error", content: "Couldn't open the search. Check your connection and try again." });
   useCommandPaletteStore.getState().setVisible(false);
 }
 

@@ -1,9 +1,10 @@
 import { QueryClientProvider } from "@tanstack/react-query";
-import { lazy, type ReactNode, Suspense, useSyncExternalStore } from "react";
+import { type ReactNode, Suspense, useSyncExternalStore } from "react";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { isDevtoolsEnabled, subscribeToDevtoolsFlag } from "./session-flag";
 
-const QueryInspector = lazy(async () => ({ default: (await import("./QueryInspector")).QueryInspector }));
+const QueryInspector = lazyWithRetry(async () => (await import("./QueryInspector")).QueryInspector);
 
 /** Provides the query client, and shows the inspector while it is enabled for this browser session. */
 export function QueryClientDevtoolsProvider({ children }: { children: ReactNode }) {

@@ -1,9 +1,10 @@
-import { lazy, memo, useState } from "react";
+import { memo, useState } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
@@ -19,7 +20,7 @@ import { DownloadAppsMenuItem, MOBILE_APP_PLACEMENT } from "./DownloadAppsMenuIt
 import { ProfileMenuShell } from "./ProfileMenuShell";
 import { MenuCaption } from "./SwitchMenuItem";
 
-const MobileAppModal = lazy(async () => ({ default: (await import("../mobile-app/MobileAppModal")).MobileAppModal }));
+const MobileAppModal = lazyWithRetry(async () => (await import("../mobile-app/MobileAppModal")).MobileAppModal);
 
 /** The dot shows whether the agent accepts chats. */
 function ProfileAvatar({ name, email, src }: { name: string; email: string; src?: string }) {

@@ -1,6 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useWidgetsStore } from "@/stores/widgets";
 import { appendText } from "../editor/editor-text";
@@ -13,9 +14,9 @@ import { RefinementPlugins } from "./refinement/RefinementPlugins";
 import { TypingPlugin } from "./TypingPlugin";
 import { isFormattingAllowed, useChatChannelRules } from "./use-chat-channel-rules";
 
-const TextFormattingPlugin = lazy(async () => ({
-  default: (await import("./formatting/TextFormattingPlugin")).TextFormattingPlugin,
-}));
+const TextFormattingPlugin = lazyWithRetry(
+  async () => (await import("./formatting/TextFormattingPlugin")).TextFormattingPlugin,
+);
 
 /** Appends the text that an application's widget sends. */
 function WidgetEventPlugin() {

@@ -1,4 +1,4 @@
-import { lazy, type RefObject, Suspense, useContext, useRef, useState } from "react";
+import { type RefObject, Suspense, useContext, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
@@ -8,6 +8,7 @@ import { Popover } from "@/design-system/popover/Popover";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { Add } from "@/icons/lib/Add";
 import { Tag } from "@/icons/lib/Tag";
@@ -17,7 +18,7 @@ import type { TagPickerPanelProps } from "./TagPickerPanel";
 import { TagSettingsLink } from "./TagSettingsLink";
 import type { TagPickerType } from "./tag-options";
 
-const TagPickerPanel = lazy(async () => ({ default: (await import("./TagPickerPanel")).TagPickerPanel }));
+const TagPickerPanel = lazyWithRetry(async () => (await import("./TagPickerPanel")).TagPickerPanel);
 
 /** The id of the tags card in each section's details panel. */
 export const TAGS_CARD_IDS: Record<TagPickerType, string> = { chats: "chatTagsContent", tickets: "tags" };

@@ -1,10 +1,10 @@
-import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import type { TooltipProps } from "@/design-system/tooltip/tooltip.types";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 
-const TicketPreview = lazy(async () => ({ default: (await import("./TicketPreview")).TicketPreview }));
+const TicketPreview = lazyWithRetry(async () => (await import("./TicketPreview")).TicketPreview);
 
 /** Shows a ticket's subject, state and assignee beside its trigger. Code and ticket load when it first opens. */
 export function TicketPreviewTooltip({ ticketId, ...tooltip }: Omit<TooltipProps, "children"> & { ticketId: string }) {

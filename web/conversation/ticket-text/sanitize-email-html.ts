@@ -65,8 +65,12 @@ export function parseEmailDocument(source: string): HTMLElement | undefined {
 
 /** Sanitizes a part of a parsed e-mail for the page. Render the result in a box with `contain: layout paint`. */
 export function sanitizeEmailHtml(html: string): string {
-  const rules = { ...RULES, ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, RETURN_DOM: true };
-  const body = purifier().sanitize(html, rules) as HTMLElement;
+  const body = purifier().sanitize(html, {
+    ...RULES,
+    RETURN_DOM: true,
+    ALLOWED_TAGS: TAGS,
+    ALLOWED_ATTR: ATTRIBUTES,
+  }) as HTMLElement;
   keepLetterStyles(body);
   return body.innerHTML;
 }

@@ -1,10 +1,11 @@
-import { lazy, useMemo } from "react";
+import { useMemo } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 
-const CustomerCart = lazy(async () => ({ default: (await import("./CustomerCart")).CustomerCart }));
+const CustomerCart = lazyWithRetry(async () => (await import("./CustomerCart")).CustomerCart);
 
 /** Of the cart preview with its header, thumbnails and footer. */
 const COLLAPSED_HEIGHT = 126;

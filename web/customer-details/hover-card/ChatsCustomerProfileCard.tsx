@@ -1,11 +1,12 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ProfilePopoverCard } from "@/people/profile-card/ProfilePopoverCard";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
 
-const CurrentCustomerProfileCard = lazy(async () => ({
-  default: (await import("./BaseCustomerProfileCard")).CurrentCustomerProfileCard,
-}));
+const CurrentCustomerProfileCard = lazyWithRetry(
+  async () => (await import("./BaseCustomerProfileCard")).CurrentCustomerProfileCard,
+);
 
 interface ChatsCustomerProfileCardProps {
   /** A chat's user will do: the rest is fetched when the card opens. */

@@ -1,8 +1,9 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ProfilePopoverCard } from "@/people/profile-card/ProfilePopoverCard";
 import type { TicketOfCustomer } from "./use-ticket-customer";
 
-const TicketCustomerCard = lazy(async () => ({ default: (await import("./TicketCustomerCard")).TicketCustomerCard }));
+const TicketCustomerCard = lazyWithRetry(async () => (await import("./TicketCustomerCard")).TicketCustomerCard);
 
 interface TicketsCustomerProfileCardProps {
   ticket: TicketOfCustomer;

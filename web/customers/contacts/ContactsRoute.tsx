@@ -1,10 +1,11 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { useParams } from "react-router";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
 import { PageLayout } from "@/design-system/page/Page";
 import { showToast } from "@/design-system/toast/toasts";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { CustomerTotal } from "../header/CustomerTotal";
@@ -18,9 +19,9 @@ import { ContactsFiltersBar } from "./filters/ContactsFiltersBar";
 import { LeadsBanner } from "./LeadsBanner";
 import { ContactsTable } from "./table/ContactsTable";
 
-const CustomerDetailsLayout = lazy(async () => ({
-  default: (await import("./details/CustomerDetailsLayout")).CustomerDetailsLayout,
-}));
+const CustomerDetailsLayout = lazyWithRetry(
+  async () => (await import("./details/CustomerDetailsLayout")).CustomerDetailsLayout,
+);
 
 function ContactsPage() {
   const { segment, total, isReplacing, request } = useCustomerList();

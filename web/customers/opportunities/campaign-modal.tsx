@@ -1,4 +1,4 @@
-import { createContext, lazy, type ReactNode, useContext, useState } from "react";
+import { createContext, type ReactNode, useContext, useState } from "react";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import type { CampaignStatus } from "@/campaigns/model/campaign.types";
 import { getCampaignType } from "@/campaigns/model/campaign-status";
@@ -9,12 +9,13 @@ import type { RecommendedCampaignModalOptions } from "@/campaigns/recommended/us
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import { useOpportunityFigures } from "./opportunity-figures-context";
 
-const RecommendedCampaignActionModal = lazy(async () => ({
-  default: (await import("@/campaigns/recommended/RecommendedCampaignActionModal")).RecommendedCampaignActionModal,
-}));
+const RecommendedCampaignActionModal = lazyWithRetry(
+  async () => (await import("@/campaigns/recommended/RecommendedCampaignActionModal")).RecommendedCampaignActionModal,
+);
 
 type ModalRequest = Omit<RecommendedCampaignModalOptions, "onClose">;
 

@@ -1,14 +1,15 @@
-import { createContext, lazy, type ReactNode, useContext, useMemo, useState } from "react";
+import { createContext, type ReactNode, useContext, useMemo, useState } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { NewTicketModalsHost } from "@/inbox/tickets/create/NewTicketModalsHost";
 import { LazyDialog } from "@/inbox/tickets/LazyDialog";
 import type { Customer } from "@/services/agent-chat/customer.types";
 
-const BanCustomerModal = lazy(async () => ({
-  default: (await import("@/customer-details/ban/BanCustomerModal")).BanCustomerModal,
-}));
-const UnbanCustomerModal = lazy(async () => ({
-  default: (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
-}));
+const BanCustomerModal = lazyWithRetry(
+  async () => (await import("@/customer-details/ban/BanCustomerModal")).BanCustomerModal,
+);
+const UnbanCustomerModal = lazyWithRetry(
+  async () => (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
+);
 
 interface RowModalOpeners {
   onBanCustomer: (customerId: string) => void;

@@ -1,10 +1,11 @@
-import { lazy, type ReactNode, Suspense, useLayoutEffect, useMemo, useState } from "react";
+import { type ReactNode, Suspense, useLayoutEffect, useMemo, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { detailsPanelIds, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
 import { PageLayout } from "@/design-system/page/Page";
 import { SkeletonOverlay } from "@/design-system/skeleton/SkeletonOverlay";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
 import { Product } from "@/services/accounts/products/products";
@@ -29,9 +30,9 @@ import { TrafficList } from "./TrafficList";
 import styles from "./TrafficList.module.css";
 import { hasOpportunities, useSelectedCohorts } from "./use-traffic-opportunities";
 
-const TrafficDetailsColumn = lazy(async () => ({
-  default: (await import("./details/TrafficDetailsColumn")).TrafficDetailsColumn,
-}));
+const TrafficDetailsColumn = lazyWithRetry(
+  async () => (await import("./details/TrafficDetailsColumn")).TrafficDetailsColumn,
+);
 
 const getStore = useCustomersSectionStore.getState;
 

@@ -1,9 +1,8 @@
-import { type ComponentProps, lazy, Suspense } from "react";
+import { type ComponentProps, Suspense } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { SortableDragAndDrop as Sortable } from "./SortableDragAndDrop";
 
-const SortableDragAndDrop = lazy(async () => ({
-  default: (await import("./SortableDragAndDrop")).SortableDragAndDrop,
-}));
+const SortableDragAndDrop = lazyWithRetry(async () => (await import("./SortableDragAndDrop")).SortableDragAndDrop);
 
 interface LazySortableProps extends ComponentProps<typeof Sortable> {
   /** Keeps the focus out of the items while the code loads, since they would lose it. For a panel that has just opened. */

@@ -1,13 +1,14 @@
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { noop } from "@/foundation/async/noop";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { useLeaveRemovedAiAgent } from "./ai-agents/use-leave-removed-ai-agent";
 import { useTicketPathMemory } from "./tickets/use-ticket-path-memory";
 import { useMigratedInboxTour } from "./tour/use-migrated-inbox-tour";
 
-const InboxProductTour = lazy(async () => ({ default: (await import("./tour/InboxProductTour")).InboxProductTour }));
+const InboxProductTour = lazyWithRetry(async () => (await import("./tour/InboxProductTour")).InboxProductTour);
 
 /** What runs for as long as the inbox is shown, whether or not its navigation panel is. */
 export function InboxExtras() {

@@ -1,19 +1,15 @@
-import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { reportModalFailure } from "./report-modal-failure";
 
-const SaveViewModal = lazy(async () => ({ default: (await import("./views/SaveViewModal")).SaveViewModal }));
-const DeleteViewModal = lazy(async () => ({ default: (await import("./views/DeleteViewModal")).DeleteViewModal }));
-const DeleteTicketsModal = lazy(async () => ({
-  default: (await import("./dialogs/DeleteTicketsModal")).DeleteTicketsModal,
-}));
-const MarkAsSpamModal = lazy(async () => ({ default: (await import("./dialogs/MarkAsSpamModal")).MarkAsSpamModal }));
-const MergeTicketsLoader = lazy(async () => ({
-  default: (await import("./merge/MergeTicketsLoader")).MergeTicketsLoader,
-}));
+const SaveViewModal = lazyWithRetry(async () => (await import("./views/SaveViewModal")).SaveViewModal);
+const DeleteViewModal = lazyWithRetry(async () => (await import("./views/DeleteViewModal")).DeleteViewModal);
+const DeleteTicketsModal = lazyWithRetry(async () => (await import("./dialogs/DeleteTicketsModal")).DeleteTicketsModal);
+const MarkAsSpamModal = lazyWithRetry(async () => (await import("./dialogs/MarkAsSpamModal")).MarkAsSpamModal);
+const MergeTicketsLoader = lazyWithRetry(async () => (await import("./merge/MergeTicketsLoader")).MergeTicketsLoader);
 
 function renderModal(modal: TicketModal) {
   const { closeModal } = useInboxTicketsStore.getState();

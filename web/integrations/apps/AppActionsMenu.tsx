@@ -1,9 +1,10 @@
-import { lazy, Suspense, useState } from "react";
+import { Suspense, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { safeLink } from "@/foundation/links/safe-link";
 import { invalidateQuery } from "@/foundation/query/single-query";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Book } from "@/icons/lib/Book";
 import { Delete } from "@/icons/lib/Delete";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
@@ -13,10 +14,10 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { openCenteredPopup } from "./open-centered-popup";
 
-const UninstallAppModal = lazy(async () => ({ default: (await import("./UninstallAppModal")).UninstallAppModal }));
-const UninstallNotAllowedModal = lazy(async () => ({
-  default: (await import("./UninstallNotAllowedModal")).UninstallNotAllowedModal,
-}));
+const UninstallAppModal = lazyWithRetry(async () => (await import("./UninstallAppModal")).UninstallAppModal);
+const UninstallNotAllowedModal = lazyWithRetry(
+  async () => (await import("./UninstallNotAllowedModal")).UninstallNotAllowedModal,
+);
 
 export function AppActionsMenu({ application }: { application: MarketplaceApp | null }) {
   const canUninstall = usePermission(Permission.ManageQuintaroApplications);

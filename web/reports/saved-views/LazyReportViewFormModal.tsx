@@ -1,10 +1,8 @@
-import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { ReportViewFormModalProps } from "./ReportViewFormModal";
 
-const ReportViewFormModal = lazy(async () => ({
-  default: (await import("./ReportViewFormModal")).ReportViewFormModal,
-}));
+const ReportViewFormModal = lazyWithRetry(async () => (await import("./ReportViewFormModal")).ReportViewFormModal);
 
 /** Keeps the form libraries out of every report's first visit. */
 export function LazyReportViewFormModal(props: ReportViewFormModalProps) {

@@ -1,10 +1,11 @@
-import { lazy, type ReactNode, Suspense } from "react";
+import { type ReactNode, Suspense } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Product } from "@/services/accounts/products/products";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { isRequestableProduct, type RequestableProduct } from "./request-access-texts";
 
-const RequestAccessPage = lazy(async () => ({ default: (await import("./RequestAccessPage")).RequestAccessPage }));
+const RequestAccessPage = lazyWithRetry(async () => (await import("./RequestAccessPage")).RequestAccessPage);
 
 /** Missing one of these product permissions shows the request-access page. */
 const ACCESS_PERMISSIONS: Record<RequestableProduct, Permission> = {

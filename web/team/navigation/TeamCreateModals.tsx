@@ -1,16 +1,16 @@
-import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { TeamManagementCreateActions } from "./use-team-management-create-actions";
 
 const MODALS = {
-  "create-chatting-team": lazy(async () => ({
-    default: (await import("../teams/create/NewChattingTeamModal")).NewChattingTeamModal,
-  })),
-  "create-ticketing-team": lazy(async () => ({
-    default: (await import("../teams/create/NewTicketingTeamModal")).NewTicketingTeamModal,
-  })),
+  "create-chatting-team": lazyWithRetry(
+    async () => (await import("../teams/create/NewChattingTeamModal")).NewChattingTeamModal,
+  ),
+  "create-ticketing-team": lazyWithRetry(
+    async () => (await import("../teams/create/NewTicketingTeamModal")).NewTicketingTeamModal,
+  ),
 };
 
 export function TeamCreateModals({

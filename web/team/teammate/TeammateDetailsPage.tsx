@@ -1,9 +1,10 @@
-import { lazy, type ReactNode, Suspense, useCallback, useState } from "react";
+import { type ReactNode, Suspense, useCallback, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { Form } from "@/design-system/form/Form";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { SaveBar } from "@/design-system/save-bar/SaveBar";
 import { Tabs } from "@/design-system/tabs/Tabs";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Redirect } from "@/routing/Redirect";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
@@ -27,9 +28,9 @@ import { TwoFactorSection } from "./two-factor/TwoFactorSection";
 import { useSaveTeammate } from "./use-save-teammate";
 
 // It brings the ticket editor along.
-const TicketSettingsSections = lazy(async () => ({
-  default: (await import("./tickets/TicketSettingsSections")).TicketSettingsSections,
-}));
+const TicketSettingsSections = lazyWithRetry(
+  async () => (await import("./tickets/TicketSettingsSections")).TicketSettingsSections,
+);
 
 const { General, ChatSettings, TicketSettings } = TeammateDetailsTab;
 

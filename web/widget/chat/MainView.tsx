@@ -1,5 +1,6 @@
 import { useTheme } from "@emotion/react";
-import { lazy, Suspense } from "react";
+import { Suspense } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AutoFocusScope } from "../elements/AutoFocusScope";
 import { ChatScrollContextProvider } from "../elements/chat-scroll-context";
 import { LightboxLayer } from "../lightbox/LightboxLayer";
@@ -18,7 +19,7 @@ import { MessageList } from "./list/MessageList";
 import { ChatErrorView, ChatLoadingView, OfflineEmptyState } from "./status-views";
 import { DropArea } from "./uploads/DropArea";
 
-const WidgetViewRoot = lazy(async () => ({ default: (await import("../home/WidgetViewRoot")).WidgetViewRoot }));
+const WidgetViewRoot = lazyWithRetry(async () => (await import("../home/WidgetViewRoot")).WidgetViewRoot);
 
 function ChatLayout(props: HeaderProps) {
   const { chatId } = props;

@@ -1,11 +1,12 @@
-import { lazy, type ReactNode, Suspense } from "react";
+import { type ReactNode, Suspense } from "react";
 import { classNames } from "@/design-system/class-names";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { loadWidgetModule } from "./load-widget-module";
 import type { WidgetProps } from "./preview.types";
 import { PREVIEW_SIZE } from "./preview-ids";
 import styles from "./WidgetPreview.module.css";
 
-const Widget = lazy(async () => ({ default: (await loadWidgetModule()).Widget }));
+const Widget = lazyWithRetry(async () => (await loadWidgetModule()).Widget);
 
 export interface WidgetPreviewProps extends WidgetProps {
   size?: { width: string; height: string };

@@ -1,11 +1,12 @@
-import { type DragEvent, lazy } from "react";
+import type { DragEvent } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ChatErrorView, ChatLoadingView } from "../chat/status-views";
 import { kitElement } from "../elements/kit-element";
 import { LayerRoots } from "../elements/LayerRoots";
 import { logWidgetError } from "../elements/log-widget-error";
 
-const MainView = lazy(() => import("../chat/MainView"));
+const MainView = lazyWithRetry(async () => (await import("../chat/MainView")).default);
 
 /** The room around the window, for its shadow. */
 const FRAME_MARGIN = 16;

@@ -1,4 +1,4 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { opportunityPresentation } from "@/campaigns/opportunities/opportunity-presentation";
 import { getOpportunityPreviewImageUrl, opportunityPreviews } from "@/campaigns/opportunities/opportunity-previews";
@@ -9,14 +9,15 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
 import { useSuspenseWebsite } from "@/services/websites/website.get";
 import { buildOpportunityCards, getStorePlatform, type OpportunityCard } from "./opportunity-cards";
 import styles from "./Results.module.css";
 
-const RecommendedCampaignActionModal = lazy(async () => ({
-  default: (await import("@/campaigns/recommended/RecommendedCampaignActionModal")).RecommendedCampaignActionModal,
-}));
+const RecommendedCampaignActionModal = lazyWithRetry(
+  async () => (await import("@/campaigns/recommended/RecommendedCampaignActionModal")).RecommendedCampaignActionModal,
+);
 
 /** Campaigns that help an AI agent to its first sale in a store. */
 export function SalesCampaignOpportunities({ websiteUuid }: { websiteUuid: string }) {

@@ -1,10 +1,11 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { useParams } from "react-router";
 import { Virtuoso } from "react-virtuoso";
 import { Alert } from "@/design-system/alert/Alert";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Loader } from "@/design-system/loader/Loader";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { SkillPromptBox } from "../prompt-box/SkillPromptBox";
@@ -18,7 +19,7 @@ import { useAgentCustomSkills } from "./use-agent-custom-skills";
 import { useOpenCustomSkill } from "./use-open-custom-skill";
 
 /** It brings the prompt editor along. */
-const FirstSkill = lazy(async () => ({ default: (await import("./FirstSkill")).FirstSkill }));
+const FirstSkill = lazyWithRetry(async () => (await import("./FirstSkill")).FirstSkill);
 
 /** The skills made for the route's agent, as a list that scrolls with its page. */
 export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement | null }) {

@@ -1,11 +1,12 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
-import { lazy } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+
 import { ACTION_PICKER_PATTERN } from "../../action-picker/action-picker-trigger";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { useEditorTrigger } from "../../editor/editor-trigger";
 import type { ChatActionsProps } from "./use-chat-composer-actions";
 
-const ChatActionPicker = lazy(async () => ({ default: (await import("./ChatActionPicker")).ChatActionPicker }));
+const ChatActionPicker = lazyWithRetry(async () => (await import("./ChatActionPicker")).ChatActionPicker);
 
 /** Opens the action picker on "/". */
 export function ActionPickerPlugin(props: ChatActionsProps) {

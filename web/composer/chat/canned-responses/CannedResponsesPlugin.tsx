@@ -1,16 +1,17 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import { guardShortcutHandler } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { useEditorTrigger } from "../../editor/editor-trigger";
 import { useActionPlacement } from "../../toolbar/action-placement";
 import { CANNED_RESPONSE_PATTERN, openCannedResponses } from "./canned-response-trigger";
 
-const ChatCannedResponsesPicker = lazy(async () => ({
-  default: (await import("./ChatCannedResponsesPicker")).ChatCannedResponsesPicker,
-}));
+const ChatCannedResponsesPicker = lazyWithRetry(
+  async () => (await import("./ChatCannedResponsesPicker")).ChatCannedResponsesPicker,
+);
 
 /** Opens the canned responses picker on "#". */
 export function CannedResponsesPlugin({ chatId }: { chatId: string }) {

@@ -1,14 +1,15 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { COMMAND_PRIORITY_LOW } from "lexical";
-import { lazy, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { useEditorTrigger } from "../../editor/editor-trigger";
 import { EMOJI_PATTERN, TOGGLE_EMOJI_PICKER_COMMAND } from "./emoji-commands";
 import { registerShortcodes } from "./register-shortcodes";
 
-const EmojiPopup = lazy(async () => ({ default: (await import("./EmojiPopup")).EmojiPopup }));
-const EmojiCompletions = lazy(async () => ({ default: (await import("./EmojiCompletions")).EmojiCompletions }));
+const EmojiPopup = lazyWithRetry(async () => (await import("./EmojiPopup")).EmojiPopup);
+const EmojiCompletions = lazyWithRetry(async () => (await import("./EmojiCompletions")).EmojiCompletions);
 
 /** Shows the emoji panel on `TOGGLE_EMOJI_PICKER_COMMAND`. */
 export function EmojiPickerPlugin() {

@@ -1,10 +1,11 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Add } from "@/icons/lib/Add";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { Attachment } from "@/icons/lib/Attachment";
@@ -14,9 +15,9 @@ import { CustomFormsNewBadge, useCustomFormsPromotion } from "./CustomFormsNewBa
 import styles from "./forms.module.css";
 import { FormsEmptyState, prefetchForms } from "./use-form-options";
 
-const FormsOnboardingTooltip = lazy(async () => ({
-  default: (await import("./FormsOnboardingTooltip")).FormsOnboardingTooltip,
-}));
+const FormsOnboardingTooltip = lazyWithRetry(
+  async () => (await import("./FormsOnboardingTooltip")).FormsOnboardingTooltip,
+);
 
 interface PlusButtonProps {
   withForms: boolean;

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { useNavigate } from "react-router";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -9,6 +9,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { Check } from "@/icons/lib/Check";
 import { Settings } from "@/icons/lib/Settings";
@@ -30,7 +31,7 @@ import styles from "./forms.module.css";
 import { prefetchChatForm } from "./send-forms";
 import { usePendingForms } from "./use-pending-forms";
 
-const FormPreview = lazy(async () => ({ default: (await import("./FormPreview")).FormPreview }));
+const FormPreview = lazyWithRetry(async () => (await import("./FormPreview")).FormPreview);
 
 const PREVIEW_DELAY = 400;
 /** Long enough to move the pointer onto the preview's link. */

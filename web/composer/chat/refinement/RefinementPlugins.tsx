@@ -1,14 +1,15 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { $getSelection, $setSelection } from "lexical";
-import { lazy, useEffect, useRef } from "react";
+import { useEffect, useRef } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { findRefinementOption, REFINEMENT_SUCCESS_DURATION } from "../../refinement/refinement-options";
 import { getMessageBoxElement } from "../message-box-element";
 
-const InlineRefinementOptionPlugin = lazy(async () => ({
-  default: (await import("./InlineRefinementOptionPlugin")).InlineRefinementOptionPlugin,
-}));
+const InlineRefinementOptionPlugin = lazyWithRetry(
+  async () => (await import("./InlineRefinementOptionPlugin")).InlineRefinementOptionPlugin,
+);
 
 /** Must be inside `ChatScope`. */
 export function RefinementPlugins({ threadId, isNote }: { threadId: string; isNote: boolean }) {

@@ -1,7 +1,8 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { COMMAND_PRIORITY_LOW, KEY_DOWN_COMMAND } from "lexical";
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { isSampleChatId } from "@/services/analytics/chats/track-sample-chat-step";
 import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
@@ -12,10 +13,8 @@ import { isSuggestionKey } from "../../reply-suggestions/reply-suggestion-action
 import { runOnDemand } from "../run-on-demand";
 import { useChatEditorMode } from "../use-chat-editor-mode";
 
-const ReplySuggestionCard = lazy(async () => ({
-  default: (await import("./ReplySuggestionCard")).ReplySuggestionCard,
-}));
-const SuggestedResponses = lazy(async () => ({ default: (await import("./SuggestedResponses")).SuggestedResponses }));
+const ReplySuggestionCard = lazyWithRetry(async () => (await import("./ReplySuggestionCard")).ReplySuggestionCard);
+const SuggestedResponses = lazyWithRetry(async () => (await import("./SuggestedResponses")).SuggestedResponses);
 
 /** What is offered above the message box: an AI reply, or else canned responses. Must be inside `ChatScope`. */
 export function ChatSuggestions({ chatId, threadId }: { chatId: string; threadId: string }) {

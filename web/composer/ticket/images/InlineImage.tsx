@@ -1,4 +1,4 @@
-import { lazy, type MouseEvent, useEffect, useEffectEvent, useState } from "react";
+import { type MouseEvent, useEffect, useEffectEvent, useState } from "react";
 import { Editor, Element, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { ReactEditor, type RenderElementProps, useReadOnly, useSelected, useSlateStatic } from "slate-react";
@@ -8,13 +8,14 @@ import { ProgressCircle } from "@/design-system/progress-circle/ProgressCircle";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Delete } from "@/icons/lib/Delete";
 import { changeAndForgetHistory } from "../editor-commands";
 import styles from "./InlineImage.module.css";
 import { hasImageUpload, type UploadImage, uploadLocalImage, useImageProgress } from "./image-uploads";
 
-const InlineImageAltTextModal = lazy(() =>
-  import("./InlineImageAltTextModal").then((module) => ({ default: module.InlineImageAltTextModal })),
+const InlineImageAltTextModal = lazyWithRetry(
+  async () => (await import("./InlineImageAltTextModal")).InlineImageAltTextModal,
 );
 
 /** A smaller image has no room for its buttons. */

@@ -1,7 +1,8 @@
-import { type ComponentProps, lazy, type ReactNode, useContext, useRef } from "react";
+import { type ComponentProps, type ReactNode, useContext, useRef } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import { DraggableDetailsCard } from "../../panel/DraggableDetailsCard";
 import { DetailsCardContext } from "../../panel/details-card-context";
@@ -9,9 +10,9 @@ import type { FieldCardProps } from "./field-card.types";
 import { PropertySuggestions } from "./PropertySuggestions";
 import { type FieldEntryPoint, useCustomerFieldCreation } from "./use-customer-field-creation";
 
-const CreateCustomFieldModal = lazy(async () => ({
-  default: (await import("../definition/CreateCustomFieldModal")).CreateCustomFieldModal,
-}));
+const CreateCustomFieldModal = lazyWithRetry(
+  async () => (await import("../definition/CreateCustomFieldModal")).CreateCustomFieldModal,
+);
 
 type CardProps = Pick<ComponentProps<typeof DraggableDetailsCard>, "id" | "label" | "toggleAriaLabel">;
 

@@ -1,11 +1,10 @@
-import { createContext, lazy, type ReactNode, useContext, useMemo, useState } from "react";
+import { createContext, type ReactNode, useContext, useMemo, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { track } from "@/services/analytics/analytics.instance";
 
-const CustomMessageDialog = lazy(async () => ({
-  default: (await import("./CustomMessageDialog")).CustomMessageDialog,
-}));
+const CustomMessageDialog = lazyWithRetry(async () => (await import("./CustomMessageDialog")).CustomMessageDialog);
 
 interface CustomMessageModalState {
   isOpen: boolean;

@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { MessageScroller } from "@/conversation/MessageScroller";
 import { Button } from "@/design-system/button/Button";
@@ -7,6 +7,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -14,7 +15,7 @@ import { TourTarget } from "@/stores/onboarding/tour-targets";
 import styles from "./FeedContainer.module.css";
 import { createFeedScroll, type FeedScroll } from "./feed-scroll";
 
-const EmptyFeed = lazy(async () => ({ default: (await import("./EmptyFeed")).EmptyFeed }));
+const EmptyFeed = lazyWithRetry(async () => (await import("./EmptyFeed")).EmptyFeed);
 
 /** Layout is done after this delay, so measuring doesn't force a reflow. */
 const SETTLE_DELAY = 100;

@@ -1,9 +1,10 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import styles from "./ChatFeedEmptyState.module.css";
 import type { EmptyStateView } from "./empty-state-title";
 
-const EmptyViewMessage = lazy(async () => ({ default: (await import("./EmptyViewMessage")).EmptyViewMessage }));
+const EmptyViewMessage = lazyWithRetry(async () => (await import("./EmptyViewMessage")).EmptyViewMessage);
 
 interface ChatFeedEmptyStateProps {
   headerComponent: ReactNode;

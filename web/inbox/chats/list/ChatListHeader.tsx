@@ -1,4 +1,4 @@
-import { lazy, memo } from "react";
+import { memo } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -7,6 +7,7 @@ import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeader
 import { Flex } from "@/design-system/flex/Flex";
 import { Switch } from "@/design-system/switch/Switch";
 import { Text } from "@/design-system/text/Text";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Adjust } from "@/icons/lib/Adjust";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
@@ -15,9 +16,9 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useRouteAiAgent } from "../ai-agents/use-ai-agent-chats";
 import { chatListLabels } from "../chat-list-labels";
 
-const ChatListAiAgentsMenu = lazy(async () => ({
-  default: (await import("../ai-agents/ChatListAiAgentsMenu")).ChatListAiAgentsMenu,
-}));
+const ChatListAiAgentsMenu = lazyWithRetry(
+  async () => (await import("../ai-agents/ChatListAiAgentsMenu")).ChatListAiAgentsMenu,
+);
 
 export const ListOptionsMenu = memo(function ListOptionsMenu() {
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);

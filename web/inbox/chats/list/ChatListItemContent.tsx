@@ -1,8 +1,8 @@
-import { lazy } from "react";
 import { TypingIndicator } from "@/conversation/TypingIndicator";
 import { Badge } from "@/design-system/badge/Badge";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Reply } from "@/icons/lib/Reply";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import listStyles from "../../list/MessageListItem.module.css";
@@ -13,8 +13,8 @@ import type { ChatListItemData } from "./chat-list-item-data";
 import type { ChatPreview } from "./chat-preview-text";
 import { getCloseAction } from "./close-action";
 
-const PreviewMarkdown = lazy(async () => ({ default: (await import("./PreviewMarkdown")).PreviewMarkdown }));
-const SalePreview = lazy(async () => ({ default: (await import("./SalePreview")).SalePreview }));
+const PreviewMarkdown = lazyWithRetry(async () => (await import("./PreviewMarkdown")).PreviewMarkdown);
+const SalePreview = lazyWithRetry(async () => (await import("./SalePreview")).SalePreview);
 
 function Preview({ text, isFormatted, sale }: ChatPreview) {
   if (!isFormatted && !sale) return text;

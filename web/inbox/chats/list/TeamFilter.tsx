@@ -1,11 +1,11 @@
-import { lazy } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { ALL_TEAMS, TEAM_PARAM, useTeamFilter } from "./use-team-filter";
 
-const ChatsTeamFilterPicker = lazy(async () => ({
-  default: (await import("./ChatsTeamFilterPicker")).ChatsTeamFilterPicker,
-}));
+const ChatsTeamFilterPicker = lazyWithRetry(
+  async () => (await import("./ChatsTeamFilterPicker")).ChatsTeamFilterPicker,
+);
 
 /** The filter in the header of the "Team" group. The choice is kept in the URL. */
 export function TeamFilter() {

@@ -1,33 +1,30 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 // Not lazy by itself: an agent must be able to open it without a connection.
 import { CloseChatModal } from "./CloseChatModal";
 
-const SendTranscriptModal = lazy(async () => ({
-  default: (await import("./SendTranscriptModal")).SendTranscriptModal,
-}));
-const BanCustomerModal = lazy(async () => ({
-  default: (await import("@/customer-details/ban/BanCustomerModal")).BanCustomerModal,
-}));
-const UnbanCustomerModal = lazy(async () => ({
-  default: (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
-}));
-const WhatsAppBlockModal = lazy(async () => ({ default: (await import("./ChannelBlockModals")).WhatsAppBlockModal }));
-const TelegramBlockModal = lazy(async () => ({ default: (await import("./ChannelBlockModals")).TelegramBlockModal }));
-const TransferChatModal = lazy(async () => ({
-  default: (await import("../transfer/TransferChatModal")).TransferChatModal,
-}));
-const ApplicationActionModal = lazy(async () => ({
-  default: (await import("@/customer-details/apps/ApplicationActionModal")).ApplicationActionModal,
-}));
-const ChatCannedResponseModal = lazy(async () => ({
-  default: (await import("@/composer/canned-responses/editor/ChatCannedResponseModal")).ChatCannedResponseModal,
-}));
+const SendTranscriptModal = lazyWithRetry(async () => (await import("./SendTranscriptModal")).SendTranscriptModal);
+const BanCustomerModal = lazyWithRetry(
+  async () => (await import("@/customer-details/ban/BanCustomerModal")).BanCustomerModal,
+);
+const UnbanCustomerModal = lazyWithRetry(
+  async () => (await import("@/customer-details/ban/UnbanCustomerModal")).UnbanCustomerModal,
+);
+const WhatsAppBlockModal = lazyWithRetry(async () => (await import("./ChannelBlockModals")).WhatsAppBlockModal);
+const TelegramBlockModal = lazyWithRetry(async () => (await import("./ChannelBlockModals")).TelegramBlockModal);
+const TransferChatModal = lazyWithRetry(async () => (await import("../transfer/TransferChatModal")).TransferChatModal);
+const ApplicationActionModal = lazyWithRetry(
+  async () => (await import("@/customer-details/apps/ApplicationActionModal")).ApplicationActionModal,
+);
+const ChatCannedResponseModal = lazyWithRetry(
+  async () => (await import("@/composer/canned-responses/editor/ChatCannedResponseModal")).ChatCannedResponseModal,
+);
 
 function renderModal(modal: InboxChatModal, onClose: () => void) {
   switch (modal.type) {
@@ -88,7 +85,7 @@ export function ChatModalHost({ render }: { render: (modal: InboxChatModal, onCl
 
   function handleError(error: unknown): void {
     logError("Failed to open a chat dialog:", error);
-    showToast({ kind: "error", content: "Couldn't open the dialog. Check your connection and reload the page." });
+    showToast({ kind: "error", content: "Couldn't open the dialog. Check your connection and try again." });
     close();
   }
 

@@ -1,16 +1,17 @@
-import { lazy, Suspense, startTransition, useEffect, useState } from "react";
+import { Suspense, startTransition, useEffect, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import styles from "./ChatComposerArea.module.css";
 
 // Lazy-loaded, so that the messages are on screen before the editor's code is fetched.
-const ChatComposer = lazy(async () => ({ default: (await import("@/composer/chat/ChatComposer")).ChatComposer }));
-const ChannelErrorFooter = lazy(async () => ({
-  default: (await import("../channel-issues/ChannelErrorFooter")).ChannelErrorFooter,
-}));
+const ChatComposer = lazyWithRetry(async () => (await import("@/composer/chat/ChatComposer")).ChatComposer);
+const ChannelErrorFooter = lazyWithRetry(
+  async () => (await import("../channel-issues/ChannelErrorFooter")).ChannelErrorFooter,
+);
 
 interface ChatComposerAreaProps {
   chat: ChatSummary;

@@ -1,6 +1,7 @@
-import { lazy, type Ref, Suspense, useCallback, useImperativeHandle, useRef, useState } from "react";
+import { type Ref, Suspense, useCallback, useImperativeHandle, useRef, useState } from "react";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
@@ -16,11 +17,9 @@ import { canWriteInChat } from "./unseen-events";
 import { useMarkChatAsRead } from "./use-mark-chat-as-read";
 import { useReadWhenVisible } from "./use-read-when-visible";
 
-const ChatThreadFooter = lazy(async () => ({ default: (await import("./footer/ChatThreadFooter")).ChatThreadFooter }));
-const WaitingChatAlert = lazy(async () => ({
-  default: (await import("./footer/AiAgentFooterAlert")).WaitingChatAlert,
-}));
-const SampleChatBanner = lazy(async () => ({ default: (await import("./SampleChatBanner")).SampleChatBanner }));
+const ChatThreadFooter = lazyWithRetry(async () => (await import("./footer/ChatThreadFooter")).ChatThreadFooter);
+const WaitingChatAlert = lazyWithRetry(async () => (await import("./footer/AiAgentFooterAlert")).WaitingChatAlert);
+const SampleChatBanner = lazyWithRetry(async () => (await import("./SampleChatBanner")).SampleChatBanner);
 
 interface ChatThreadContentProps {
   chat: ChatSummary;

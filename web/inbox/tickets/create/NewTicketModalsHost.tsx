@@ -1,11 +1,11 @@
-import { lazy } from "react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { LazyDialog } from "../LazyDialog";
 
-const NewTicketFormModal = lazy(async () => ({ default: (await import("./NewTicketFormModal")).NewTicketFormModal }));
-const TicketCreatedModal = lazy(async () => ({ default: (await import("./TicketCreatedModal")).TicketCreatedModal }));
+const NewTicketFormModal = lazyWithRetry(async () => (await import("./NewTicketFormModal")).NewTicketFormModal);
+const TicketCreatedModal = lazyWithRetry(async () => (await import("./TicketCreatedModal")).TicketCreatedModal);
 
 const getOwnModal = ({ currentModal: modal }: { currentModal: TicketModal | null }) =>
   modal?.type === TicketModalType.NewTicket || modal?.type === TicketModalType.NewTicketSuccess ? modal : null;

@@ -1,7 +1,8 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { Button } from "@/design-system/button/Button";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AssignedTeammateLabel } from "@/people/pickers/AssignedTeammateLabel";
 import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
@@ -12,7 +13,7 @@ import { saveFollowers } from "./save-followers";
 import styles from "./TicketDetails.module.css";
 import type { TicketCardProps } from "./ticket-card.types";
 
-const EditFollowersModal = lazy(async () => ({ default: (await import("./EditFollowersModal")).EditFollowersModal }));
+const EditFollowersModal = lazyWithRetry(async () => (await import("./EditFollowersModal")).EditFollowersModal);
 
 export function FollowersCard({ ticket, blockedMessage, me }: TicketCardProps & { me: FernholtAgent }) {
   const agents = useFernholtAgents();

@@ -1,16 +1,15 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { CardRow, CutText } from "@/customer-details/customer-card/CardRow";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { Button } from "@/design-system/button/Button";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Edit } from "@/icons/lib/Edit";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
 import { LazyDialog } from "../LazyDialog";
 import styles from "./TicketDetails.module.css";
 import type { TicketCardProps } from "./ticket-card.types";
 
-const OtherRecipientsModal = lazy(async () => ({
-  default: (await import("./OtherRecipientsModal")).OtherRecipientsModal,
-}));
+const OtherRecipientsModal = lazyWithRetry(async () => (await import("./OtherRecipientsModal")).OtherRecipientsModal);
 
 const COLLAPSED_COUNT = 5;
 

@@ -1,18 +1,19 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Add } from "@/icons/lib/Add";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { LazyDialog } from "../LazyDialog";
 
-const CreateTicketFieldModal = lazy(async () => ({
-  default: (await import("./CreateTicketFieldModal")).CreateTicketFieldModal,
-}));
+const CreateTicketFieldModal = lazyWithRetry(
+  async () => (await import("./CreateTicketFieldModal")).CreateTicketFieldModal,
+);
 
 const openHelpDeskSettings = () => void openExternalUrl(SettingsPaths.CUSTOM_FIELDS);
 

@@ -1,10 +1,10 @@
-import { lazy } from "react";
 import { TicketEditable, type TicketEditableProps } from "@/composer/ticket/TicketEditable";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 
-const NodeTicketEditable = lazy(async () => ({
-  default: (await import("@/composer/ticket/nodes/NodeTicketEditable")).NodeTicketEditable,
-}));
+const NodeTicketEditable = lazyWithRetry(
+  async () => (await import("@/composer/ticket/nodes/NodeTicketEditable")).NodeTicketEditable,
+);
 
 /** The text area of the engine in use. */
 export function ReplyEditable(props: TicketEditableProps) {

@@ -2,7 +2,6 @@ import {
   type CSSProperties,
   type DragEvent,
   type KeyboardEvent,
-  lazy,
   type RefObject,
   useCallback,
   useEffect,
@@ -19,6 +18,7 @@ import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder"
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
 import { ReplyEditable } from "./ReplyEditable";
@@ -40,12 +40,12 @@ const SUGGESTION_PLACEHOLDERS = [
 ];
 const NOTE_PLACEHOLDERS = ["Write a note that only your team can see", "Write a private note"];
 
-const TicketInlineRefinement = lazy(async () => ({
-  default: (await import("./refinement/TicketInlineRefinement")).TicketInlineRefinement,
-}));
-const TicketInlineTextActions = lazy(async () => ({
-  default: (await import("./refinement/TicketInlineTextActions")).TicketInlineTextActions,
-}));
+const TicketInlineRefinement = lazyWithRetry(
+  async () => (await import("./refinement/TicketInlineRefinement")).TicketInlineRefinement,
+);
+const TicketInlineTextActions = lazyWithRetry(
+  async () => (await import("./refinement/TicketInlineTextActions")).TicketInlineTextActions,
+);
 
 interface TicketComposerBodyProps {
   /** Whether the placeholder names the key that asks for a reply suggestion. */

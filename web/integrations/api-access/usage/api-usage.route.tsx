@@ -1,9 +1,10 @@
-import { lazy, Suspense, useState } from "react";
+import { Suspense, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Chart } from "@/icons/lib/Chart";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -13,7 +14,7 @@ import { ApiUsageReport } from "./ApiUsageReport";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-const SampleRequestModal = lazy(async () => ({ default: (await import("./SampleRequestModal")).SampleRequestModal }));
+const SampleRequestModal = lazyWithRetry(async () => (await import("./SampleRequestModal")).SampleRequestModal);
 
 export const handle: RouteHandle = {
   pageTitle: { title: "API usage | Settings", description: "See how your integrations use the Ruxo APIs." },

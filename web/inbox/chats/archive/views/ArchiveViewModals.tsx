@@ -1,7 +1,8 @@
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import { useNavigate } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Delete } from "@/icons/lib/Delete";
 import { track } from "@/services/analytics/analytics.instance";
 import { type ArchiveView, deleteArchiveView } from "@/services/user-configuration/archive-views";
@@ -11,8 +12,8 @@ import { ChatModalHost } from "../../modals/ChatModals";
 import { useArchiveRouteConfig } from "../archive-section";
 import { describeView, VIEW_MESSAGES } from "./view-feedback";
 
-const SaveArchiveViewModal = lazy(async () => ({ default: (await import("./ArchiveViewForm")).SaveArchiveViewModal }));
-const EditArchiveViewModal = lazy(async () => ({ default: (await import("./ArchiveViewForm")).EditArchiveViewModal }));
+const SaveArchiveViewModal = lazyWithRetry(async () => (await import("./ArchiveViewForm")).SaveArchiveViewModal);
+const EditArchiveViewModal = lazyWithRetry(async () => (await import("./ArchiveViewForm")).EditArchiveViewModal);
 
 function DeleteArchiveViewModal({ view, onClose }: { view: ArchiveView; onClose: () => void }) {
   const navigate = useNavigate();

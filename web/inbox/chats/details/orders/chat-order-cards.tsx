@@ -1,10 +1,10 @@
-import { lazy } from "react";
 import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
 import { RecentOrdersSection } from "@/customer-details/orders/OrdersSection";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { logError } from "@/foundation/observability/log-error";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { SystemEventSubtype } from "@/services/agent-chat/chat.types";
 import { archivedChatQuery } from "@/services/agent-chat/chats/archives";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -13,8 +13,8 @@ import type { ThreadRef } from "@/services/agent-chat/threads/threads";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 
 const loadSections = () => import("./ArchivedOrderSections");
-const OrderDuringChatSection = lazy(async () => ({ default: (await loadSections()).OrderDuringChatSection }));
-const OrderAfterChatSection = lazy(async () => ({ default: (await loadSections()).OrderAfterChatSection }));
+const OrderDuringChatSection = lazyWithRetry(async () => (await loadSections()).OrderDuringChatSection);
+const OrderAfterChatSection = lazyWithRetry(async () => (await loadSections()).OrderAfterChatSection);
 
 /** As high as a card with one order, so that the cards below it stay in their place. */
 const LOADING = <SkeletonText animated width="100%" height={241} />;

@@ -1,12 +1,13 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { MessageBubbleGroup } from "@/conversation/MessageBubbleGroup";
 import { ChatsCustomerProfileCard } from "@/customer-details/hover-card/ChatsCustomerProfileCard";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ProfilePopoverCard } from "@/people/profile-card/ProfilePopoverCard";
 import { type Author, toAuthorAvatar } from "../messages/use-authors";
 
-const AuthorCard = lazy(async () => ({ default: (await import("./AuthorCard")).AuthorCard }));
+const AuthorCard = lazyWithRetry(async () => (await import("./AuthorCard")).AuthorCard);
 
 export const AuthorAvatar = ({ author }: { author: Author }) => (
   <Avatar size="sm" aria-hidden {...toAuthorAvatar(author)} />

@@ -1,17 +1,16 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import { safeLink } from "@/foundation/links/safe-link";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { FileEvent } from "@/services/agent-chat/chat.types";
 import type { EventRendererProps } from "../event-renderer";
 import { FileMessage } from "./FileMessage";
 import { getFileSafetyStatus, useImageSafetyStatus } from "./file-safety";
 import { ImageMessage } from "./ImageMessage";
 
-const AudioOrFileChooser = lazy(async () => ({
-  default: (await import("../audio/AudioOrFileChooser")).AudioOrFileChooser,
-}));
+const AudioOrFileChooser = lazyWithRetry(async () => (await import("../audio/AudioOrFileChooser")).AudioOrFileChooser);
 
 /** Renders images inline and recordings as a player; other files, and images that fail to load, as a card. */
 export function FileEventRenderer(props: EventRendererProps<FileEvent>) {

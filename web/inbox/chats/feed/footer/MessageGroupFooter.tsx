@@ -1,7 +1,8 @@
-import { Children, lazy, type ReactNode } from "react";
+import { Children, type ReactNode } from "react";
 import { Button, type ButtonProps } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useNow } from "@/foundation/react/use-now";
 import { Check } from "@/icons/lib/Check";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
@@ -12,7 +13,7 @@ import styles from "./MessageGroupFooter.module.css";
 import { getWorkflowMarks, showsTimeInFooter } from "./message-marks";
 import { getMessageTime } from "./message-time";
 
-const SentBySkill = lazy(async () => ({ default: (await import("./SentBySkill")).SentBySkill }));
+const SentBySkill = lazyWithRetry(async () => (await import("./SentBySkill")).SentBySkill);
 
 export const INTERNAL_NOTE = "Internal note";
 

@@ -1,8 +1,9 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { ViewedImage } from "./ImageViewer";
 
-const ImageViewer = lazy(async () => ({ default: (await import("./ImageViewer")).ImageViewer }));
+const ImageViewer = lazyWithRetry(async () => (await import("./ImageViewer")).ImageViewer);
 
 /** The viewer of one image, loaded when it is first opened. */
 export function useImageViewer(image: ViewedImage | undefined) {

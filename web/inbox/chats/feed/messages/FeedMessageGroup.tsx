@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
-import { lazy, memo } from "react";
+import { memo } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AuthorGroup } from "../authors/AuthorGroup";
 import type { EventGroup, FeedItem } from "../event-groups";
 import type { EventRendererProps } from "../event-renderer";
@@ -13,9 +14,9 @@ import { MessageEventRenderer } from "./MessageEventRenderer";
 import { PendingEventBubble } from "./PendingEventBubble";
 import type { Author } from "./use-authors";
 
-const RichMessage = lazy(async () => ({ default: (await import("../rich-message/RichMessage")).RichMessage }));
-const CustomFormEvent = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormEvent }));
-const CustomFormAnswers = lazy(async () => ({ default: (await import("../forms/CustomFormEvent")).CustomFormAnswers }));
+const RichMessage = lazyWithRetry(async () => (await import("../rich-message/RichMessage")).RichMessage);
+const CustomFormEvent = lazyWithRetry(async () => (await import("../forms/CustomFormEvent")).CustomFormEvent);
+const CustomFormAnswers = lazyWithRetry(async () => (await import("../forms/CustomFormEvent")).CustomFormAnswers);
 
 interface FeedMessageGroupProps {
   group: EventGroup;

@@ -1,8 +1,9 @@
-import { lazy, type ReactNode, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { CopyMessageButton } from "@/conversation/CopyMessageButton";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
 import { isVisibleToCustomer } from "@/services/agent-chat/threads/chat-events";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
@@ -14,11 +15,11 @@ import { useThreadContext } from "../thread-context";
 import { MessageText } from "./MessageText";
 import { useBubbleSlots } from "./use-bubble-slots";
 
-const ReplyPreview = lazy(async () => ({ default: (await import("../replies/ReplyPreview")).ReplyPreview }));
-const AiReplyFooter = lazy(async () => ({ default: (await import("../ai-replies/AiReplyFooter")).AiReplyFooter }));
-const TextWithContactDetails = lazy(async () => ({
-  default: (await import("../contact-details/TextWithContactDetails")).TextWithContactDetails,
-}));
+const ReplyPreview = lazyWithRetry(async () => (await import("../replies/ReplyPreview")).ReplyPreview);
+const AiReplyFooter = lazyWithRetry(async () => (await import("../ai-replies/AiReplyFooter")).AiReplyFooter);
+const TextWithContactDetails = lazyWithRetry(
+  async () => (await import("../contact-details/TextWithContactDetails")).TextWithContactDetails,
+);
 
 export function MessageBubbleEvent(props: EventRendererProps<MessageEvent>) {
   const { event, author, isLastEvent, isLastGroup, isSeen } = props;

@@ -1,6 +1,6 @@
-import { lazy } from "react";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
 import type { EventRendererProps } from "../event-renderer";
 import { MessageGroupFooter } from "../footer/MessageGroupFooter";
@@ -9,7 +9,7 @@ import { getStoryData } from "../stories/story-data";
 import { MessageBubbleEvent } from "./MessageBubbleEvent";
 import { MessageText } from "./MessageText";
 
-const StoryMessage = lazy(async () => ({ default: (await import("../stories/StoryMessage")).StoryMessage }));
+const StoryMessage = lazyWithRetry(async () => (await import("../stories/StoryMessage")).StoryMessage);
 
 export function MessageEventRenderer(props: EventRendererProps<MessageEvent>) {
   if (readTextProperty(props.event, "chats", "sent_by") === "no_response_form")

@@ -1,11 +1,12 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { getWordPattern, highlightMarkdown } from "./highlight-markdown";
 import { isSoleEmoji } from "./is-sole-emoji";
 import styles from "./MessageText.module.css";
 
-const RichText = lazy(async () => ({ default: (await import("@/design-system/rich-text/RichText")).RichText }));
+const RichText = lazyWithRetry(async () => (await import("@/design-system/rich-text/RichText")).RichText);
 
 function markWords(text: string, query: string): ReactNode {
   const pattern = getWordPattern(query);

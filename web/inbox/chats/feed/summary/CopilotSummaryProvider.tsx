@@ -1,11 +1,12 @@
-import { lazy, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { IconComponent } from "@/icons/icon-component";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 
-export const CopilotSummaryEvent = lazy(async () => ({
-  default: (await import("./CopilotSummaryEvent")).CopilotSummaryEvent,
-}));
+export const CopilotSummaryEvent = lazyWithRetry(
+  async () => (await import("./CopilotSummaryEvent")).CopilotSummaryEvent,
+);
 
 interface CopilotSummaryProviderProps {
   chatId: string;

@@ -1,6 +1,7 @@
-import { type ComponentType, lazy } from "react";
+import type { ComponentType } from "react";
 import { readEventSummary } from "@/conversation/summary/parse-summary";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { SystemEvent } from "@/services/agent-chat/chat.types";
 import {
   isCustomerActivityEvent,
@@ -13,10 +14,8 @@ import { useThreadContext } from "../thread-context";
 import { AiAgentSkillEvent } from "./AiAgentSkillEvent";
 import { OmnichannelActivity, SMS_KEYWORD_TITLES } from "./OmnichannelActivity";
 
-const TicketCreatedCard = lazy(async () => ({
-  default: (await import("../tickets/TicketCreatedCard")).TicketCreatedCard,
-}));
-const CustomerActivity = lazy(async () => ({ default: (await import("../sales/CustomerActivity")).CustomerActivity }));
+const TicketCreatedCard = lazyWithRetry(async () => (await import("../tickets/TicketCreatedCard")).TicketCreatedCard);
+const CustomerActivity = lazyWithRetry(async () => (await import("../sales/CustomerActivity")).CustomerActivity);
 
 function SummaryLine({ event }: { event: SystemEvent }) {
   const { chatId, threadId } = useThreadContext();

@@ -1,7 +1,8 @@
-import { Fragment, lazy, useState } from "react";
+import { Fragment, useState } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { useCachedEntities } from "@/foundation/query/hooks";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { TextFields } from "@/icons/lib/TextFields";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { customFieldsKeys } from "@/services/fernholt/custom-fields/custom-fields.keys";
@@ -15,9 +16,7 @@ import { useUndeliveredFilter } from "../use-undelivered-filter";
 import { CustomerFilterChip } from "./CustomerFilterChip";
 import { TicketListFilterChip } from "./TicketListFilterChip";
 
-const TicketDateFilterChip = lazy(async () => ({
-  default: (await import("./TicketDateFilterChip")).TicketDateFilterChip,
-}));
+const TicketDateFilterChip = lazyWithRetry(async () => (await import("./TicketDateFilterChip")).TicketDateFilterChip);
 
 function TicketFieldChip({ apiKeys }: { apiKeys: string[] }) {
   const writeParams = useSearchParamsWriter();

@@ -1,13 +1,14 @@
-import { lazy, useEffect } from "react";
+import { useEffect } from "react";
 import type { ActionPickerTrigger } from "@/composer/action-picker/action-picker-trigger";
 import { useActionPickerTrigger } from "@/composer/ticket/use-action-picker-trigger";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { reportModalFailure } from "../../report-modal-failure";
 import { useTicketComposer } from "../ticket-composer-context";
 import { useTicketToolbarActions } from "../toolbar/use-ticket-toolbar-actions";
 
-const Menu = lazy(async () => ({ default: (await import("./TicketActionPickerMenu")).TicketActionPickerMenu }));
+const Menu = lazyWithRetry(async () => (await import("./TicketActionPickerMenu")).TicketActionPickerMenu);
 
 /** Opens the menu of the composer's tools and the ticket's actions on "/". */
 export function TicketActionPicker({ disabled }: { disabled: boolean }) {

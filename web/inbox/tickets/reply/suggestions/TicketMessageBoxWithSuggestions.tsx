@@ -1,4 +1,4 @@
-import { type KeyboardEvent, lazy } from "react";
+import type { KeyboardEvent } from "react";
 import { Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { useSlateStatic } from "slate-react";
@@ -8,6 +8,7 @@ import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { focusEditor, getContentEnd } from "@/composer/ticket/editor-commands";
 import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -18,9 +19,9 @@ import { TicketComposerBody } from "../TicketComposerBody";
 import { useTicketComposer } from "../ticket-composer-context";
 import { requestTicketSuggestion, ticketSuggestions } from "./ticket-reply-suggestions";
 
-const TicketReplySuggestionPanel = lazy(async () => ({
-  default: (await import("./TicketReplySuggestionPanel")).TicketReplySuggestionPanel,
-}));
+const TicketReplySuggestionPanel = lazyWithRetry(
+  async () => (await import("./TicketReplySuggestionPanel")).TicketReplySuggestionPanel,
+);
 
 /** A ticket's message box, below the reply that was suggested for it. */
 export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string }) {

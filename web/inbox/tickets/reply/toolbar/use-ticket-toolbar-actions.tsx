@@ -1,4 +1,4 @@
-import { lazy, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { useSlateStatic } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
 import { pickFiles } from "@/composer/attachments/pick-files";
@@ -9,6 +9,7 @@ import type { ToolbarAction } from "@/composer/toolbar/toolbar-action.types";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { IconComponent } from "@/icons/icon-component";
 import { Attachment } from "@/icons/lib/Attachment";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
@@ -23,9 +24,7 @@ import { useTicketSuggestionAction } from "../suggestions/use-ticket-suggestion-
 import { useTicketComposer } from "../ticket-composer-context";
 import { TicketAddFileMenu } from "./TicketAddFileMenu";
 
-const TicketEmojiPicker = lazy(() =>
-  import("./TicketEmojiPicker").then((module) => ({ default: module.TicketEmojiPicker })),
-);
+const TicketEmojiPicker = lazyWithRetry(async () => (await import("./TicketEmojiPicker")).TicketEmojiPicker);
 
 function createTool(key: string, label: string, icon: IconComponent, onClick: () => void) {
   return {

@@ -1,5 +1,6 @@
-import { lazy, memo, Suspense } from "react";
+import { memo, Suspense } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Automation } from "@/icons/lib/Automation";
 import { CircleMinus } from "@/icons/lib/CircleMinus";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
@@ -18,7 +19,7 @@ import { SkillRunSystemLine } from "./SkillRunSystemLine";
 import { TicketSystemLine } from "./TicketSystemLine";
 import type { ThreadItem } from "./thread-items";
 
-const LinkedChat = lazy(async () => ({ default: (await import("../linked-chat/LinkedChat")).LinkedChat }));
+const LinkedChat = lazyWithRetry(async () => (await import("../linked-chat/LinkedChat")).LinkedChat);
 
 const RATING_LOOKS = {
   good: { kind: "positive", icon: ThumbUp },

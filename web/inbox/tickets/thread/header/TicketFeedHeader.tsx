@@ -1,4 +1,4 @@
-import { lazy, memo, type ReactNode, useState } from "react";
+import { memo, type ReactNode, useState } from "react";
 import { useNavigate } from "react-router";
 import { markMenuGroupEnd, optionalMenuItem } from "@/design-system/action-menu/action-menu.helpers";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
@@ -7,6 +7,7 @@ import { classNames } from "@/design-system/class-names";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { Heading } from "@/design-system/heading/Heading";
 import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Edit } from "@/icons/lib/Edit";
 import { ViewSidebar } from "@/icons/lib/ViewSidebar";
@@ -31,7 +32,7 @@ import { SummarizeTicketButton, useSummarizeTicketMenuItem } from "./SummarizeTi
 import styles from "./TicketFeedHeader.module.css";
 import { TicketPresenceStack } from "./TicketPresenceStack";
 
-const ChangeSubjectModal = lazy(async () => ({ default: (await import("./ChangeSubjectModal")).ChangeSubjectModal }));
+const ChangeSubjectModal = lazyWithRetry(async () => (await import("./ChangeSubjectModal")).ChangeSubjectModal);
 
 export const TicketFeedHeader = memo(function TicketFeedHeader({ ticketID }: { ticketID: string }) {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });

@@ -7,7 +7,7 @@ const INITIAL_HEIGHT = 100;
 
 /** An original is shown as its sender saw it: on a white page, in either theme. Its own styles come later and win. */
 const PAGE_START = `<!doctype html><style>
-  :root { color-scheme: only light; background: Canvas; font: 14px/1.4 system-ui, sans-serif; overflow-y: hidden }
+  :root { color-scheme: only light; background: Canvas; font: 14px/1.4 system-ui, sans-serif; font-kerning: none; overflow-y: hidden }
   body { display: flow-root; box-sizing: border-box; margin: 0; padding: 12px; height: auto !important; min-height: 0 !important }
   img { max-width: 100% }</style>`;
 

@@ -1,4 +1,4 @@
-import { lazy, useState } from "react";
+import { useState } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -8,15 +8,16 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
 import { safeLink } from "@/foundation/links/safe-link";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Delete } from "@/icons/lib/Delete";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { LazyDialog } from "../../LazyDialog";
 import { TicketEditState, useTicketEditState } from "../../properties/use-can-edit-ticket-state";
 import styles from "./TicketMessageAttachments.module.css";
 
-const DeleteTicketAttachmentModal = lazy(async () => ({
-  default: (await import("./DeleteTicketAttachmentModal")).DeleteTicketAttachmentModal,
-}));
+const DeleteTicketAttachmentModal = lazyWithRetry(
+  async () => (await import("./DeleteTicketAttachmentModal")).DeleteTicketAttachmentModal,
+);
 
 const DELETE = "Delete attachment for your team";
 const CANNOT_DELETE = "You can't delete attachments from\nsignatures and canned responses.";
