@@ -1,5 +1,6 @@
 import createDOMPurify from "dompurify";
 import { singleton } from "@/foundation/config/singleton";
+import { easeLayout } from "@/foundation/format/ease-layout";
 import { isParsableHtml } from "../text/is-parsable-html";
 import { keepLetterStyles } from "./letter-styles";
 import { limitNesting } from "./limit-nesting";
@@ -52,7 +53,7 @@ function hasTooManyElements(html: string): boolean {
  * its formatting would block the page.
  */
 export function parseEmailDocument(source: string): HTMLElement | undefined {
-  const html = isParsableHtml(source) && !hasTooManyElements(source) && limitNesting(source);
+  const html = isParsableHtml(source) && !hasTooManyElements(source) && limitNesting(easeLayout(source));
   if (!html) return undefined;
   return purifier().sanitize(html, {
     ...RULES,

@@ -1,5 +1,6 @@
 import styled from "@emotion/styled";
 import { useState } from "react";
+import { easeLayout } from "@/foundation/format/ease-layout";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { TEXT_WRAP } from "../elements/kit-element";
 import { MessageLink } from "./links";
@@ -39,7 +40,14 @@ interface WidgetMessageTextProps {
   withoutPaddings?: boolean;
 }
 
-export function WidgetMessageText({ text = "", url, eventId, scrollToBottom, ...props }: WidgetMessageTextProps) {
+export function WidgetMessageText({
+  text: source = "",
+  url,
+  eventId,
+  scrollToBottom,
+  ...props
+}: WidgetMessageTextProps) {
+  const text = easeLayout(source);
   const { shouldUseMarkdown = false, isStreamingPreview = false, withoutPaddings = false } = props;
   const [isAnimating, setIsAnimating] = useState(false);
   const [last, setLast] = useState({ text, isStreamingPreview, wasStreamed: isStreamingPreview });

@@ -1,5 +1,6 @@
 import { sortBy } from "es-toolkit";
 import { getSummaryEventText } from "@/conversation/summary/parse-summary";
+import { easeLayout } from "@/foundation/format/ease-layout";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatEvent, ChatSummary, FormEvent, SystemEvent } from "@/services/agent-chat/chat.types";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
@@ -49,7 +50,7 @@ export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): Chat
   if (isMessage(event)) {
     const translation = isFromCustomer && event.properties?.translation?.target_message;
     return {
-      text: typeof translation === "string" ? translation : event.text,
+      text: easeLayout(typeof translation === "string" ? translation : event.text),
       authorId: event.author_id,
       isFormatted: event.properties?.chats?.formatting === "commonmark",
     };

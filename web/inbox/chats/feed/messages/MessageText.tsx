@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { easeLayout } from "@/foundation/format/ease-layout";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { getWordPattern, highlightMarkdown } from "./highlight-markdown";
@@ -32,7 +33,8 @@ interface MessageTextProps {
 }
 
 /** A message's text. Plain text is never parsed as markdown. */
-export function MessageText({ text, formatting, query = "" }: MessageTextProps) {
+export function MessageText({ text: source, formatting, query = "" }: MessageTextProps) {
+  const text = easeLayout(source);
   const plainText = (
     <div className={isSoleEmoji(text) ? styles["sole-emoji"] : undefined} style={keepWhiteSpace(text)}>
       {markWords(text, query)}

@@ -1,0 +1,15 @@
+import { expect, it } from "vitest";
+import { easeLayout } from "./ease-layout";
+
+it.each([
+  ["stacked marks", "\u0301", 8],
+  ["tabs", "\t", 20],
+])("cuts endless %s, which take seconds to lay out", (_, character, kept) => {
+  expect(easeLayout(`a${character.repeat(16_000)}b`)).toBe(`a${character.repeat(kept)}b`);
+});
+
+it("lets an endless word of joined letters wrap, and leaves ordinary long texts alone", () => {
+  expect(easeLayout("ب".repeat(1000)).split("\u200B")).toHaveLength(11);
+  const text = "Xin chào, e\u0302\u0301 — שָׁלוֹם، السلام عليكم\t漢字 ".repeat(100);
+  expect(easeLayout(text)).toBe(text);
+});
