@@ -29,7 +29,7 @@ export function PickerReadOnly({ selected, noDataFallbackText }: PickerReadOnlyP
       {items.map(({ key, name, icon, avatar }, at) => (
         <span key={key} className={styles["picker-readonly__item"]}>
           {icon && <Icon source={icon} size="small" />}
-          {avatar && <Avatar {...avatar} size="2xs" text={name} alt="" />}
+          {avatar && <Avatar text={name} {...avatar} size="2xs" alt="" />}
           <span>
             <Text semiBold>{name}</Text>
             {at < items.length - 1 && ",\u00A0"}

@@ -26,9 +26,9 @@ export function PickerTriggerItem({ option, size, hideName = false }: PickerTrig
     <span className={styles["picker-trigger-item"]}>
       {avatar && (
         <Avatar
+          text={name}
           {...avatar}
           size={AVATAR_SIZES[size]}
-          text={name}
           alt=""
           className={styles["picker-trigger-item__picture"]}
         />

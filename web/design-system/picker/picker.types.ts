@@ -9,7 +9,8 @@ export interface PickerOption {
   name: string;
   secondaryText?: string;
   icon?: IconComponent;
-  avatar?: Pick<AvatarProps, "src" | "type" | "shape" | "size" | "status" | "icon" | "customFallbackIcon">;
+  /** Its initial and colour come from its `text`, or else from the option's name. */
+  avatar?: Pick<AvatarProps, "src" | "type" | "text" | "shape" | "size" | "status" | "icon" | "customFallbackIcon">;
   customElement?: {
     /** Replaces everything that the row shows. */
     listItemBody?: ReactNode;

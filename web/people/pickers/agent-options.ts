@@ -33,13 +33,14 @@ export function buildAgentOptions(
   { includeUnassigned = false } = {},
 ): PickerOption[] {
   const options = agents
-    .map(
-      (agent): PickerOption => ({
+    .map((agent): PickerOption => {
+      const name = getAgentDisplayName(agent);
+      return {
         key: agent.ID,
-        name: `${getAgentDisplayName(agent)}${agent.ID === currentAgentId ? " (You)" : ""}`,
-        avatar: { type: agent.avatar ? "image" : "text", src: agent.avatar },
-      }),
-    )
+        name: agent.ID === currentAgentId ? `${name} (You)` : name,
+        avatar: { type: agent.avatar ? "image" : "text", src: agent.avatar, text: name },
+      };
+    })
     .sort(
       (a, b) => Number(b.key === currentAgentId) - Number(a.key === currentAgentId) || a.name.localeCompare(b.name),
     );

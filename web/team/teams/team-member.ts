@@ -20,7 +20,7 @@ export const toMemberOption = ({ id, name, email, botLabel, avatar }: TeamMember
   key: id,
   name,
   secondaryText: email ?? botLabel,
-  avatar: { type: avatar ? "image" : "text", src: avatar, shape: "circle", size: "sm" },
+  avatar: { type: avatar ? "image" : "text", src: avatar, text: name, shape: "circle", size: "sm" },
 });
 
 export function matchesSearch(query: string, ...texts: (string | undefined)[]): boolean {

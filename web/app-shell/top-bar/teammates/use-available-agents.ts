@@ -4,6 +4,7 @@ import type { Account } from "@/services/accounts/accounts.types";
 import { useRoutingStatuses } from "@/services/agent-chat/routing-status/routing-status";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
 import type { BotAgent } from "@/services/configuration/configuration.types";
@@ -52,7 +53,7 @@ export function useAvailableAgents({ accountIds, botIds, aiAgentIds }: AgentIds)
         name,
         email: id,
         status: enabled ? getStatus(platform_bot_id) : "unavailable",
-        avatar: avatar ?? undefined,
+        avatar: getAiAgentAvatarUrl(avatar),
         type: "aiagent",
       }),
     ),

@@ -33,7 +33,11 @@ interface Teammate {
 const byName = <Item extends { name: string }>(items: readonly Item[]) =>
   items.toSorted((a, b) => a.name.localeCompare(b.name));
 
-const toAvatar = ({ avatar }: Teammate): PickerOption["avatar"] => ({ type: avatar ? "image" : "text", src: avatar });
+const toAvatar = ({ name, avatar }: Teammate): PickerOption["avatar"] => ({
+  type: avatar ? "image" : "text",
+  src: avatar,
+  text: name,
+});
 
 /** Agents and bots, the current agent first. */
 export function useTeammateOptions({ withoutAiAgents = false } = {}): FilterOptions {
