@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router";
 import { copilotHistoryQuery } from "@/services/copilot/copilot-chat";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
-import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
+import { DetailsError, DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import styles from "./Copilot.module.css";
 import { CopilotChatFeed } from "./CopilotChatFeed";
 import { CopilotEmptyState } from "./CopilotEmptyState";
@@ -10,13 +10,15 @@ import { CopilotMessageBox } from "./CopilotMessageBox";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
 import { useCopilotContext, useCopilotStore } from "./copilot-store";
 
-/** Loads the stored conversation into an empty thread. Returns whether it is still loading. */
-function useCopilotContextInitializer(contextId: string, isEmpty: boolean): boolean {
-  const { data: history, isLoading } = copilotHistoryQuery.useQuery(contextId, { enabled: isEmpty });
+/** Loads the stored conversation into an empty thread. A question that is asked sooner does so by itself. */
+function useCopilotContextInitializer(contextId: string, isEmpty: boolean) {
+  const { data: history, isFetching, isError, refetch } = copilotHistoryQuery.useQuery(contextId, { enabled: isEmpty });
   useEffect(() => {
-    if (history) useCopilotStore.getState().initializeContext(contextId, history);
+    const { getContext, initializeContext } = useCopilotStore.getState();
+    if (history && getContext(contextId).events.allIds.length === 0) initializeContext(contextId, history);
   }, [contextId, history]);
-  return isEmpty && (isLoading || Boolean(history?.length));
+  const isInitializing = history ? history.length > 0 : isFetching;
+  return { isInitializing, hasFailed: isError && !isFetching, retry: () => void refetch() };
 }
 
 function useCopilotQueueConsumer(entity: CopilotEntity): void {
@@ -32,7 +34,7 @@ function useCopilotQueueConsumer(entity: CopilotEntity): void {
 export function CopilotPanel(entity: CopilotEntity) {
   const { contextId } = entity;
   const isEmpty = useCopilotContext(contextId, ({ events }) => events.allIds.length === 0);
-  const isInitializing = useCopilotContextInitializer(contextId, isEmpty);
+  const { isInitializing, hasFailed, retry } = useCopilotContextInitializer(contextId, isEmpty);
   useCopilotQueueConsumer(entity);
   const panel = useRef<HTMLElement>(null);
 
@@ -45,11 +47,15 @@ export function CopilotPanel(entity: CopilotEntity) {
   return (
     <section ref={panel} aria-label="Copilot" className={styles.panel}>
       {isEmpty ? (
-        <div className={styles.scroller}>{isInitializing ? <DetailsSkeleton /> : <CopilotEmptyState />}</div>
+        <div className={styles.scroller}>
+          {isInitializing && <DetailsSkeleton />}
+          {hasFailed && <DetailsError message="Couldn't load this conversation." onRetry={retry} />}
+          {!isInitializing && !hasFailed && <CopilotEmptyState />}
+        </div>
       ) : (
         <CopilotChatFeed contextId={contextId} onRetry={ask} />
       )}
-      <CopilotMessageBox {...entity} showSuggestions={isEmpty && !isInitializing} onAsk={ask} />
+      <CopilotMessageBox {...entity} showSuggestions={isEmpty && !isInitializing && !hasFailed} onAsk={ask} />
     </section>
   );
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { copilotHistoryQuery } from "@/services/copilot/copilot-chat";
 import type { CopilotStreamMessage } from "@/services/copilot/copilot-chat.types";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
 import { useCopilotStore } from "./copilot-store";
@@ -25,6 +26,7 @@ function getThread(): string[] {
 
 beforeEach(() => {
   useCopilotStore.setState({ contexts: { byIds: {} } });
+  vi.spyOn(copilotHistoryQuery, "fetch").mockResolvedValue([]);
   vi.spyOn(console, "error").mockImplementation(() => {});
   queueQuestion("C", "Q");
 });
@@ -77,8 +79,23 @@ test("only the last queued question is asked, and none while an answer streams",
   expect(getThread()).toEqual(["Second", "A."]);
 });
 
+const event = (eventId: string, text: string) => ({ eventId, text, authorId: "", authorType: "agent" as const });
+
+test("a question asked without the history brings it back first, and the next one tries again", async () => {
+  useCopilotStore.setState({ contexts: { byIds: {} } });
+  const getHistory = vi.spyOn(copilotHistoryQuery, "fetch").mockRejectedValueOnce(new Error("No answer"));
+  respondWith([final("A.")]);
+  queueQuestion("C", "First");
+  await ask();
+  expect(getThread()).toEqual(["First", "A."]);
+
+  getHistory.mockResolvedValueOnce([event("1", "Earlier"), event("2", "First"), event("3", "A.")]);
+  queueQuestion("C", "Second");
+  await ask();
+  expect(getThread()).toEqual(["Earlier", "First", "A.", "Second", "A."]);
+});
+
 test("a history keeps the queued question, and never overwrites a thread", async () => {
-  const event = (eventId: string, text: string) => ({ eventId, text, authorId: "", authorType: "agent" as const });
   respondWith([]);
   useCopilotStore.getState().initializeContext("C", [event("1", "old"), event("2", "other"), event("1", "new")]);
   await ask();

@@ -1,10 +1,12 @@
+import { noop } from "@/foundation/async/noop";
 import { logError } from "@/foundation/observability/log-error";
 import { getLocationFromPathname } from "@/foundation/paths/location-name";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import { track } from "@/services/analytics/analytics.instance";
-import { streamCopilotAnswer } from "@/services/copilot/copilot-chat";
+import { copilotHistoryQuery, streamCopilotAnswer } from "@/services/copilot/copilot-chat";
 import {
   type CopilotEntity,
+  type CopilotEvent,
   type CopilotSource,
   CopilotStreamAction,
   type CopilotStreamMessage,
@@ -73,6 +75,15 @@ function createAnswerWriter(contextId: string, page: string) {
   return { handleMessage, complete };
 }
 
+/** Puts the stored conversation before the question. Once that has been sent, the service would return it as well. */
+async function restoreHistory(contextId: string, question: CopilotEvent): Promise<void> {
+  const store = useCopilotStore.getState();
+  if (store.getContext(contextId).hasHistory) return;
+  // Without its history a thread still takes questions, and the next one asks for it again.
+  const history = await copilotHistoryQuery.fetch(contextId).catch(noop);
+  if (history) store.initializeContext(contextId, [...history, question]);
+}
+
 /**
  * Asks the queued question, if there is one, and streams the answer into the entity's own thread, whatever the panel
  * shows by then. `page` is the current path.
@@ -83,6 +94,7 @@ export async function askQueuedQuestion({ contextId, entityMode, customerId }: C
   if (!question) return;
   store.addEvent(contextId, question);
   store.updateContext(contextId, { isStreaming: true, isError: false, failedMessageContent: null });
+  await restoreHistory(contextId, question);
   const writer = createAnswerWriter(contextId, page);
   const context = { entity_mode: entityMode, context_id: contextId, customer_id: customerId ?? "", page };
   try {

@@ -4,6 +4,8 @@ import type { CopilotEvent } from "@/services/copilot/copilot-chat.types";
 
 export interface CopilotContext {
   events: { byIds: Record<string, CopilotEvent>; allIds: string[] };
+  /** The events include the stored conversation. */
+  hasHistory: boolean;
   isStreaming: boolean;
   /** The answer so far. */
   streamingResponse: string | null;
@@ -20,6 +22,7 @@ export interface CopilotContext {
 
 const EMPTY_CONTEXT: CopilotContext = {
   events: { byIds: {}, allIds: [] },
+  hasHistory: false,
   isStreaming: false,
   streamingResponse: null,
   streamingReasoning: null,
@@ -32,11 +35,14 @@ const EMPTY_CONTEXT: CopilotContext = {
 interface CopilotStore {
   contexts: { byIds: Record<string, CopilotContext> };
   getContext: (contextId: string) => CopilotContext;
-  updateContext: (contextId: string, changes: Partial<Omit<CopilotContext, "events" | "eventQueue">>) => void;
+  updateContext: (
+    contextId: string,
+    changes: Partial<Omit<CopilotContext, "events" | "hasHistory" | "eventQueue">>,
+  ) => void;
   /** A known id replaces its event in place. */
   addEvent: (contextId: string, event: CopilotEvent) => void;
   updateEvent: (contextId: string, eventId: string, changes: Partial<CopilotEvent>) => void;
-  /** Fills an empty thread with its history; one that holds events is never overwritten. */
+  /** Replaces the thread's events by its whole conversation. One that has its history is never overwritten. */
   initializeContext: (contextId: string, events: readonly CopilotEvent[]) => void;
   /** Replaces the queued question. Does nothing while an answer is streaming. */
   enqueueEvent: (contextId: string, event: CopilotEvent) => void;
@@ -49,29 +55,28 @@ export const useCopilotStore = create<CopilotStore>((set, get) => {
   const updateContext = (contextId: string, changes: Partial<CopilotContext>) =>
     set({ contexts: { byIds: { ...get().contexts.byIds, [contextId]: { ...getContext(contextId), ...changes } } } });
 
-  function addEvents(contextId: string, added: readonly CopilotEvent[]): void {
-    const { byIds, allIds } = getContext(contextId).events;
-    const events = {
-      byIds: { ...byIds, ...Object.fromEntries(added.map((event) => [event.eventId, event])) },
-      allIds: uniq([...allIds, ...added.map(({ eventId }) => eventId)]),
-    };
-    updateContext(contextId, { events });
-  }
+  const withEvents = ({ byIds, allIds }: CopilotContext["events"], added: readonly CopilotEvent[]) => ({
+    byIds: { ...byIds, ...Object.fromEntries(added.map((event) => [event.eventId, event])) },
+    allIds: uniq([...allIds, ...added.map(({ eventId }) => eventId)]),
+  });
+  const addEvent = (contextId: string, event: CopilotEvent) =>
+    updateContext(contextId, { events: withEvents(getContext(contextId).events, [event]) });
 
   return {
     contexts: { byIds: {} },
     getContext,
     updateContext,
-    addEvent: (contextId, event) => addEvents(contextId, [event]),
+    addEvent,
     updateEvent(contextId, eventId, changes) {
       const context = get().contexts.byIds[contextId];
       const event = context?.events.byIds[eventId];
       if (!context) console.warn(`[Copilot] Thread not found for update: ${contextId}`);
       else if (!event) console.warn(`[Copilot] Event not found for update: ${eventId} in context ${contextId}`);
-      else addEvents(contextId, [{ ...event, ...changes, properties: { ...event.properties, ...changes.properties } }]);
+      else addEvent(contextId, { ...event, ...changes, properties: { ...event.properties, ...changes.properties } });
     },
     initializeContext(contextId, events) {
-      if (events.length > 0 && getContext(contextId).events.allIds.length === 0) addEvents(contextId, events);
+      if (getContext(contextId).hasHistory) return;
+      updateContext(contextId, { events: withEvents(EMPTY_CONTEXT.events, events), hasHistory: true });
     },
     enqueueEvent(contextId, event) {
       if (!getContext(contextId).isStreaming) updateContext(contextId, { eventQueue: [event] });
