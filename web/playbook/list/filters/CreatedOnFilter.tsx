@@ -1,11 +1,11 @@
 import { isEqual, uniq } from "es-toolkit";
-import { useState } from "react";
 import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
 import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange } from "@/design-system/range-date-picker/range-date-picker.types";
 import { dateToPlainDate } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { useDay } from "@/foundation/react/use-now";
 import { getCreatedOnPresets } from "./created-on-presets";
 import type { DayRange } from "./playbook-filters";
 
@@ -26,7 +26,8 @@ interface CreatedOnFilterProps extends Omit<FilterCallbacks<DayRange>, "onApply"
 }
 
 export function CreatedOnFilter({ range, onApply, ...disclosure }: CreatedOnFilterProps) {
-  const [now] = useState(() => new Date());
+  useDay();
+  const now = new Date();
   const presets = getCreatedOnPresets(dateToPlainDate(now));
   const preset = presets.find(({ days }) => isEqual(days, range));
   const displayValue = preset?.label ?? describeRange(range);

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { Text } from "@/design-system/text/Text";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { daysSince } from "@/foundation/format/date.relative";
-import { useNow } from "@/foundation/react/use-now";
+import { useDay } from "@/foundation/react/use-now";
 import styles from "./DayDivider.module.css";
 
 function getDayLabel(time: string): string {
@@ -14,7 +14,7 @@ function getDayLabel(time: string): string {
 }
 
 export function DayDivider({ time }: { time: string }) {
-  const today = useNow((now) => new Date(now).toDateString());
+  const today = useDay();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the label of a day changes at midnight.
   const label = useMemo(() => getDayLabel(time), [time, today]);
   return (

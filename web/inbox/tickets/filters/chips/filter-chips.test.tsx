@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { addDays, startOfToday } from "date-fns";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -64,6 +65,19 @@ test("a time period is written as a span, invalid amounts are not, and a preset 
   await option("Yesterday").click();
   await expect.element(page.getByRole("button", { name: /Created: Yesterday/ }).first()).toBeVisible();
   expect(param("createdDateTo")()).not.toBeNull();
+});
+
+test("Today is the day on which it is chosen, also on a page that was opened the day before", async () => {
+  const param = await addFilter("creation-date");
+  await option("Yesterday").click();
+  vi.useFakeTimers({ toFake: ["Date"], now: addDays(Date.now(), 1) });
+  onTestFinished(() => void vi.useRealTimers());
+  await page
+    .getByRole("button", { name: /Created: Yesterday/ })
+    .first()
+    .click();
+  await option("Today").click();
+  await expect.poll(param("createdDateFrom")).toBe(startOfToday().toISOString());
 });
 
 test("a condition can be changed while the teams can't be loaded", async () => {
