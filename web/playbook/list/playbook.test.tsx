@@ -32,6 +32,16 @@ test("search, filters and tabs narrow the list, and clearing them keeps the orde
   await expect.poll(() => rows.all().length).toBeGreaterThan(3);
 });
 
+test("after a failure, trying again brings the skills back with the number of each kind", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "/v1.0/workflows", status: 400 }] });
+  await renderScreen(routes, { at: "/playbook" });
+  await expect.element(button("Try again")).toBeVisible();
+  await sandbox.setFaults({});
+  await button("Try again").click();
+  await expect.element(page.getByRole("tab", { name: "AI Agents" })).toHaveTextContent("AI Agents3");
+});
+
 test("a refused activation keeps the skill's state and says why", async () => {
   await renderScreen(routes, { at: "/playbook" });
   await sandbox.setFaults({ fail: [{ match: "activation", status: 409, times: 1 }] });

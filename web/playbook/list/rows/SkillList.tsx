@@ -12,7 +12,7 @@ import { useNextPage } from "@/foundation/query/use-next-page";
 import { Search } from "@/icons/lib/Search";
 import type { WorkflowListParams } from "@/services/workflows/workflow-query-string";
 import { workflowsKeys } from "@/services/workflows/workflows.keys";
-import { getInfiniteWorkflowsOptions } from "@/services/workflows/workflows.list";
+import { getInfiniteWorkflowsOptions, invalidateWorkflowLists } from "@/services/workflows/workflows.list";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { PlaybookStatusFilter } from "../filters/playbook-filters";
 import { SkillRow } from "./SkillRow";
@@ -56,7 +56,8 @@ export function SkillList({ params, status, onClearFilters, onCount }: SkillList
   return (
     // Matches can follow on a later page although none of the first page is shown.
     <ListState
-      query={query}
+      // The counts on the tabs have failed with the list.
+      query={{ ...query, refetch: invalidateWorkflowLists }}
       count={hasNextPage ? 1 : shown.length}
       empty={empty}
       errorTitle="We couldn't load your skills"
