@@ -1,7 +1,10 @@
 import { isEqual } from "es-toolkit";
 import { memo } from "react";
+import { useIsAfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
+import { type ChatChannel, getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { useChatChannelLicenseProperties } from "@/services/channels/use-chat-channel-license-properties";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { MessageListItem } from "../../list/MessageListItem";
 import { ChatAvatar } from "./ChatAvatar";
@@ -20,14 +23,28 @@ interface ChatListItemProps {
 
 export const ChatListItem = memo(function ChatListItem({ chatId, ...others }: ChatListItemProps) {
   const { data: chat } = chatSummaryQuery.useQuery(chatId, { enabled: false });
-  return chat ? <LoadedChatListItem chat={chat} {...others} /> : null;
+  if (!chat) return null;
+  const channel = getChatChannel(chat);
+  return channel === "messenger" || channel === "twilio" ? (
+    <FallibleChatListItem chat={chat} channel={channel} {...others} />
+  ) : (
+    <LoadedChatListItem chat={chat} {...others} />
+  );
 });
 
 interface LoadedChatListItemProps extends Omit<ChatListItemProps, "chatId"> {
   chat: ChatSummary;
+  /** The chat's channel is broken, and no reply would arrive. */
+  hasChannelError?: boolean;
 }
 
-function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: LoadedChatListItemProps) {
+/** A chat from a channel that breaks as a whole. Only its row pays for watching the channel. */
+function FallibleChatListItem({ channel, ...others }: LoadedChatListItemProps & { channel: ChatChannel }) {
+  const { hasError } = useChatChannelLicenseProperties(channel, { enabled: useIsAfterFirstScreen() });
+  return <LoadedChatListItem hasChannelError={hasError} {...others} />;
+}
+
+function LoadedChatListItem({ chat, hasChannelError, view, isSelected, tabIndex, onOpen }: LoadedChatListItemProps) {
   const item = getChatListItemData(chat, view);
   const { id, email, avatar } = item.customer ?? {};
   const isReassigned = useInboxChatsStore((state) => isRecentlyReassigned(item, state.latelyDisplayedOtherAgentChatId));
@@ -37,7 +54,7 @@ function LoadedChatListItem({ chat, view, isSelected, tabIndex, onOpen }: Loaded
     <MessageListItem
       ariaLabel={`Open the chat with ${item.customerName}`}
       active={isSelected}
-      kind={getChatListItemKind(item, { isReassigned, isViewed })}
+      kind={hasChannelError ? "inactive" : getChatListItemKind(item, { isReassigned, isViewed })}
       tabIndex={tabIndex}
       avatarNode={<ChatAvatar name={item.customerName} {...{ id, email, avatar }} />}
       onClick={() => onOpen(chat.id)}
