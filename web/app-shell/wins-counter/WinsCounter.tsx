@@ -48,7 +48,7 @@ export function WinsCounter() {
   const sales = useSalesStatusQuery({ placeholderData: keepPreviousData });
   const { isWidgetInstalled } = useChatWidgetStatus();
   const hasAccessToLegacyProducts = usePermission(Permission.AccessToLegacyProducts);
-  const { data: onboarding } = useOnboardingConfiguration();
+  const onboarding = useOnboardingConfiguration();
   const { isReady, ...metric } = usePersistedMetric();
   const qualification = useLeadsQualification();
   const closer = useSaleCloser(mapped?.avatarInfo);
@@ -61,7 +61,7 @@ export function WinsCounter() {
     return { ...others, leads: { ...leads, mainValue } };
   }, [mapped, qualification]);
 
-  if (!counters || !qualification || !isReady || !sales.isFetched) return null;
+  if (!counters || !qualification || !isReady || !sales.isFetched || !onboarding.isFetched) return null;
   const isStoreConnected = sales.data?.configured ?? false;
   return (
     <WinsCounterView
@@ -70,7 +70,7 @@ export function WinsCounter() {
       closer={closer}
       integrations={{ isStoreConnected, isWidgetInstalled, hasAccessToLegacyProducts }}
       qualification={qualification}
-      intent={onboarding?.intent}
+      intent={onboarding.data?.intent}
     />
   );
 }

@@ -52,8 +52,11 @@ interface OrderFacts {
 
 /** Starts with the metric that the user left on show, or else with the one that the business cares about most. */
 export function getMetricOrder({ persisted, intent = "sales", isStoreConnected }: OrderFacts): MetricType[] {
-  const salesMetric = isStoreConnected ? "revenue" : "leads";
-  const preferred = intent === "sales" ? salesMetric : "clients";
-  const first = isMetricType(persisted) ? persisted : preferred;
+  const preferred: Record<OnboardingIntent, MetricType> = {
+    sales: isStoreConnected ? "revenue" : "leads",
+    leads: "leads",
+    support: "clients",
+  };
+  const first = isMetricType(persisted) ? persisted : preferred[intent];
   return [first, ...METRIC_TYPES.filter((type) => type !== first)];
 }
