@@ -9,6 +9,7 @@ afterEach(() => void vi.useRealTimers());
 function start() {
   let readyState: ReadyState = ReadyState.CONNECTING;
   const service = createRtmStatusService({ getReadyState: () => readyState });
+  service.resume();
   const shown: string[] = [];
   followChatConnection(service, (state) => shown.at(-1) !== state && shown.push(state));
   function setSocket(state: ReadyState): void {

@@ -65,6 +65,14 @@ test("what is sent before the first login waits for it", async () => {
   expect(server.received.slice(1).map(({ request_id }) => request_id)).toEqual(["1", "2"]);
 });
 
+test("without a connection that was ever opened, a failed action is no trouble, and there is nothing to reopen", async () => {
+  client = createAgentChatRtm({ getUrl: () => server.url, getAccessToken: async () => "eu:token", actionTimeout: 10 });
+  await expect(client.send("send_event", message)).rejects.toThrow("Socket is not connected.");
+  client.reconnect();
+  const status = client.getStatusService();
+  expect([status.getStatus(), status.getIsReconnecting()]).toEqual(["not_initialized", false]);
+});
+
 test("a rejected action identifies its request and doesn't affect the connection status", async () => {
   await start();
   await until(() => readyCount === 1);

@@ -236,6 +236,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       await sendOnce("logout", undefined, newRequestId());
     },
     reconnect(delay) {
+      if (!socket) return;
       status.setReconnecting(true);
       reopen((closed) => (delay ? closed.reconnect(delay) : closed.connect()));
     },

@@ -42,7 +42,7 @@ export interface RtmStatusService extends Pick<Emitter<RtmStatusEvents>, "on" | 
   markHeartbeatUnhealthy: () => void;
   handleDisconnection: () => void;
   updateStatus: () => void;
-  /** Until the next login, or until `resume`, a closed connection is as it should be. */
+  /** Until the next login, or until `resume`, a closed connection is as it should be. So it is before the first one. */
   pause: () => void;
   resume: () => void;
   destroy: () => void;
@@ -60,7 +60,7 @@ export function createRtmStatusService({ getReadyState, onStatusChange }: Status
   let isLoggedIn = false;
   let isHeartbeatHealthy = true;
   let isReconnecting = false;
-  let isPaused = false;
+  let isPaused = true;
   let results: ActionResult[] = [];
   let announcement: ReturnType<typeof setTimeout> | undefined;
 
