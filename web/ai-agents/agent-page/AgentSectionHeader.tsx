@@ -1,5 +1,5 @@
 import { Suspense } from "react";
-import { useParams } from "react-router";
+import { useLocation, useParams } from "react-router";
 import { PageHeader } from "@/design-system/page/Page";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
@@ -10,7 +10,9 @@ import { AiAgentActionsMenu } from "./AiAgentActionsMenu";
 /** Names the open tab, and tells whether its agent answers customers. */
 export function AgentSectionHeader() {
   const { agentId = "" } = useParams();
-  const tab = findAgentTab(usePendingPathname());
+  const { pathname } = useLocation();
+  // On the way to another section, the open page stays until that has loaded.
+  const tab = findAgentTab(usePendingPathname()) ?? findAgentTab(pathname);
   if (!tab) return null;
   return (
     <PageHeader
