@@ -40,7 +40,7 @@ const automation = createEnvironmentFlagRegistry({
 const platform = createEnvironmentFlagRegistry({
   UnifiedTeamsList: defineEnvironmentFlag("unified-teams-list", always),
   DesignPrototypes: defineEnvironmentFlag("design-prototypes", labs),
-  EmailUnsubscribePage: defineEnvironmentFlag("email-unsubscribe-page", always),
+  EmailUnsubscribePage: defineEnvironmentFlag("email-unsubscribe-page", labs),
 });
 
 const commerce = createEnvironmentFlagRegistry({
