@@ -46,7 +46,6 @@ const RENDERERS: Components = {
   u: ({ children }) => <u className={styles.underline}>{children}</u>,
   p: ({ children }) => <p className={styles.paragraph}>{children}</p>,
   del: ({ children }) => children,
-  mark: ({ children }) => <mark className={styles.mark}>{children}</mark>,
 };
 
 interface RichTextProps {
