@@ -19,6 +19,7 @@ test.each<[Partial<Thread>, string | undefined, string, string]>([
     "Asked about pots",
   ],
   [{ events: [plain], summary: { status: "error", text: "Oops" } }, undefined, "Unassigned", "Hello"],
+  [{ events: [{ ...plain, author_id: "fern", text: "Hi!" }, plain] }, undefined, "Unassigned", "Hi!"],
   [{}, undefined, "Unassigned", "No messages"],
 ])("the row's texts, case %#", (thread, highlight, agentsToDisplay, messageToDisplay) => {
   const chat = { users: [], thread } as unknown as ArchivedChat;

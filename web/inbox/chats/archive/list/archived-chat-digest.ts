@@ -1,15 +1,11 @@
 import { getSummaryHeadline, SummaryStatus } from "@/conversation/summary/parse-summary";
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { getMessagePlainText } from "@/conversation/text/message-plain-text";
-import type { ArchivedChat } from "@/services/agent-chat/chat.types";
-import { isCustomer } from "@/services/agent-chat/chats/chat-users";
-import { isFile, isFilledForm, isMessage } from "@/services/agent-chat/threads/chat-events";
+import type { ArchivedChat, Thread } from "@/services/agent-chat/chat.types";
+import { isFilledForm, isMessage } from "@/services/agent-chat/threads/chat-events";
 import { getAgentNames } from "../thread/archived-chat-users";
 
-function getMessageToDisplay(
-  { users, thread: { events = [], summary } }: ArchivedChat,
-  highlight: string | undefined,
-): string {
+function getMessageToDisplay({ events = [], summary }: Thread, highlight: string | undefined): string {
   const messages = events.filter(isMessage);
   if (highlight !== undefined) {
     const isMarkdown =
@@ -20,11 +16,7 @@ function getMessageToDisplay(
   }
   const headline = summary?.status === SummaryStatus.Ok && getSummaryHeadline(summary);
   if (headline) return headline;
-  // What the customer first wrote tells one chat from another better than a greeting does.
-  const customerId = users.find(isCustomer)?.id;
-  const message = messages.find(({ author_id }) => author_id === customerId) ?? messages[0];
-  if (message) return getMessagePlainText(message);
-  return events.find(isFile)?.name ?? (events.some(isFilledForm) ? "Answered a form" : "No messages");
+  return messages[0] ? getMessagePlainText(messages[0]) : "No messages";
 }
 
 /** What the archive's list says about a thread. `highlight` is the excerpt that matched the search. */
@@ -34,7 +26,7 @@ export function getArchivedChatDigest(chat: ArchivedChat, highlight?: string) {
   return {
     hasTicketForm,
     agentsToDisplay: hasTicketForm ? "Ticket form message" : getAgentNames(chat) || "Unassigned",
-    messageToDisplay: hasTicketForm ? "" : getMessageToDisplay(chat, highlight),
+    messageToDisplay: hasTicketForm ? "" : getMessageToDisplay(chat.thread, highlight),
     hasSale: properties?.ecommerce?.has_sale === true,
     hasIndirectSale: properties?.ecommerce?.has_indirect_sale === true,
   };
