@@ -27,7 +27,13 @@ function AllAgentsItem({ label }: { label: string }) {
   );
 }
 
-function AiAgentNavigationItem({ agent, isOnlyAgent }: { agent: AiAgent; isOnlyAgent: boolean }) {
+interface AiAgentNavigationItemProps {
+  agent: AiAgent;
+  isOnlyAgent: boolean;
+  withDivider: boolean;
+}
+
+function AiAgentNavigationItem({ agent, isOnlyAgent, withDivider }: AiAgentNavigationItemProps) {
   const { isAiAgentPageActive } = useInboxNavigation();
   const path = getAiAgentChatsPath(agent.id);
   const chatCount = useAiAgentChatCount(agent.platform_bot_id);
@@ -42,6 +48,7 @@ function AiAgentNavigationItem({ agent, isOnlyAgent }: { agent: AiAgent; isOnlyA
       leftNode={{ kind: "avatar", ...getAiAgentAvatarProps(agent), "aria-hidden": true }}
       active={isActive}
       rightNode={<NavigationCount count={chatCount} isActive={isActive} />}
+      withDivider={withDivider}
     />
   );
 }
@@ -56,7 +63,12 @@ function AiAgentsNavigationItems() {
     <>
       {!isOnlyAgent && <AllAgentsItem label="All" />}
       {orderedAgents.map((agent) => (
-        <AiAgentNavigationItem key={agent.id} agent={agent} isOnlyAgent={isOnlyAgent} />
+        <AiAgentNavigationItem
+          key={agent.id}
+          agent={agent}
+          isOnlyAgent={isOnlyAgent}
+          withDivider={!isOnlyAgent && agent === orderedAgents.at(-1)}
+        />
       ))}
     </>
   );

@@ -24,6 +24,7 @@ interface Entry {
   badgeId?: string;
   /** Where the item leads, if not to its path. */
   link?: string;
+  withDivider?: boolean;
 }
 
 const ENTRIES: Entry[] = [
@@ -31,7 +32,13 @@ const ENTRIES: Entry[] = [
   { label: "My chats", path: getChatPath("my"), icon: AccountCircle, badgeId: BADGES.MY_CHATS.id },
   { label: "Queued", path: getChatPath("queued"), icon: Hourglass, badgeId: BADGES.QUEUED.id },
   { label: "Unassigned", path: getChatPath("unassigned"), icon: UserUnassign, badgeId: BADGES.UNASSIGNED.id },
-  { label: "Supervised", path: getChatPath("supervised"), icon: VisibilityOn, badgeId: BADGES.SUPERVISED.id },
+  {
+    label: "Supervised",
+    path: getChatPath("supervised"),
+    icon: VisibilityOn,
+    badgeId: BADGES.SUPERVISED.id,
+    withDivider: true,
+  },
 ];
 
 interface ChatsNavigationItemsProps {
@@ -49,7 +56,7 @@ export function ChatsNavigationItems({ isPlain }: ChatsNavigationItemsProps) {
     icon: Archives,
     link: getArchiveNavigationPath(archivePath),
   };
-  return [...ENTRIES, archive].map(({ label, path, icon, badgeId, link = path }) => (
+  return [...ENTRIES, archive].map(({ label, path, icon, badgeId, link = path, withDivider }) => (
     <SideNavigationItem
       key={path}
       as={Link}
@@ -58,6 +65,7 @@ export function ChatsNavigationItems({ isPlain }: ChatsNavigationItemsProps) {
       label={label}
       leftNode={{ kind: "icon", source: icon }}
       active={isActive(path)}
+      withDivider={withDivider}
       isHighlighted={!isPlain && badgeId !== undefined && badges[badgeId]?.value != null}
       rightNode={
         !isPlain && badgeId ? <NavigationBadgeIndicator badgeId={badgeId} isActive={isActive(path)} /> : undefined
