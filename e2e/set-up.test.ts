@@ -16,7 +16,7 @@ test("the owner of a new workspace sets it up and answers the first customer", a
   await page.reload();
   await title("Invite your teammates");
   await page.getByRole("textbox").fill("anna@shop.example");
-  await goOn("Send invites");
+  await goOn("Send invitations");
 
   await goOn("Website widget");
   await goOn("Email");

@@ -44,7 +44,7 @@ test.each([
 ])("an invitation that reaches %s is counted, and only a whole failure is reported", async (_, emails, sent) => {
   const { screen, press, getEvents, sees, isOver } = await openStep(InviteTeammatesStep);
   await screen.getByRole("textbox").fill(emails);
-  await press("Send invites");
+  await press("Send invitations");
   await isOver();
   expect(getEvents("setupFlowInviteTeammatesStepCompleted")).toEqual([
     expect.objectContaining({ invitations_sent: sent, is_skipped: false }),

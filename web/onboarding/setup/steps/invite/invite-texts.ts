@@ -11,7 +11,7 @@ interface InviteTexts {
 const OWNER: InviteTexts = {
   title: "Invite your teammates",
   description: "Answer customers together. They'll get an email with a link to join your workspace.",
-  primaryLabel: "Send invites",
+  primaryLabel: "Send invitations",
   secondaryLabel: "Skip for now",
   placeholder: "anna@example.com, ben@example.com",
 };
