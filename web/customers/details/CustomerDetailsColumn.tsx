@@ -51,7 +51,7 @@ export function CustomerDetailsColumn({ customerId, onClose, children }: Custome
       scrollRef={detailsPanelScrollRef}
       disableInitialItemsAnimation
       isFullPage={isNarrow}
-      backLabel="Back to the list"
+      backLabel="Back to list"
       inert={isDrawerOpen}
     />
   );

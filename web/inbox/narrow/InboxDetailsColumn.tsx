@@ -8,6 +8,7 @@ import { useDetailsColumn } from "@/design-system/details-column/details-column-
 import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-column/details-shortcuts";
 import { Icon } from "@/design-system/icon/Icon";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
+import { ViewSidebar } from "@/icons/lib/ViewSidebar";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { useIsDetailsColumnCramped } from "./DetailsPanelNarrowGate";
@@ -85,5 +86,5 @@ export function InboxDetailsColumn({ children, copilot, extraItems = [], drawer 
 export function OpenDetailsButton() {
   const { isMobile, goToDetails } = useInboxMobile();
   if (!isMobile) return null;
-  return <Button kind="plain" size="sm" icon={AccountCircle} aria-label="Show details" onClick={goToDetails} />;
+  return <Button kind="plain" size="sm" icon={ViewSidebar} aria-label="Open details" onClick={goToDetails} />;
 }

@@ -75,7 +75,7 @@ function Details({ listPath, selectedId, detailsIcon, details }: DetailsProps) {
       scrollRef={detailsPanelScrollRef}
       disableInitialItemsAnimation
       isFullPage={isNarrow}
-      backLabel="Back to the list"
+      backLabel="Back to list"
       onClose={() => void navigate({ pathname: listPath, search })}
     />
   );

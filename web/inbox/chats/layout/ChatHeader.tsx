@@ -56,7 +56,7 @@ export function ChatHeader({ chatId }: { chatId: string }) {
       className={styles.header}
       leftNode={
         isMobile ? (
-          <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to the list" onClick={goToList} />
+          <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to list" onClick={goToList} />
         ) : undefined
       }
       title={

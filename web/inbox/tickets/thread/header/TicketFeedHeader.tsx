@@ -10,11 +10,11 @@ import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Edit } from "@/icons/lib/Edit";
-import { ViewSidebar } from "@/icons/lib/ViewSidebar";
 import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { OpenDetailsButton } from "../../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../../narrow/inbox-mobile-context";
 import { TicketMenuButton } from "../../actions/TicketMenuButton";
 import { useTicketHeaderMenuOptions } from "../../actions/use-ticket-menu-options";
@@ -36,7 +36,7 @@ const ChangeSubjectModal = lazyWithRetry(async () => (await import("./ChangeSubj
 
 export const TicketFeedHeader = memo(function TicketFeedHeader({ ticketID }: { ticketID: string }) {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
-  const { isMobile, goToDetails } = useInboxMobile();
+  const { isMobile } = useInboxMobile();
   const { ticketNavigationEnabled } = useTicketFeedOptions();
   return (
     <ContentHeader
@@ -50,9 +50,7 @@ export const TicketFeedHeader = memo(function TicketFeedHeader({ ticketID }: { t
           {!isMobile && <SummarizeTicketButton ticketID={ticket.ID} />}
           {ticketNavigationEnabled && <NearestTicketNavigation ticket={ticket} />}
           <HeaderMenu ticket={ticket} isMobile={isMobile} />
-          {isMobile && (
-            <Button kind="plain" size="sm" icon={ViewSidebar} aria-label="Open details" onClick={goToDetails} />
-          )}
+          <OpenDetailsButton />
         </>
       }
     />
