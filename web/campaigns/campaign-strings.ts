@@ -1,10 +1,10 @@
 /** Texts that several campaign screens share. */
 export const CampaignStrings = {
   campaigns: {
-    createToast: { success: "Campaign created", error: "Failed to create campaign" },
-    activateToast: { success: "Campaign started", error: "Failed to start campaign" },
-    deactivateToast: { success: "Campaign stopped", error: "Failed to stop campaign" },
-    republishToast: { success: "Campaign republished", error: "Failed to republish campaign" },
+    createToast: { success: "Campaign created.", error: "Failed to create campaign." },
+    activateToast: { success: "Campaign started.", error: "Failed to start campaign." },
+    deactivateToast: { success: "Campaign stopped.", error: "Failed to stop campaign." },
+    republishToast: { success: "Campaign republished.", error: "Failed to republish campaign." },
     checkAgentStatusToast: { error: "Failed to check the AI Agent's status. Try again." },
     checkingAgentStatusLoader: "Checking the AI Agent's status…",
     requiresActiveAgentPill: {

@@ -47,7 +47,7 @@ export function FileUploadProvider({ store: givenStore, scope = "", children, ..
         if (!find(id)) return;
         logError("Failed to upload a file:", error);
         update(id, { uploadStatus: "failed" });
-        const message = `Couldn't upload ${originalFile.name}`;
+        const message = `Couldn't upload ${originalFile.name}.`;
         store.change(scope, ({ uploadErrors }) => ({ uploadErrors: [...uploadErrors, { id, message }] }));
       }
     }

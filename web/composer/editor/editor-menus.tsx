@@ -38,7 +38,7 @@ interface LazyEditorMenuProps {
 export function LazyEditorMenu({ holdsEnter = true, onFailure, children }: LazyEditorMenuProps) {
   function fail(error: unknown): void {
     logError("Failed to open a menu of the composer:", error);
-    showToast({ kind: "error", content: "Couldn't open the menu" });
+    showToast({ kind: "error", content: "Couldn't open the menu." });
     onFailure();
   }
   return (

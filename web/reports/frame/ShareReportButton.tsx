@@ -20,7 +20,7 @@ export function ShareReportButton({ reportName, range }: { reportName: RoutedRep
     const isOverview = reportName === ReportName.Overview;
     const days = isOverview ? toOverviewParams({ activeRange: "custom", customRange: range }) : range;
     for (const [name, value] of Object.entries(days ?? {})) if (value) params.set(name, String(value));
-    void copyWithToast(toShareableLink(`${getReportPath(reportName)}?${params}`), "Report link copied");
+    void copyWithToast(toShareableLink(`${getReportPath(reportName)}?${params}`), "Report link copied.");
   }
 
   return <Button kind="plain" size="sm" icon={Share} tooltipContent="Copy link to this report" onClick={copyLink} />;

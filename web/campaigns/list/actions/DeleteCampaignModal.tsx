@@ -27,8 +27,8 @@ export function DeleteCampaignModal() {
       kind="destructive"
       icon={Delete}
       confirmLabel="Delete campaign"
-      successMessage="Campaign deleted"
-      errorMessage="Failed to delete campaign"
+      successMessage="Campaign deleted."
+      errorMessage="Failed to delete campaign."
       onConfirm={deleteCampaign}
       onClose={close}
     >

@@ -10,7 +10,7 @@ import type { Campaign } from "../../model/campaign.types";
 import { MAX_CAMPAIGN_NAME_LENGTH } from "../../model/campaign-name";
 import { toGreetingPayload } from "../../model/greeting-serialization";
 
-export const DUPLICATE_TOAST = { success: "Campaign duplicated", error: "Failed to duplicate campaign" };
+export const DUPLICATE_TOAST = { success: "Campaign duplicated.", error: "Failed to duplicate campaign." };
 
 /** Only the status is sent: the whole greeting would undo a colleague's edit. A past end would stop it again at once. */
 export function toActivation({ activeUntil }: Pick<Campaign, "activeUntil">): Partial<NewGreeting> {

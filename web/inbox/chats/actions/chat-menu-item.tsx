@@ -49,7 +49,7 @@ export const createCopyChatLinkItem = (path: string) =>
   createChatMenuItem("copyChatLink", Link, "Copy chat link", {
     async onClick() {
       const url = new URL(`${BASENAME}${path}?shared=true`, toPublicAppUrl(location.href));
-      if (await copyToClipboard(url.href)) showToast({ kind: "success", content: "Chat link copied" });
+      if (await copyToClipboard(url.href)) showToast({ kind: "success", content: "Chat link copied." });
       else showToast({ kind: "error", content: "Couldn't copy the chat link." });
     },
   });

@@ -20,7 +20,7 @@ export function useResumeChat() {
         threadId = thread_id;
         track().chatReopened({ path: pathname });
       },
-      { errorMessage: "Couldn't reopen the chat" },
+      { errorMessage: "Couldn't reopen the chat." },
     );
     return threadId;
   }

@@ -94,7 +94,7 @@ function useMenuOptions(ticket: Ticket, silo: TicketSilo, menu: typeof LIST_MENU
     key: "copy-ticket-link",
     icon: Link,
     label: "Copy ticket link",
-    onClick: () => void copyWithToast(buildTicketLink(ticket.ID), "Ticket link copied"),
+    onClick: () => void copyWithToast(buildTicketLink(ticket.ID), "Ticket link copied."),
   });
   const moveGroup = menuItem({
     key: "move-to",

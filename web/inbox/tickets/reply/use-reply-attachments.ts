@@ -94,7 +94,7 @@ export function useReplyAttachments({ ticketID, replyKey, onChange }: ReplyAttac
         asUpload(replyKey, async () => {
           const stored = await transaction.handleFileUpload(file).catch((error) => {
             // The tile that would show the failure has gone with the composer.
-            if (ticketID && !isShown.current) showToast({ kind: "error", content: `Couldn't upload ${file.name}` });
+            if (ticketID && !isShown.current) showToast({ kind: "error", content: `Couldn't upload ${file.name}.` });
             throw error;
           });
           const { name, type, size } = file;
