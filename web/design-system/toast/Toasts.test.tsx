@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { ToastList } from "./ToastList";
 import { Toasts } from "./Toasts";
 import { removeToast, showToast, updateToast, useToastStore } from "./toasts";
 
@@ -135,4 +136,15 @@ test("the next Tab from a button reaches a toast's, and leads back to where it w
   await userEvent.keyboard("{Enter}");
   expect(onClick).toHaveBeenCalledOnce();
   await expect.element(button("Two")).toHaveFocus();
+});
+
+test("a menu opens over a list in the flow of the page", async () => {
+  const screen = await render(
+    <>
+      <div data-testid="menu" style={{ position: "fixed", inset: 0, zIndex: "var(--stacking-context-dropdown)" }} />
+      <ToastList toasts={[{ id: "1", kind: "error", content: "Couldn't upload a.txt." }]} />
+    </>,
+  );
+  const { x, y } = screen.getByText("Couldn't upload a.txt.").element().getBoundingClientRect();
+  expect(document.elementFromPoint(x + 1, y + 1)).toBe(screen.getByTestId("menu").element());
 });

@@ -69,13 +69,13 @@ test("a time period is written as a span, invalid amounts are not, and a preset 
 
 test("Today is the day on which it is chosen, also on a page that was opened the day before", async () => {
   const param = await addFilter("creation-date");
-  await option("Yesterday").click();
+  await option("Custom time period").click();
+  await option("Last 24 hours").click();
+  const chip = page.getByRole("button", { name: /Created in last 24 hours/ }).first();
+  await expect.element(chip).toBeVisible();
   vi.useFakeTimers({ toFake: ["Date"], now: addDays(Date.now(), 1) });
   onTestFinished(() => void vi.useRealTimers());
-  await page
-    .getByRole("button", { name: /Created: Yesterday/ })
-    .first()
-    .click();
+  await chip.click();
   await option("Today").click();
   await expect.poll(param("createdDateFrom")).toBe(startOfToday().toISOString());
 });
