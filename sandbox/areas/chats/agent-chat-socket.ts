@@ -18,6 +18,8 @@ import { canSeeChat } from "../team/teammates";
 
 const frame = z.object({ action: z.string(), request_id: z.string(), payload: z.unknown().optional() });
 const loginPayload = z.object({ token: z.string() });
+/** After one about themselves, agents are disconnected. They can't log in again. */
+const LOSSES_OF_ACCESS = ["agent_suspended", "agent_deleted"];
 const pushSettings = z.object({ pushes: z.record(z.string(), strings) });
 
 function toSocketError(error: unknown): SocketError {
@@ -59,6 +61,7 @@ export function serveAgentChatSocket(
     const message: SocketPush = { type: "push", action, payload };
     if (cause?.sessionId === sessionId) message.request_id = cause.requestId;
     queue(message);
+    if (LOSSES_OF_ACCESS.includes(action) && (payload as { id: string }).id === agent.id) socket.close();
   });
 
   /** Whoever signs out on one device may still be signed in on another. */

@@ -9,9 +9,9 @@ import { updateTeamStatuses } from "./team-status";
 
 type NewAgent = Pick<ConfigurationAgent, "role"> & Partial<ConfigurationAgent>;
 
-/** Creates a chat agent for an account, possibly one that awaits approval. */
+/** Creates a chat agent for an account. One that awaits approval gives it no role in chats yet. */
 export function addAgent({ workspace, pushes }: Backend, account: Account, fields: NewAgent): ConfigurationAgent {
-  setRole(workspace, account, Product.Quintaro, fields.role);
+  if (!fields.awaiting_approval) setRole(workspace, account, Product.Quintaro, fields.role);
   const agent: ConfigurationAgent = {
     account_id: account.account_id,
     name: account.name,

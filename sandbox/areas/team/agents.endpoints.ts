@@ -78,7 +78,7 @@ function updateAgent(request: HandlerContext & ChatCaller & { body: z.output<typ
   if (body.groups) setTeamsOfMember(workspace, agent.id, body.groups);
   const account = findAccountOf(workspace, agent);
   if (account) account.name = agent.name;
-  if (account && body.role) setRole(workspace, account, Product.Quintaro, body.role);
+  if (account && body.role && !agent.awaiting_approval) setRole(workspace, account, Product.Quintaro, body.role);
   pushes.send("agent_updated", body);
   if (body.login_status || body.work_scheduler) applyWorkingHours(backend, agent);
 }
@@ -87,8 +87,10 @@ function approveAgent({ workspace, pushes, body }: HandlerContext & { body: { id
   const agent = findAgent(workspace, body.id);
   agent.awaiting_approval = false;
   const account = findAccountOf(workspace, agent);
-  if (account && !account.roles.some(({ product }) => product === Product.ZideVaz)) {
-    setRole(workspace, account, Product.ZideVaz, isAdminRole(agent.role) ? AccountRole.Admin : AccountRole.Member);
+  if (account) {
+    setRole(workspace, account, Product.Quintaro, agent.role);
+    if (!account.roles.some(({ product }) => product === Product.ZideVaz))
+      setRole(workspace, account, Product.ZideVaz, isAdminRole(agent.role) ? AccountRole.Admin : AccountRole.Member);
   }
   pushes.send("agent_approved", body);
 }

@@ -69,6 +69,14 @@ test.each([
   expect((await getChat(chat.chat_id)).thread?.queue).toMatchObject({ position: expect.any(Number) });
 });
 
+test.each(["suspend_agent", "delete_agent"])("%s tells the teammate before it disconnects them", async (action) => {
+  const { sandbox, act } = await openOffice();
+  const tom = await openSocket(sandbox, Agent.Tom);
+  await act(action, { id: Agent.Tom });
+  await tom.closed;
+  expect(tom.messages.at(-1)).toMatchObject({ type: "push", payload: { id: Agent.Tom } });
+});
+
 test("who signs out keeps their chats until a customer writes", async () => {
   const { sandbox, nora, getAssignee } = await openOffice();
   const tom = await openSocket(sandbox, Agent.Tom);

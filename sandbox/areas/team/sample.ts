@@ -251,7 +251,7 @@ export const createAccounts = (organization_id = ORGANIZATION_ID): Account[] =>
       organization_id,
     });
     const roles = [
-      ...(chats ? [createRole(Product.Quintaro, chats)] : []),
+      ...(chats && !awaitingApproval ? [createRole(Product.Quintaro, chats)] : []),
       ...(tickets ? [createRole(Product.Fernholt, tickets)] : []),
       ...(awaitingApproval ? [] : [createRole(Product.ZideVaz, isAdmin ? AccountRole.Admin : AccountRole.Member)]),
     ];

@@ -8,6 +8,7 @@ import { reloadPage } from "@/foundation/stale-build/page-server";
 import { Add } from "@/icons/lib/Add";
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { mirroweStoriesListQuery } from "@/services/mirrowe/stories.list";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { MirrowesList } from "./MirrowesList";
 import { NEW_MIRROWE_PATH } from "./mirrowe-paths";
 
@@ -15,6 +16,7 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 
 /** The page shows what fails. */
 export const clientLoader = signedInLoader(async () => {
+  if (lacksPermission(Permission.ManageMirrowes)) return null;
   void mirroweStoriesListQuery.prefetch();
   return null;
 });

@@ -6,7 +6,7 @@ import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
 import { skillsQuery } from "@/services/knowledge/skills.list";
-import { lacksPermission, Permission } from "@/services/permissions/permissions";
+import { checkPermission, lacksPermission, Permission } from "@/services/permissions/permissions";
 import { ChatPreviewGrid } from "../skills/ChatPreviewGrid";
 import { ChatPreview, ChatPreviewProvider } from "../test-chat/ChatPreview";
 import { AgentProfile } from "./AgentProfile";
@@ -27,7 +27,7 @@ export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) 
   const isVisited = aiAgentQuery.read(agentId) !== undefined;
   const [ids] = await Promise.all([
     aiAgentsQuery.ensure(),
-    groupsQuery.ensure(),
+    checkPermission(Permission.MessagingModuleAccess).then((hasChats) => hasChats && groupsQuery.ensure()),
     skillsQuery.ensure(),
     hubSourcesQuery.ensure(),
   ]);

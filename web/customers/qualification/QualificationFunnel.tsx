@@ -7,6 +7,8 @@ import { Sparkles } from "@/icons/lib/Sparkles";
 import { TargetArrow } from "@/icons/lib/TargetArrow";
 import { World } from "@/icons/lib/World";
 import { useQualifiedLeadsStatus } from "@/services/customer-data/fields/use-property-qualification";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
 import type { DashboardRequest } from "@/services/reports/reports.types";
 import styles from "./Qualification.module.css";
@@ -15,12 +17,14 @@ import { QualificationSkills } from "./QualificationSkills";
 import { QualifiedLeadDefinition } from "./QualifiedLeadDefinition";
 
 export function QualificationFunnel({ reportRequest }: { reportRequest: DashboardRequest }) {
-  const report = dashboardOverviewQuery.useQuery(reportRequest);
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const report = dashboardOverviewQuery.useQuery(reportRequest, { enabled: hasChats });
   const { isConfigured, isPending } = useQualifiedLeadsStatus();
   const [isDefinitionOpen, setIsDefinitionOpen] = useState(true);
   const [areSkillsOpen, setAreSkillsOpen] = useState(true);
 
   function getCount(metric: string, name: string): string {
+    if (!hasChats) return "";
     if (report.isPending) return "Loading…";
     const count = report.data?.metrics.current_period?.[metric]?.[name];
     return typeof count === "number" ? `${formatNumber(count)} last week` : "Couldn't load count";

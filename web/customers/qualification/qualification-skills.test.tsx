@@ -9,7 +9,8 @@ test("the ticket skill is set up in one draft, however often that is begun", asy
   await expect.poll(getUrl).toMatch(/^\/playbook\/.+from=%2Fsettings%2Fcustomers%2Fqualification/);
   const url = getUrl();
   await setup.click();
-  await expect.poll(() => sandbox.getPayloads("v1.0/workflows")).toHaveLength(2);
+  // Each looks for a draft, and the first also for what has its name already.
+  await expect.poll(() => sandbox.getPayloads("v1.0/workflows")).toHaveLength(3);
   await expect.element(setup).toHaveAttribute("aria-disabled", "false");
   expect(getUrl()).toBe(url);
   expect(await sandbox.getPayloads("workflow_platform/workflows")).toHaveLength(1);

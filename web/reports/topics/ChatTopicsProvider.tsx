@@ -2,6 +2,8 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { createContext, type ReactNode, use, useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { useSearchParams } from "react-router";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { chatTopicsQuery } from "@/services/reports/chat-topics.get";
 import { useChatTopicsFilters } from "../filters/report-filters-hooks";
 import { useReportTimezone } from "../filters/report-preferences";
@@ -13,7 +15,12 @@ const TOPIC_PARAM = "id";
 export function useChatTopicsQuery() {
   const [filters] = useChatTopicsFilters();
   const [timezone] = useReportTimezone();
-  return chatTopicsQuery.useQuery(buildChatTopicsQueries(filters, timezone), { placeholderData: keepPreviousData });
+  // The report's gate is inside the provider.
+  const enabled = usePermission(Permission.MessagingModuleAccess);
+  return chatTopicsQuery.useQuery(buildChatTopicsQueries(filters, timezone), {
+    enabled,
+    placeholderData: keepPreviousData,
+  });
 }
 
 function useChatTopicsState() {

@@ -4,6 +4,7 @@ import { getIntegratedChatChannelClientId } from "../configuration/properties/in
 import { licensePropertiesQuery } from "../configuration/properties/properties.list-license";
 import { EnvironmentFlag, environmentFlags } from "../flags/environment-flags.instance";
 import { instagramInfoQuery } from "../instagram/info.get";
+import { lacksPermission, Permission } from "../permissions/permissions";
 import { smsInfoQuery } from "../sms/info.get";
 import { telegramInfoQuery } from "../telegram/info.get";
 import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
@@ -29,6 +30,7 @@ async function isConnected(channel: ChatChannel): Promise<boolean> {
 
 /** Whether customers can reach the workspace in a chat. A channel whose state can't be read doesn't count. */
 export async function hasConnectedChatChannel(): Promise<boolean> {
+  if (lacksPermission(Permission.MessagingModuleAccess)) return false;
   const checks = await Promise.allSettled([isWidgetActive(), ...CHAT_CHANNELS.map(isConnected)]);
   return checks.some((check) => check.status === "fulfilled" && check.value);
 }

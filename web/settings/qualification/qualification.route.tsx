@@ -9,7 +9,7 @@ import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-
 import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import { FeatureFlag, featureQuery } from "@/services/flags/features.list";
-import { Permission } from "@/services/permissions/permissions";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
 import { lastFullWeekReportRequest } from "./last-full-week";
 
@@ -25,7 +25,7 @@ async function qualificationSettingsLoader() {
     void query.prefetch();
   const timeZone = currentTimeZone();
   const reportRequest = lastFullWeekReportRequest(timeZone, Temporal.Now.plainDateISO(timeZone), navigator.language);
-  void dashboardOverviewQuery.prefetch(reportRequest);
+  if (!lacksPermission(Permission.MessagingModuleAccess)) void dashboardOverviewQuery.prefetch(reportRequest);
   return { reportRequest };
 }
 

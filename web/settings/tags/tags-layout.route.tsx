@@ -12,9 +12,11 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { MigrationSettingsGuard, MigrationSettingsTabbedUnavailable } from "@/routing/access/MigrationSettingsGuard";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { Redirect } from "@/routing/Redirect";
 import { useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Product } from "@/services/accounts/products/products";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { chatTagsQuery } from "@/services/configuration/tags.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
@@ -84,7 +86,8 @@ function TagsPage({ loadsTicketTags }: { loadsTicketTags: boolean }) {
   const { resolver: has } = usePermissionResolver();
   const counts = {
     // No push reports a colleague's chat tags.
-    chat: chatTagsQuery.useQuery({}, { staleTime: MS_PER_MINUTE }).data?.length,
+    chat: chatTagsQuery.useQuery({}, { staleTime: MS_PER_MINUTE, enabled: has(Permission.MessagingModuleAccess) }).data
+      ?.length,
     ticket: ticketTags.list.useQuery({ enabled: loadsTicketTags }).data?.length,
   };
   const labels = Object.fromEntries(
@@ -110,8 +113,12 @@ function TagsPage({ loadsTicketTags }: { loadsTicketTags: boolean }) {
       fill
       skeleton={<TableSkeleton size="large" columns={4} />}
     >
-      {!has(MANAGE_PERMISSIONS[kind]) && <Alert variant="inline">Only admins can create and delete {kind} tags.</Alert>}
-      <Outlet />
+      <RestrictAccess product={kind === "chat" ? Product.Quintaro : undefined}>
+        {!has(MANAGE_PERMISSIONS[kind]) && (
+          <Alert variant="inline">Only admins can create and delete {kind} tags.</Alert>
+        )}
+        <Outlet />
+      </RestrictAccess>
       <Suspense>
         <ChatTagModals />
         {loadsTicketTags && <TicketTagModals />}

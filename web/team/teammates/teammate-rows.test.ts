@@ -14,7 +14,7 @@ const accounts = [
   sampleAccount("Ann", { Accounts: "member", Fernholt: "viewer" }, { active: false }),
   sampleAccount("Ben", { Accounts: "member", Quintaro: "normal" }, { mfa: true, quintaro: { suspended: true } }),
   sampleAccount("Cy", { Accounts: "member" }),
-  sampleAccount("Req", { Accounts: "member", Quintaro: "normal", Fernholt: "viewer" }),
+  sampleAccount("Req", { Accounts: "member", Fernholt: "viewer" }),
 ];
 const statuses: Record<string, RoutingStatus> = {
   "olga@shop.example": "accepting_chats",
@@ -27,7 +27,7 @@ function list(search: string, sort: SortConfig = { key: "nameCell", direction: "
   const { rows, requests } = buildTeammateRows({
     accounts,
     bots: [{ id: "bot", name: "Bot", owner_client_id: "" }],
-    requesterIds: ["Req"],
+    requestedRoles: new Map([["Req", "normal"]]),
     getStatus: (id) => statuses[id],
     viewerId: "Zoe",
     filters: parseFilters(params),

@@ -1,4 +1,5 @@
 import { type SortConfig, SortDirection } from "@/design-system/table/table.types";
+import type { AccountRole } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products/products";
 import { isAccountOwner, isInvitationPending, isSuspended } from "@/services/accounts/products/roles-by-product";
@@ -61,8 +62,8 @@ const botMatchesFilters = (status: RoutingStatus, filters: TeammateFilters) =>
 export interface TeammateRowsInput {
   accounts: readonly Account[];
   bots: readonly BotAgent[];
-  /** The accounts that await approval. */
-  requesterIds: readonly string[];
+  /** By account: the role in chats of those who await approval. */
+  requestedRoles: ReadonlyMap<string, AccountRole>;
   getStatus: (agentId: string) => RoutingStatus | undefined;
   viewerId: string;
   filters: TeammateFilters;
@@ -74,7 +75,7 @@ export interface TeammateRowsInput {
 export function buildTeammateRows({
   accounts,
   bots,
-  requesterIds,
+  requestedRoles,
   getStatus,
   viewerId,
   filters,
@@ -88,10 +89,10 @@ export function buildTeammateRows({
   for (const account of accounts) {
     const id = account.account_id;
     const status = getStatus(getAgentId(account)) ?? RoutingStatus.Offline;
-    const isInvitationRequest = requesterIds.includes(id);
+    const requestedRole = requestedRoles.get(id);
     if (!isFound(account.name, account.email)) continue;
-    if (!teammateMatchesFilters(account, filters, { status, isInvitationRequest })) continue;
-    (isInvitationRequest ? requests : rows).push({
+    if (!teammateMatchesFilters(account, filters, { status, requestedRole })) continue;
+    (requestedRole ? requests : rows).push({
       kind: "account",
       id,
       name: getDisplayName(account),

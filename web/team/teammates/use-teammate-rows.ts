@@ -10,7 +10,7 @@ import { routingStatusesQuery } from "@/services/agent-chat/routing-status/routi
 import { routingStatusKeys } from "@/services/agent-chat/routing-status/routing-status.keys";
 import type { AgentRoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
-import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";
+import { agentsQuery, getRequestedRoles } from "@/services/configuration/agents/agents.list";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
 import { allBotsQuery } from "@/services/configuration/agents/bots.list";
 import { isHiddenBot } from "@/services/configuration/agents/is-hidden-bot";
@@ -44,8 +44,8 @@ export function useTeammateRows(sort: SortConfig) {
   const result = useMemo(() => {
     const statusById = new Map(statuses.map(({ agent_id, status }) => [agent_id.toLowerCase(), status]));
     const getStatus = (id: string) => statusById.get(id.toLowerCase());
-    const requesterIds = getRequesterIds(agents);
-    return buildTeammateRows({ accounts, bots, requesterIds, getStatus, viewerId, filters, searchQuery, sort });
+    const requestedRoles = getRequestedRoles(agents);
+    return buildTeammateRows({ accounts, bots, requestedRoles, getStatus, viewerId, filters, searchQuery, sort });
   }, [accounts, bots, agents, statuses, viewerId, filters, searchQuery, sort]);
 
   // Without these, requests would show up among the teammates, and the rows would change places.

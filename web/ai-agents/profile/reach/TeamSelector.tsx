@@ -8,7 +8,9 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Warning } from "@/icons/lib/Warning";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { useHasChatAssignmentConflict } from "@/services/ai-agents/readiness/use-has-chat-assignment-conflict";
+import { Permission } from "@/services/permissions/permissions";
 import { type ChattingTeamChoice, useChattingTeamChoices } from "../../create/chatting-teams";
 import { ChatAssignmentConflictTooltip } from "../../navigation/ChatAssignmentConflictTooltip";
 import { ProfileField } from "../ProfileField";
@@ -18,8 +20,15 @@ import { useProfileAgent } from "../use-profile-agent";
 import styles from "./TeamSelector.module.css";
 import { useAiAgentTeams } from "./use-ai-agent-teams";
 
-/** The teams whose chats the agent takes. An account with only the general team has nothing to choose. */
-export function TeamSelector() {
+/** The teams whose chats the agent takes. Somebody whose chats are suspended can't read them. */
+export const TeamSelector = () => (
+  <RestrictAccess featurePermission={Permission.MessagingModuleAccess}>
+    <Teams />
+  </RestrictAccess>
+);
+
+/** An account with only the general team has nothing to choose. */
+function Teams() {
   const { generalTeamName, otherTeams } = useChattingTeamChoices();
   return otherTeams.length > 0 && <TeamsField {...{ generalTeamName, otherTeams }} />;
 }

@@ -1,4 +1,4 @@
-import { difference, sumBy } from "es-toolkit";
+import { sumBy } from "es-toolkit";
 import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-bounds-clamped";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useReportTimezone } from "@/reports/filters/report-preferences";
@@ -7,7 +7,7 @@ import { organizationQuery } from "@/services/accounts/organizations/organizatio
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
-import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";
+import { agentsQuery, getRequestedRoles } from "@/services/configuration/agents/agents.list";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import type { ReportQuery } from "@/services/reports/reports.types";
 import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
@@ -42,9 +42,12 @@ function useChannelsValue(): TileValue {
 function useTeammatesValue(): TileValue {
   const accounts = accountsQuery.useQuery();
   const list = agentsQuery.useQuery();
-  const requesterIds = getRequesterIds(useCachedEntities<ConfigurationAgent>(list.data, agentsKeys.get));
+  const requesters = getRequestedRoles(useCachedEntities<ConfigurationAgent>(list.data, agentsKeys.get));
   const isError = accounts.isError || list.isError;
-  return toTileValue({ data: list.data && accounts.data, isError }, (ids) => difference(ids, requesterIds).length);
+  return toTileValue(
+    { data: list.data && accounts.data, isError },
+    (ids) => ids.filter((id) => !requesters.has(id)).length,
+  );
 }
 
 /** The chats and tickets since the workspace was created. */

@@ -83,7 +83,7 @@ async function readOrigin(): Promise<{ user_type: UserType; migrated_at?: string
 
 async function readMigrationBatch() {
   const namespace = getClientId(ClientType.AGENT_APP);
-  if (!namespace) return {};
+  if (!namespace || !(await checkPermission(Permission.MessagingModuleAccess))) return {};
   const properties = (await licensePropertiesQuery.ensure({ namespace }))[namespace] ?? {};
   const isCurrent = properties[AgentAppPropertyName.CURRENT_MIGRATION_BATCH];
   const name = properties[AgentAppPropertyName.MIGRATION_BATCH_NAME];

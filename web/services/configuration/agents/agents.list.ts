@@ -1,5 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createListQuery } from "@/foundation/query/resource";
+import type { AccountRole } from "../../accounts/account-roles";
 import type { ConfigurationAgent } from "../configuration.types";
 import { agentQuery, DEFAULT_AGENT_FIELDS } from "./agents.get";
 import { agentsClient } from "./agents.instance";
@@ -12,6 +13,9 @@ export const agentsQuery = createListQuery({
   setEntity: agentQuery.set,
 });
 
-/** The accounts of people who have asked to join. The organization lists them, but they aren't teammates yet. */
-export const getRequesterIds = (agents: readonly ConfigurationAgent[]): string[] =>
-  agents.flatMap(({ awaiting_approval, account_id }) => (awaiting_approval ? account_id : []));
+/**
+ * The people who have asked to join, by account id, with the role in chats that they get if it is approved as it is. The
+ * organization lists their accounts, but they aren't teammates yet.
+ */
+export const getRequestedRoles = (agents: readonly ConfigurationAgent[]): Map<string, AccountRole> =>
+  new Map(agents.filter((agent) => agent.awaiting_approval).map(({ account_id, role }) => [account_id, role]));

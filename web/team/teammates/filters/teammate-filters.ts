@@ -28,15 +28,16 @@ export const parseFilters = (params: URLSearchParams) =>
 
 export const hasFilters = (filters: TeammateFilters): boolean => FILTER_TYPES.some((type) => filters[type].length > 0);
 
+/** An account has no role in chats before its request for them is approved, and is found by the requested one. */
 export function teammateMatchesRolesAndProducts(
-  { roles: entries }: Account,
+  account: Account,
   { roles, products }: TeammateFilters,
-  isInvitationRequest: boolean,
+  requestedRole?: AccountRole,
 ): boolean {
   if (roles.length === 0 && products.length === 0) return true;
-  if (isInvitationRequest && !products.includes(Product.Quintaro)) {
-    if (!entries.some(({ product, role }) => product === Product.Quintaro && roles.includes(role))) return false;
-  }
+  if (requestedRole && !products.includes(Product.Quintaro) && !roles.includes(requestedRole)) return false;
+  const requested = requestedRole ? [{ product: Product.Quintaro, role: requestedRole }] : [];
+  const entries = [...account.roles, ...requested];
   if (products.length === 0) {
     if (roles.includes(AccountRole.NoRole) && entries.length <= 1) return true;
     return entries.some(({ product, role }) => product in ProductRoleOptions && roles.includes(role));
@@ -55,10 +56,10 @@ export const allows = (chosen: readonly string[], ...values: (string | false)[])
 export function teammateMatchesFilters(
   account: Account,
   filters: TeammateFilters,
-  { status, isInvitationRequest }: { status: RoutingStatus; isInvitationRequest: boolean },
+  { status, requestedRole }: { status: RoutingStatus; requestedRole?: AccountRole },
 ): boolean {
   return (
-    teammateMatchesRolesAndProducts(account, filters, isInvitationRequest) &&
+    teammateMatchesRolesAndProducts(account, filters, requestedRole) &&
     allows(filters.twoFa, account.properties.mfa ? TwoFaFilterValue.Active : TwoFaFilterValue.Inactive) &&
     allows(
       filters.accountStatus,

@@ -13,6 +13,7 @@ import { getSelectableRoles } from "@/services/accounts/products/product-role-op
 import { Product } from "@/services/accounts/products/products";
 import { getOwnRoles, isAccountOwner } from "@/services/accounts/products/roles-by-product";
 import { useBatchApproveAgents, useRejectAgent } from "@/services/configuration/agents/agents.access";
+import { agentQuery } from "@/services/configuration/agents/agents.get";
 import type { BatchResponses } from "@/services/configuration/agents/agents.instance";
 import { useBatchUpdateAgents } from "@/services/configuration/agents/agents.update";
 import { getAgentId, getDisplayName } from "../../roles/teammate-identity";
@@ -43,7 +44,9 @@ export function ApproveInvitationModal({ selectedAccountIds, onClose }: RequestM
     Product.Quintaro,
     isAccountOwner(viewer) ? AccountRole.ViceOwner : getChatRole(viewer),
   );
-  const roles = requesters.map((account) => options.find(({ key }) => key === getChatRole(account))?.key ?? "");
+  // The accounts have no role in chats yet.
+  const [requested] = useState(() => requesters.map((account) => agentQuery.read(getAgentId(account))?.role));
+  const roles = requested.map((role) => options.find(({ key }) => key === role)?.key ?? "");
   const form = useSchemaForm({ schema, saved: { roles } });
   const { mutateAsync: updateAgents } = useBatchUpdateAgents();
   const { mutateAsync: approveAgents } = useBatchApproveAgents();

@@ -4,7 +4,7 @@ import { useSuspenseAccounts } from "@/services/accounts/accounts.list";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { useChatChannelsStatus } from "@/services/channels/use-chat-channels-status";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
-import { agentsQuery, getRequesterIds } from "@/services/configuration/agents/agents.list";
+import { agentsQuery, getRequestedRoles } from "@/services/configuration/agents/agents.list";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { emailDomains } from "@/services/fernholt/domains/domains.list";
 import { EmailDomainStatus } from "@/services/fernholt/help-desk.types";
@@ -31,8 +31,8 @@ const useHasDomain = () => emailDomains.useSuspenseAll().some(({ status }) => st
 
 function useHasTeammates(): boolean {
   const agentIds = agentsQuery.useSuspenseQuery().data;
-  const requesters = getRequesterIds(useCachedEntities<ConfigurationAgent>(agentIds, agentsKeys.get));
-  return useSuspenseAccounts().length - requesters.length > 1;
+  const requesters = getRequestedRoles(useCachedEntities<ConfigurationAgent>(agentIds, agentsKeys.get));
+  return useSuspenseAccounts().length - requesters.size > 1;
 }
 
 function useVisitsAiAgent(): boolean {
