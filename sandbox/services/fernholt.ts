@@ -1,6 +1,7 @@
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../core/backend";
 import { createApi } from "../core/endpoint";
+import type { Service } from "../core/service";
 import { forbidden, ServiceError } from "../core/service-error";
 import { authenticateAccount } from "./authenticate";
 
@@ -18,15 +19,16 @@ export function authenticateHelpDeskAgent(backend: Backend, token: string): Help
   return { agent };
 }
 
+const fernholtService: Service = {
+  basePath: "/services/fernholt",
+  describeError: ({ type, message, data }) => ({ error: { type: ERROR_TYPES[type] ?? type, message, details: data } }),
+};
+
 /** The help desk. Handlers get the calling `agent`. */
-export const fernholtApi = createApi(
-  {
-    basePath: "/services/fernholt",
-    describeError: ({ type, message, data }) => ({
-      error: { type: ERROR_TYPES[type] ?? type, message, details: data },
-    }),
-  },
-  authenticateHelpDeskAgent,
+export const fernholtApi = createApi(fernholtService, authenticateHelpDeskAgent);
+/** For what an account without tickets needs as well. */
+export const fernholtAccountApi = createApi(fernholtService, (backend, token) =>
+  authenticateAccount(backend, token, "authRequired"),
 );
 
 export const canEdit = ({ agent }: HelpDeskCaller): boolean => agent.roles[0] !== "viewer";

@@ -21,7 +21,8 @@ test.each([
   const form = { name, teamID: "", qtroGroupIDs: [], visible: true, settings };
   const { ID } = (await sandbox.call(FORMS, form, { token })).body;
   const chatForm = await sandbox.call(`${FORMS}/chatForm?organizationID=x&formID=${ID}`, null, {
-    token,
+    // Who sends it needs no access to tickets.
+    token: await sandbox.signIn(`liam@${DOMAIN}`),
     method: "GET",
   });
   expect(chatForm.body.fields).toMatchObject([{ id: "a", type }]);

@@ -8,7 +8,7 @@ import { wire } from "../../core/endpoint";
 import { integers, nonBlank } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { fernholtApi, requireHelpDeskAdmin } from "../../services/fernholt";
+import { fernholtAccountApi, fernholtApi, requireHelpDeskAdmin } from "../../services/fernholt";
 import { createRecordFields } from "../help-desk/records/records";
 import { toChatFields } from "./chat-form";
 
@@ -38,9 +38,10 @@ const findForm = ({ contactForms }: Workspace, id: string) =>
   );
 
 export const endpoints = [
-  fernholtApi.get(PATH, { response: wire<ContactForm[]>(), handle: ({ workspace }) => workspace.contactForms }),
+  // Agents without tickets send forms, too.
+  fernholtAccountApi.get(PATH, { response: wire<ContactForm[]>(), handle: ({ workspace }) => workspace.contactForms }),
 
-  fernholtApi.get(`${PATH}/chatForm`, {
+  fernholtAccountApi.get(`${PATH}/chatForm`, {
     query: z.object({ organizationID: nonBlank, formID: z.string() }),
     response: wire<ContactFormChatForm>(),
     handle({ workspace, query }) {

@@ -27,7 +27,7 @@ export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) 
   const isVisited = aiAgentQuery.read(agentId) !== undefined;
   const [ids] = await Promise.all([
     aiAgentsQuery.ensure(),
-    checkPermission(Permission.MessagingModuleAccess).then((hasChats) => hasChats && groupsQuery.ensure()),
+    checkPermission(Permission.MessagingModuleAccess).then((hasChats) => (hasChats ? groupsQuery.ensure() : [])),
     skillsQuery.ensure(),
     hubSourcesQuery.ensure(),
   ]);

@@ -3,7 +3,11 @@ import { useCachedEntities } from "@/foundation/query/hooks";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery } from "@/services/configuration/agents/agents.list";
 import type { BotAgent, ConfigurationAgent } from "@/services/configuration/configuration.types";
-import { fernholtAgentsQuery, useFernholtAgents } from "@/services/fernholt/agents/agents.list";
+import { fernholtAgentsKeys } from "@/services/fernholt/agents/agents.keys";
+import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { useDirectoryList } from "./use-directory-list";
 
 export interface TeammateDirectoryEntry {
@@ -49,9 +53,13 @@ export function useQuintaroTeammates(): TeammateDirectoryEntry[] | undefined {
   return useDirectoryList("live-chat teammates", query, entries);
 }
 
-/** Chat reports that also count tickets call this beside their own directory. */
+const NOBODY: TeammateDirectoryEntry[] = [];
+
+/** Chat reports that also count tickets call this beside their own directory. Somebody without tickets gets no names. */
 export function useFernholtTeammates(): TeammateDirectoryEntry[] | undefined {
-  const agents = useFernholtAgents();
+  const hasTickets = usePermission(Permission.TicketingModuleAccess);
+  const query = fernholtAgentsQuery.useQuery({ enabled: hasTickets });
+  const agents = useCachedEntities<FernholtAgent>(query.data, fernholtAgentsKeys.get);
   const entries = useMemo(
     () =>
       agents.map(({ ID, accountID, email, name, roles, avatar, teamIDs }) => ({
@@ -65,7 +73,8 @@ export function useFernholtTeammates(): TeammateDirectoryEntry[] | undefined {
       })),
     [agents],
   );
-  return useDirectoryList("help-desk teammates", fernholtAgentsQuery.useQuery(), entries);
+  const listed = useDirectoryList("help-desk teammates", query, entries);
+  return hasTickets ? listed : NOBODY;
 }
 
 interface ListedTeammates<Teammate> {

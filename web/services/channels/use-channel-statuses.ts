@@ -14,7 +14,7 @@ export interface ChannelStatus {
   /** The channel can receive conversations. */
   isActive: boolean;
   isLoading: boolean;
-  /** Its state isn't known: it failed to load, or isn't for somebody without chats. */
+  /** Its state isn't known: it failed to load, or isn't for somebody without chats or, for e-mail, without tickets. */
   isError: boolean;
 }
 
@@ -32,9 +32,11 @@ function useWebsiteStatus(): ChannelStatus {
 }
 
 function useEmailStatus(): ChannelStatus {
-  const { data: ids, isLoading, isLoadingError: isError } = licensesQuery.useQuery();
+  const hasTickets = usePermission(Permission.TicketingModuleAccess);
+  const { data: ids, isLoading, isLoadingError } = licensesQuery.useQuery({ enabled: hasTickets });
   const { data: license } = licenseQuery.useQuery(ids?.[0] ?? "", { enabled: false });
   const isActive = license?.flags?.defaultInboxUsed ?? false;
+  const isError = !hasTickets || isLoadingError;
   return useMemo(() => ({ id: "email", isActive, isLoading, isError }), [isActive, isLoading, isError]);
 }
 

@@ -15,6 +15,8 @@ import { getIntegratedChatChannelClientId } from "@/services/configuration/prope
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
 import { licensesQuery } from "@/services/fernholt/licenses/licenses.list";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { getTodayPulseRequest, mapPulseToGoalCounters } from "@/services/reports/goal-counters";
 import { type PulseRequest, pulseQuery } from "@/services/reports/pulse.get";
 import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
@@ -40,16 +42,18 @@ const getProperties = (channel: ClientType) => ({
 
 /** Whether customers can reach the workspace on its website, by e-mail, on Messenger or through Twilio. Suspends. */
 export function useHasLiveChannel(): boolean {
-  const [license, websites, helpDeskLicenses, messenger, twilio] = useSuspenseQueries({
+  const hasTickets = usePermission(Permission.TicketingModuleAccess);
+  const helpDeskQueries: (typeof licensesQuery.options)[] = hasTickets ? [licensesQuery.options] : [];
+  const [helpDeskLicenses] = useSuspenseQueries({ queries: helpDeskQueries });
+  const [license, websites, messenger, twilio] = useSuspenseQueries({
     queries: [
       licenseInfoQuery.getOptions(),
       inactiveWebsitesQuery.getOptions(),
-      licensesQuery.options,
       getProperties(ClientType.FACEBOOK_MESSENGER),
       getProperties(ClientType.TWILIO),
     ],
   });
-  const { data: helpDesk } = licenseQuery.useQuery(helpDeskLicenses.data[0] ?? "", { enabled: false });
+  const { data: helpDesk } = licenseQuery.useQuery(helpDeskLicenses?.data[0] ?? "", { enabled: false });
   const isOnboarded = (channel: ClientType, { data }: typeof messenger) =>
     parseChannelLicenseProperties(data, getIntegratedChatChannelClientId(channel)).isOnboarded;
   return (
@@ -109,7 +113,7 @@ export function useChecklistStage(): ChecklistStage {
 export function prefetchChecklistStage(): void {
   void licenseInfoQuery.prefetch();
   void inactiveWebsitesQuery.prefetch();
-  void licensesQuery.prefetch();
+  if (!lacksPermission(Permission.TicketingModuleAccess)) void licensesQuery.prefetch();
   for (const channel of [ClientType.FACEBOOK_MESSENGER, ClientType.TWILIO])
     void queryClient().prefetchQuery(getProperties(channel));
   void organizationQuery
