@@ -4,14 +4,17 @@ import { ClientType, getClientId } from "@/services/configuration/properties/cli
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { updateLicenseProperties } from "@/services/configuration/properties/properties.update-license";
 import { IS_AUTO_ENRICHMENT_ENABLED } from "@/services/configuration/properties/property-names";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 
 /** Whether details that are found in conversations are saved without an agent's review. */
 export function useAutoEnrichmentSetting() {
   const namespace = getClientId(ClientType.RUXO_APP) ?? "";
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   const { data, isLoading, isError } = licensePropertiesQuery.useQuery(
     { namespace, name_prefix: IS_AUTO_ENRICHMENT_ENABLED },
     // No push reports a teammate's change.
-    { enabled: Boolean(namespace), staleTime: 0 },
+    { enabled: hasChats && Boolean(namespace), staleTime: 0 },
   );
   return { isEnabled: data?.[namespace]?.[IS_AUTO_ENRICHMENT_ENABLED] === true, isLoading, isError };
 }
