@@ -1,6 +1,8 @@
 import { type ReactNode, Suspense } from "react";
 import { useParams } from "react-router";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Permission } from "@/services/permissions/permissions";
 import styles from "./AiAgentOverview.module.css";
 import { OverviewIdentityLink } from "./OverviewIdentityLink";
 import { OverviewKnowledgeGaps } from "./OverviewKnowledgeGaps";
@@ -33,7 +35,9 @@ export function AiAgentOverview() {
           <SetupTiles agentId={agentId} />
         </Section>
         <Section>
-          <PerformanceData agentId={agentId} />
+          <RestrictAccess featurePermission={Permission.MessagingModuleAccess}>
+            <PerformanceData agentId={agentId} />
+          </RestrictAccess>
         </Section>
         <OverviewKnowledgeGaps agentId={agentId} />
       </div>

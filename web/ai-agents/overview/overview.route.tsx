@@ -28,6 +28,7 @@ export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) 
   void client.prefetchInfiniteQuery(questionsInfiniteQueryOptions({ aiAgentId: agentId, status: "needs_answer" }));
   for (const query of [skillsQuery, hubSourcesQuery, chatSkillsSummaryQuery]) void query.prefetch();
   const { platform_bot_id: botId } = await aiAgentQuery.ensure(agentId);
+  if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   const { from, to } = defaultDateRanges().current;
   const queries = buildAiResolutionQueries(from, to, Temporal.Now.timeZoneId(), agentFilter(botId));
   for (const query of [
