@@ -12,6 +12,7 @@ const FORBIDDEN = /^Error page: (You don't have access to this page|This view do
 const VISITORS = [
   { who: "the owner", teammate: Teammate.Owner },
   { who: "a plain agent", teammate: Teammate.Agent },
+  { who: "a ticket agent without chats", teammate: Teammate.TicketAgent },
 ];
 
 const paths = ROUTE_PATHS.filter((path) => !(path in COVERED_ELSEWHERE));
@@ -27,6 +28,8 @@ for (const { who, teammate } of VISITORS) {
         test.slow();
         if (batch[0]?.startsWith("reports")) await sandbox.reset({ history: true });
         const findProblems = watchPage(agentPage);
+        // The first requests of a fresh page don't wait until the rights are known.
+        if (teammate === Teammate.TicketAgent) await findProblems("/");
         for (const path of batch) {
           const problems = await findProblems(await createSampleUrl(path, sandbox));
           const unexpected = problems.filter((problem) => teammate === Teammate.Owner || !FORBIDDEN.test(problem));

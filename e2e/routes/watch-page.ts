@@ -15,8 +15,11 @@ type RouterWindow = { __reactRouterDataRouter?: DataRouter };
 const AXE_SOURCE = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
 /** How long no request may start before a screen counts as loaded. */
 const QUIET_TIME = 250;
+/** The texts of whatever couldn't be loaded. */
+const FAILURE = /[^\n]*(couldn['’]t load|didn['’]t load right)[^\n]*/gi;
 /** Requests whose 404 means "there is none". */
 const OPTIONAL_RECORDS = /\/twilio-account$/;
+const REFUSALS = [401, 403];
 const LONG_LIVED = ["eventsource", "media"];
 
 function isRouterIdle(): boolean {
@@ -35,6 +38,8 @@ async function findInaccessible(): Promise<string[]> {
     .filter(({ impact }) => impact === "serious" || impact === "critical")
     .flatMap(({ id, nodes }) => nodes.map((node) => `Accessibility (${id}): ${node.html} ${node.failureSummary}`));
 }
+
+const findFailureTexts = (text: string) => [...text.matchAll(FAILURE)].map(([line]) => `Failure: ${line}`);
 
 const findBroken = () => [
   ...[...document.querySelectorAll("[data-error-page]")].map((box) => `Error page: ${box.textContent}`),
@@ -66,7 +71,8 @@ export function watchPage(page: Page) {
   page.on("response", (response) => {
     const status = response.status();
     const isMissing = status === 404 && !OPTIONAL_RECORDS.test(response.url());
-    if (isMissing || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
+    // No screen asks for what it knows to be forbidden.
+    if (isMissing || REFUSALS.includes(status) || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
     if (response.headers()["content-type"]?.startsWith("text/event-stream")) finish(response.request());
   });
 
@@ -89,7 +95,7 @@ export function watchPage(page: Page) {
     }
     lastActivity = Date.now();
     await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);
-    problems.push(...(await page.evaluate(findBroken)));
+    problems.push(...(await page.evaluate(findBroken)), ...findFailureTexts(await page.innerText("body")));
     if (!checkedUrls.has(page.url())) {
       checkedUrls.add(page.url());
       if (await page.evaluate(() => !window.axe)) await addAxe();
