@@ -33,10 +33,21 @@ import { useCreateView } from "./fernholt/views/views.update";
 import { useAddArticle } from "./knowledge/hub/articles";
 import { hubSourceQuery } from "./knowledge/hub/hub-sources.get";
 import { hubSourcesQuery } from "./knowledge/hub/hub-sources.list";
+import { scheduledExportsQuery } from "./reports/exports/exports.list";
+import { isSameSchedule, type ScheduledExport } from "./reports/exports/exports.types";
+import { createScheduledExport } from "./reports/exports/exports.update";
 import { workflowsClient } from "./workflows/workflows.instance";
 import { createWorkflow } from "./workflows/workflows.update";
 
 const name = "Balcony-plants";
+const schedule: ScheduledExport = {
+  type: "chats",
+  period: "monthly",
+  email: ["nora@birchandbloom.example"],
+  format: "csv",
+  encoding: "utf-8",
+  delimiter: ",",
+};
 
 interface Records<Id> {
   list: { fetch: () => Promise<Id[]> };
@@ -133,6 +144,12 @@ test.each<[string, string, () => Promise<unknown>, () => Promise<unknown[]>]>([
         access: { groups: [0] },
       }),
     async () => (await autoAccessRulesQuery.fetch()).map(({ description }) => description),
+  ],
+  [
+    "recurring report",
+    "create_scheduled_export",
+    () => createScheduledExport(schedule, { current: undefined }),
+    async () => (await scheduledExportsQuery.fetch()).schedules.map((made) => isSameSchedule(made, schedule) && name),
   ],
   [
     "skill",

@@ -154,6 +154,7 @@ describe("WhatsApp", () => {
     document.activeElement?.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true }));
     await press("Verify number");
     await sees("This code is wrong or has expired.");
+    await failOnce("verify-code", { loses_response: true });
     await dialog.getByLabelText("digit 3 of 6").click();
     await userEvent.keyboard(`{Backspace}{Backspace}${code.slice(1, 3)}{Enter}`);
     await sees("Phone number verified.");
@@ -220,6 +221,7 @@ test("a Telegram bot is connected, reconnected with its own token only, and disc
   await press("Connect Telegram bot");
   await submit("1:wrong");
   await sees("Telegram doesn't know this token.");
+  await failOnce("tg/connect", { loses_response: true });
   await submit(` ${token} `);
   await sees("Check your Telegram connection");
   const listVariables = () =>

@@ -127,12 +127,13 @@ it.each([
   expect(response.status).toBe(status);
 });
 
-it("retries a read after a lost connection", async () => {
-  handleRequest = (request, response) => {
-    if (requests.length === 1) request.socket.destroy();
-    else json(200, "here")(request, response);
-  };
+it.each([
+  ["before the headers", cut],
+  ["in the body", cutBody],
+])("retries what does no harm twice after a connection lost %s", async (_, lose) => {
+  handleRequest = (request, response) => (requests.length % 2 === 1 ? lose : json(200, "here"))(request, response);
   expect((await createClient().get("list")).result).toBe("here");
+  expect((await createClient().post("update_thing", { json: {} })).result).toBe("here");
 });
 
 it.each([

@@ -101,11 +101,6 @@ async function buildHttpError<Failure extends ApiError>(
   return error;
 }
 
-async function readBody(response: Response, responseType: "json" | "text"): Promise<unknown> {
-  const text = await overNetwork(response.text());
-  return responseType === "text" ? text : JSON.parse(text);
-}
-
 function noResponse(): Response {
   return new Response("Unknown error", { status: HttpStatus.InternalServerError, statusText: "Unknown error" });
 }
@@ -167,11 +162,17 @@ export function createApiClient<Failure extends ApiError = ApiError>(
   ): Promise<ApiResult<Result, Failure>> {
     const requestTimestamp = Date.now();
     let response: Response | undefined;
+    let text = "";
+    /** Reads the body, too, since the connection may break off within it. */
+    async function send(): Promise<Response> {
+      response = await instance(path, { ...init, method });
+      if (response.ok) text = await overNetwork(response.text());
+      return response;
+    }
     try {
-      const send = () => instance(path, { ...init, method });
       response = await (dontRetry ? send() : requestWithRetries(send, isRepeatable, init.signal));
       if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
-      return { response, result: (await readBody(response, responseType)) as Result, error: null };
+      return { response, result: responseType === "text" ? (text as Result) : JSON.parse(text), error: null };
     } catch (failure) {
       if (isNetworkError(failure) && !options.suppressConnectivityEvents) {
         eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: failure });

@@ -130,7 +130,7 @@ export const isUnanswered = (error: unknown): boolean =>
 
 /** The message for an email that a service was to send, as no request tells whether it went out. */
 export const getUnsentMessage = (unsent: string) => (error: unknown) =>
-  isUnanswered(error) ? "The connection was lost, so the email may have been sent or not." : unsent;
+  isUnanswered(error) ? "The connection was lost. The email may have been sent anyway." : unsent;
 
 const PASSING_REFUSALS: number[] = [HttpStatus.Unauthorized, HttpStatus.TooManyRequests];
 

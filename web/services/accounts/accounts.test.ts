@@ -3,6 +3,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "./accounts.get";
 import { accountsClient } from "./accounts.instance";
 import { accountsQuery } from "./accounts.list";
+import { enableMfa, LostRecoveryCodesError } from "./accounts.mfa";
 import type { Account } from "./accounts.types";
 import { getCurrentAgentEmail } from "./get-current-agent-email";
 import { isCurrentAgent } from "./is-current-agent";
@@ -85,4 +86,17 @@ it("keeps untrusted ids inside their path segment, and resolves sibling paths of
   expect(getLastRequest()).toBe("GET country");
   await accountsClient().invite({ email: "ann@shop.example", name: "Ann", roles: [] });
   expect(getLastRequest()).toBe("POST accounts:invite");
+});
+
+it("a lost response of the two-factor set-up counts as such, and a wrong code after it as wrong", async () => {
+  await accountQuery.ensure();
+  const request = { password: "secret", mfa_challenge: "123456", mfa_token: "t1" };
+  const respond = (status: number) =>
+    fetchMock.mockImplementationOnce(async () => Response.json({ error_description: "No" }, { status }));
+  responses["accounts/me/mfa"] = { enabled: true };
+  respond(502);
+  await expect(enableMfa(request)).rejects.toThrow(LostRecoveryCodesError);
+  expect(accountQuery.read("me")?.properties.mfa).toBe(true);
+  respond(400);
+  await expect(enableMfa(request)).rejects.toMatchObject({ errorMessage: "No" });
 });

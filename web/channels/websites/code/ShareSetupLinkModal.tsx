@@ -41,7 +41,7 @@ const RESULTS = {
   unanswered: {
     icon: AlertCircle,
     title: "Setup link may not have been sent",
-    message: "The connection was lost, so the email may have been sent or not.",
+    message: "The connection was lost. The email may have been sent anyway.",
     action: "Try again",
   },
 };

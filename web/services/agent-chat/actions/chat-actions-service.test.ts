@@ -4,6 +4,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ACTIVE_CHATS_REQUEST, addChatsPage, readChatList } from "../chats/chat-lists";
+import { chatSummaryQuery } from "../chats/chat-summaries";
 import { chatActionsService } from "./chat-actions-service";
 
 const send = vi.hoisted(() => vi.fn());
@@ -59,6 +60,20 @@ test("keeps a chat on its list when the service refuses to end it", async () => 
   send.mockRejectedValue(refusal);
   expect(await chatActionsService().getState("c1").performAction("archiveAndRemove")).toEqual({ error: refusal });
   expect(readChatList(ACTIVE_CHATS_REQUEST)?.pages[0]?.chats_summary).toEqual(["c1"]);
+});
+
+test("a transfer without a response is believed to have failed only if the chat is still the agent's", async () => {
+  const chat = mine();
+  const transfer = () =>
+    chatActionsService()
+      .getState(chat)
+      .performAction("transfer", { target: { type: "agent", ids: ["tom"] } });
+  const failure = new Error("Timeout");
+  send.mockRejectedValue(failure);
+  const fetchChat = vi.spyOn(chatSummaryQuery, "fetch").mockResolvedValue(chat);
+  expect(await transfer()).toEqual({ error: failure });
+  fetchChat.mockResolvedValue({ ...chat, users: [sampleAgent("tom")] });
+  expect(await transfer()).toEqual({ error: null });
 });
 
 test("says why an action didn't run", async () => {
