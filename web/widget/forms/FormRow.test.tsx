@@ -73,6 +73,11 @@ describe("a form in steps", () => {
       .toEqual({ "contact.email": "ada@example.com", phone: "+48600100200", topics: ["1"], team: "1" });
   });
 
+  test("that begins with the phone question takes the number at once", async () => {
+    await showForm({ formType: "prechat", fields: fields.slice(1) });
+    await expect.element(field("Phone")).toHaveFocus();
+  });
+
   test("clears a thumb on its second press, and with it the comment", async () => {
     const rating: WidgetFormField[] = [
       { type: "rating", name: "rating", label: "How was it?" },

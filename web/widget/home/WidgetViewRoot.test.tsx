@@ -103,6 +103,10 @@ test("a form checks its steps, reopens where it was left and survives failed sen
   await field("What's your email?").fill("ada@example.com");
   await button("Send").click();
 
+  // The button that sent the form is gone, and Tab goes on with what took its place.
+  await expect.element(button("Send again")).toBeVisible();
+  await userEvent.tab();
+  await expect.element(button("Send again")).toHaveFocus();
   await button("Send again").click();
   await button("Save and try later").click();
   await button("Contact us").click();
