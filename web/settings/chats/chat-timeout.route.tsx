@@ -1,5 +1,7 @@
 import { Page } from "@/design-system/page/Page";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Permission } from "@/services/permissions/permissions";
 import { ChatTimeoutForm } from "./ChatTimeoutForm";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -10,8 +12,10 @@ export const handle: RouteHandle = {
 
 export default function ChatTimeoutPage() {
   return (
-    <Page title="Chat timeout" width="form-md">
-      <ChatTimeoutForm />
-    </Page>
+    <RestrictSettings permission={Permission.MessagingModuleAccess}>
+      <Page title="Chat timeout" width="form-md">
+        <ChatTimeoutForm />
+      </Page>
+    </RestrictSettings>
   );
 }
