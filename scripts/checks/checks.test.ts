@@ -38,6 +38,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/team/promise.ts", "async function save() {}\nsave();", "noFloatingPromises"],
   ["web/team/cache.ts", "client.setQueryData<string[]>(key, ids);", "Write to the cache with"],
   ["web/team/save.ts", "errorMonitoring.captureException(error);", "Report failures with logError"],
+  ["web/team/query.ts", "queryOptions({ queryKey, queryFn: () => ({}) });\nf({ staleTime: 0 });", "stays current"],
   ["web/team/routes.ts", 'export default ["team/Members.tsx"];', "Name the route module"],
   ["web/team/Team.module.css", ".teamList { margin: 0; }", "Name the class"],
   ["web/team/Name.module.css", ".name { overflow-wrap: anywhere; }", 'Compose "wrapped"'],
@@ -55,6 +56,7 @@ const ALLOWED: [file: string, source: string][] = [
   ["web/team/team.test.ts", imports("node:fs") + imports("@/testing/sample-chats") + imports("../../sandbox/app")],
   ["web/inbox/tickets/chats.ts", imports("../chats/chat")],
   ["web/routes.ts", imports("./inbox/routes")],
+  ["web/team/fresh.ts", "queryOptions({ ...FRESHNESS.fixed, queryKey, queryFn: () => ({}) });"],
   ["web/foundation/host.ts", imports("../../desktop/contract")],
   ["desktop/config.ts", imports("../web/foundation/config/deployment")],
 ];

@@ -17,6 +17,19 @@ function checkFolder(/** @type {string} */ path) {
     return `No rule covers web/inbox/${section}/: give it its place in INBOX_ORDER (scripts/checks/imports.mjs).`;
 }
 
+/** Returns the text of the object literal that a property belongs to. */
+function getEnclosingObject(/** @type {string} */ source, /** @type {number} */ index) {
+  const findEnd = (/** @type {1 | -1} */ step, /** @type {string} */ inward, /** @type {string} */ outward) => {
+    let at = index;
+    for (let depth = 0; source[at] && depth >= 0; at += step) {
+      if (source[at] === inward) depth++;
+      else if (source[at] === outward) depth--;
+    }
+    return at;
+  };
+  return source.slice(findEnd(-1, "}", "{"), findEnd(1, "{", "}"));
+}
+
 /** The modules that may write to the cache directly. */
 const CACHE_WRITERS = ["web/foundation/query/cache-writes.ts", "web/services/agent-chat/threads/release-events.ts"];
 
@@ -43,6 +56,16 @@ function checkWrapping(/** @type {string} */ path, /** @type {string} */ css) {
     : [];
 }
 
+/** A query says how its data stays current. `createEntityQuery` and `createListQuery` ask for that by their types. */
+function checkFreshness(/** @type {string} */ path, /** @type {string} */ source) {
+  if (!path.startsWith("web/") || path.startsWith("web/foundation/query/") || TEST_CODE.test(path)) return [];
+  return [...source.matchAll(/\bqueryFn(\(|: (?!skipToken))/g)]
+    .filter(({ index }) => !/\bstaleTime\b|\.\.\.[A-Z_]{2,}/.test(getEnclosingObject(source, index)))
+    .map(
+      () => "Say how the query's data stays current: spread a FRESHNESS (foundation/query/freshness) or a staleTime.",
+    );
+}
+
 /** Every module path in a route list is a route module. */
 function checkRouteList(/** @type {string} */ source) {
   return [...source.matchAll(/"([^"\n]+\.tsx?)"/g)]
@@ -61,6 +84,7 @@ export function checkStructure(/** @type {string} */ root) {
       checkFolder(path) ?? [],
       checkCacheWrites(path, source),
       checkFailureReports(path, source),
+      checkFreshness(path, source),
       /^web\/(.*\/)?routes\.ts$/.test(path) ? checkRouteList(source) : [],
       ...readImports(source).map((specifier) => {
         const problem = checkImport(path, specifier);

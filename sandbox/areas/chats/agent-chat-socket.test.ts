@@ -85,6 +85,7 @@ test("refuses what it can't do, and goes on", async () => {
     ["send_event", { chat_id: own.chat_id, event: { type: "file", url: "javascript:alert(1)" } }, "validation"],
     ["send_event", { chat_id: own.chat_id }, "validation"],
     ["tag_thread", { chat_id: own.chat_id, thread_id: "nowhere", tag: "x" }, "not_found"],
+    ["tag_thread", { chat_id: own.chat_id, thread_id: own.thread_id, tag: "deleted meanwhile" }, "not_found"],
     ["login", { token: "eu:made-up" }, "authentication"],
   ] as const;
   for (const [action, payload, type] of cases) {

@@ -1,6 +1,7 @@
 import { z } from "zod";
 import type { HandlerContext } from "../../core/endpoint";
 import { strings } from "../../core/schemas";
+import { found } from "../../core/service-error";
 import { type ChatCaller, chatAction } from "../../services/quintaro";
 import { updateRouting } from "./events";
 import { findChat, findThread } from "./find-chat";
@@ -49,6 +50,10 @@ export const endpoints = [
     handle(request) {
       const { thread, audience } = findTarget(request);
       if (thread.tags.includes(request.body.tag)) return;
+      found(
+        request.workspace.tags.find(({ name }) => name === request.body.tag),
+        "Tag",
+      );
       thread.tags = [...thread.tags, request.body.tag];
       request.pushes.send("thread_tagged", request.body, audience);
     },

@@ -75,19 +75,31 @@ interface TagPickerProps extends TagPickerPanelProps {
   disabled?: boolean;
   /** For forms: a button without the shortcut. */
   useSimpleTrigger?: boolean;
+  onOpen?: () => void;
 }
 
 /** The "Add tag" button with its searchable list. It stays open, so that several tags can be toggled in a row. */
-export function TagPicker({ triggerClassName, disabled = false, useSimpleTrigger = false, ...panel }: TagPickerProps) {
+export function TagPicker({
+  triggerClassName,
+  disabled = false,
+  useSimpleTrigger = false,
+  onOpen,
+  ...panel
+}: TagPickerProps) {
   const [isOpen, setIsOpen] = useState(false);
   const isEmpty = panel.tags.length === 0;
   const triggerRef = useRef<HTMLElement>(null);
-  useTagShortcut(panel.type, triggerRef, () => setIsOpen(true), !disabled && !useSimpleTrigger);
+  function open() {
+    if (disabled) return;
+    setIsOpen(true);
+    onOpen?.();
+  }
+  useTagShortcut(panel.type, triggerRef, open, !disabled && !useSimpleTrigger);
   const hint = <ShortcutTooltip label="Add Tag" keys={shortcutRegistry().getShortcutKeys(ShortcutName.TagEntity)} />;
   return (
     <Popover
       isVisible={isOpen && !disabled}
-      onOpen={() => setIsOpen(!disabled)}
+      onOpen={open}
       onClose={() => setIsOpen(false)}
       placement={isEmpty ? "bottom-start" : "top-start"}
       portal

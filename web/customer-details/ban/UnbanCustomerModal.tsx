@@ -17,8 +17,11 @@ interface UnbanModalProps {
 
 export function UnbanModal({ customerName, unbanCustomerRequest, onClose }: UnbanModalProps) {
   async function unban() {
-    await unwrapDeletion(customerBansClient().unban(unbanCustomerRequest));
-    void customerBansQuery.invalidate();
+    try {
+      await unwrapDeletion(customerBansClient().unban(unbanCustomerRequest));
+    } finally {
+      void customerBansQuery.invalidate();
+    }
     track().chatVisitorUnbanned(getBanEventProperties());
   }
   return (

@@ -20,6 +20,7 @@ interface DetailsTagsSectionProps {
   availableTagsForGroup: TagOption[];
   handleSelectTag: (tag: TagOption) => void;
   handleRemoveTag: (tag: TagOption) => void;
+  onPickerOpen?: () => void;
   /** The key of the tag whose request is running. */
   processingTag?: string | null;
   disabled?: boolean;
@@ -37,6 +38,7 @@ export function DetailsTagsSection({
   availableTagsForGroup,
   handleSelectTag,
   handleRemoveTag,
+  onPickerOpen,
   processingTag,
   disabled = false,
   disabledInfo,
@@ -50,6 +52,7 @@ export function DetailsTagsSection({
       tags={availableTagsForGroup}
       onSelect={handleSelectTag}
       onRemove={handleRemoveTag}
+      onOpen={onPickerOpen}
       {...{ type, selectedTags, prioritizeGroupSuffix, disabled }}
     />
   );

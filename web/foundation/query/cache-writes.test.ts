@@ -21,8 +21,14 @@ function request<Response>(): Promise<Response> {
 const respond = (response: unknown) => requests.at(-1)?.resolve(response);
 
 const getKey = (id: string) => ["people", id];
-const people = createEntityQuery<Person>({ getKey, fetch: request });
-const team = createListQuery<Person>({ key: ["team"], fetch: request, getId: ({ id }) => id, setEntity: people.set });
+const people = createEntityQuery<Person>({ getKey, fetch: request, freshness: "pushed" });
+const team = createListQuery<Person>({
+  key: ["team"],
+  fetch: request,
+  getId: ({ id }) => id,
+  setEntity: people.set,
+  freshness: "pushed",
+});
 const ann = (version: number): Person => ({ id: "ann", version });
 const leave = (person: Person) => ({ ...person, isAway: true });
 const isInvalidated = (key: readonly unknown[]) => queryClient().getQueryState(key)?.isInvalidated;
@@ -101,7 +107,7 @@ it("keeps changes to a list and to its records while the list loads", async () =
 
 it("lets a resource choose the newer of two copies, wherever they come from", async () => {
   const merge = (cached: Person, incoming: Person) => (incoming.version < cached.version ? cached : incoming);
-  const versioned = createEntityQuery<Person>({ getKey, fetch: request, merge });
+  const versioned = createEntityQuery<Person>({ getKey, fetch: request, merge, freshness: "pushed" });
   versioned.set("ann", ann(3));
   versioned.set("ann", ann(1));
   const loading = versioned.fetch("ann");

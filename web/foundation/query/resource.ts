@@ -12,10 +12,11 @@ import { useRef } from "react";
 import { rebaseUpdate } from "../changes/apply-changes";
 import type { Attempt } from "../http/create-once";
 import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
+import { type Freshness, getTimes } from "./freshness";
 import type { Patch } from "./patch-log";
 import { queryClient } from "./query-client.instance";
 import { readEntityData } from "./read-entity-data";
-import { invalidateQuery, isFetchingQuery, removeQuery } from "./single-query";
+import { ensureQuery, invalidateQuery, isFetchingQuery, removeQuery } from "./single-query";
 
 /** The options that a caller may add to a predefined query. */
 export type HookOptions<Data> = Omit<UseQueryOptions<Data, Error, Data, QueryKey>, "queryKey" | "queryFn">;
@@ -26,8 +27,7 @@ interface EntityQueryOptions<Entity, Id> {
   fetch: (id: Id) => Promise<Entity>;
   /** For records that say how new they are. Applies to `set` and to the record's own responses. */
   merge?: Merge<Entity>;
-  /** For what no push keeps current. */
-  freshness?: Pick<HookOptions<Entity>, "staleTime" | "refetchOnWindowFocus" | "refetchOnReconnect">;
+  freshness: Freshness;
 }
 
 /** Creates the queries, hooks and cache functions for one kind of entity. */
@@ -43,9 +43,9 @@ export function createEntityQuery<Entity, Id = string>({
     const cached = read(id);
     return merge && cached !== undefined ? merge(cached, fetched) : fetched;
   }
-  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetchAndMerge(id), ...freshness });
+  const times = getTimes(freshness);
+  const getOptions = (id: Id) => queryOptions({ queryKey: getKey(id), queryFn: () => fetchAndMerge(id), ...times });
   const invalidate = (id: Id) => invalidateQuery(getKey(id));
-  const ensure = (id: Id) => queryClient().fetchQuery(getOptions(id));
   const fetchNow = (id: Id) => queryClient().fetchQuery({ ...getOptions(id), staleTime: 0 });
   return {
     getKey,
@@ -55,8 +55,8 @@ export function createEntityQuery<Entity, Id = string>({
     useSelection: <Selection>(id: Id, select: (entity: Entity) => Selection, options?: { enabled?: boolean }) =>
       useQuery({ ...getOptions(id), ...options, select }),
     useSuspenseQuery: (id: Id) => useSuspenseQuery(getOptions(id)),
-    /** The cached entity, fetched when it is missing or was invalidated. */
-    ensure,
+    /** The cached entity, fetched when it is missing or was invalidated. If it is merely old, it is also refreshed. */
+    ensure: (id: Id) => ensureQuery(getOptions(id)),
     /** A fresh read, whatever is cached. */
     fetch: fetchNow,
     prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
@@ -89,8 +89,7 @@ interface ListQueryOptions<Entity, Id> {
   getId: (entity: Entity) => Id;
   /** Where each entity of the response is cached. */
   setEntity: (id: Id, entity: Entity) => void;
-  /** For what no push keeps current. */
-  freshness?: Pick<HookOptions<Id[]>, "staleTime" | "refetchOnWindowFocus" | "refetchOnReconnect">;
+  freshness: Freshness;
 }
 
 /** A list holds ids alone; each entity is cached once, under its own key, for every list that shows it. */
@@ -111,17 +110,16 @@ export function createListQuery<Entity, Id = string>({
           return id;
         }),
       ),
-    ...freshness,
+    ...getTimes(freshness),
   });
   const read = () => readEntityData<Id[]>(queryClient(), key);
   const invalidate = () => invalidateQuery(key);
-  const ensure = () => queryClient().fetchQuery(options);
   return {
     key,
     options,
     useQuery: (hookOptions?: HookOptions<Id[]>) => useQuery({ ...options, ...hookOptions }),
     useSuspenseQuery: () => useSuspenseQuery(options),
-    ensure,
+    ensure: () => ensureQuery(options),
     fetch: () => queryClient().fetchQuery({ ...options, staleTime: 0 }),
     prefetch: () => queryClient().prefetchQuery(options),
     read,

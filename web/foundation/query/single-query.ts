@@ -1,4 +1,4 @@
-import type { Query, QueryFilters, QueryKey } from "@tanstack/react-query";
+import type { FetchQueryOptions, Query, QueryFilters, QueryKey } from "@tanstack/react-query";
 import { noop } from "../async/noop";
 import { hashQueryKey, queryClient } from "./query-client.instance";
 import { getRunningFetch } from "./running-fetches";
@@ -21,6 +21,16 @@ export function markStale(query: Query): void {
   const running = getRunningFetch(query);
   if (running) running.isOutdated = true;
   query.invalidate();
+}
+
+/**
+ * The cached data, which is only waited for when it is missing or was invalidated. What has merely grown old is
+ * refreshed meanwhile, so a screen neither opens later for that nor fails.
+ */
+export function ensureQuery<Data>(options: FetchQueryOptions<Data>): Promise<Data> {
+  const data = queryClient().fetchQuery({ ...options, staleTime: Number.POSITIVE_INFINITY });
+  if (options.staleTime !== Number.POSITIVE_INFINITY) void queryClient().prefetchQuery(options);
+  return data;
 }
 
 interface InvalidateOptions {

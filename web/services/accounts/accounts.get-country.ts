@@ -6,4 +6,5 @@ import { accountsKeys } from "./accounts.keys";
 export const countryQuery = createEntityQuery<string, void>({
   getKey: accountsKeys.getCountry,
   fetch: async () => (await accountsClient().getCountry()).result?.country ?? "US",
+  freshness: "fixed",
 });

@@ -13,6 +13,7 @@ export function withRoles(response: AccountResponse): Account {
 const query = createEntityQuery<Account>({
   getKey: accountsKeys.get,
   fetch: async (id) => withRoles(await unwrap(accountsClient().get(id))),
+  freshness: "pushed",
 });
 
 /** An account by id, or the signed-in account without one. The list query caches that one again under its real id. */

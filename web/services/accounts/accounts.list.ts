@@ -11,6 +11,7 @@ export const accountsQuery = createListQuery({
   fetch: async () => (await unwrap(accountsClient().list())).map(withRoles),
   getId: (account) => account.account_id,
   setEntity: accountQuery.set,
+  freshness: "pushed",
 });
 
 /** Every account of the organization; none while the list is loading or has failed. */

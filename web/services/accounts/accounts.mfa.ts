@@ -11,6 +11,7 @@ import type { MfaStatus } from "./accounts.types";
 export const mfaStatusQuery = createEntityQuery<MfaStatus, void>({
   getKey: () => accountsKeys.getMfa(ME),
   fetch: () => unwrap(accountsClient().getMfa()),
+  freshness: "minute",
 });
 
 const cacheMfa = (mfa: boolean) =>

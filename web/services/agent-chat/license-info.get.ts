@@ -6,6 +6,7 @@ import { licenseInfoKeys } from "./license-info.keys";
 const query = createEntityQuery<LicenseInfo, void>({
   getKey: () => licenseInfoKeys.get,
   fetch: () => unwrap(licenseInfoClient().getLicenseInfo()),
+  freshness: "fixed",
 });
 
 export const licenseInfoQuery = {

@@ -12,6 +12,7 @@ import type { MarketplaceApp } from "./applications.types";
 export const applicationQuery = createEntityQuery<MarketplaceApp>({
   getKey: applicationsKeys.get,
   fetch: (id) => unwrap(applicationsApi().get(id)),
+  freshness: "listed",
 });
 
 /** Installs the channel applications that are missing. One that fails is left out, and tried again with the next list. */

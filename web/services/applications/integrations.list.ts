@@ -11,6 +11,7 @@ export const integrationQuery = createEntityQuery<IntegrationListing>({
     if (!integration) throw new Error(`No integration data found for slug: ${slug}`);
     return integration;
   },
+  freshness: "listed",
 });
 
 /** The slugs of the directory, in the service's order. */
@@ -19,6 +20,7 @@ export const integrationsListQuery = createListQuery<IntegrationListing>({
   fetch: () => unwrap(integrationsApi().list()),
   getId: ({ slug }) => slug,
   setEntity: integrationQuery.set,
+  freshness: "minute",
 });
 
 export const useJoinWaitlist = createMutationHook({

@@ -58,6 +58,7 @@ export function createChannelRouting(
       const { ErrorClass = Error } = serviceOptions;
       throw new ErrorClass(describeMissingRule(id));
     },
+    freshness: "listed",
   });
 
   const settingsQuery = createEntityQuery<RoutingSettings, void>({

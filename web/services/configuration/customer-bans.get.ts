@@ -7,4 +7,5 @@ import { customerBansKeys } from "./customer-bans.keys";
 export const customerBansQuery = createEntityQuery<CustomerBan[], void>({
   getKey: () => customerBansKeys.list,
   fetch: () => unwrap(customerBansClient().get()),
+  freshness: "minute",
 });

@@ -6,4 +6,5 @@ import { productSourceKeys } from "./product-source.keys";
 export const productSourceQuery = createEntityQuery<ProductSourceRecord, void>({
   getKey: () => productSourceKeys.get,
   fetch: () => unwrap(productSourceClient().get()),
+  freshness: "fixed",
 });

@@ -21,4 +21,5 @@ export const CHAT_TAGS_KEY = [CONFIGURATION_API, "tags", "groups"];
 export const chatTagsQuery = createEntityQuery<ChatTag[], ListTagsRequest>({
   getKey: (request) => [...CHAT_TAGS_KEY, request],
   fetch: (request) => unwrap(tagsClient().list(request)),
+  freshness: "minute",
 });

@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import type { Customer } from "../agent-chat/customer.types";
 import { customerBansQuery } from "./customer-bans.get";
 import type { CustomerBan } from "./customer-bans.instance";
@@ -14,5 +15,10 @@ export function findCustomerBan(bans: CustomerBan[] | undefined, { id, visit, la
 export function useIsCustomerBanned(customer: BannableCustomer | undefined) {
   const { data: bans } = customerBansQuery.useQuery(undefined, { enabled: customer !== undefined });
   const ban = customer && findCustomerBan(bans, customer);
+  const bannedId = ban && customer?.id;
+  // A colleague may have lifted the ban. A chat's footer stays mounted for the next chat, so mounting isn't enough.
+  useEffect(() => {
+    if (bannedId) void customerBansQuery.prefetch();
+  }, [bannedId]);
   return { isBanned: ban !== undefined, ban };
 }

@@ -48,4 +48,5 @@ function toCopilotEvent({ id: eventId, author, text, sources, is_cancelled }: Co
 export const copilotHistoryQuery = createEntityQuery<CopilotEvent[]>({
   getKey: (contextId) => ["copilot", "history", contextId],
   fetch: async (contextId) => (await unwrap(copilotClient().getHistory(contextId))).events.map(toCopilotEvent),
+  freshness: "fixed",
 });

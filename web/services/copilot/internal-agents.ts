@@ -1,3 +1,4 @@
+import { FRESHNESS } from "@/foundation/query/freshness";
 import type { InternalAgent } from "../ai-agents/ai-agents.types";
 import { internalAgentsQuery } from "../ai-agents/internal-agents/internal-agents.list";
 
@@ -17,8 +18,8 @@ export async function getCopilotAgentIds(): Promise<string[]> {
   });
 }
 
-/** Undefined while loading, and in a workspace without that agent. */
+/** Undefined while loading, and in a workspace without that agent. Composers mount with every chat, so it never ages. */
 export function useGetReplySuggestionsAgent({ enabled = true } = {}): InternalAgent | undefined {
-  const { data } = internalAgentsQuery.useQuery(undefined, { enabled });
+  const { data } = internalAgentsQuery.useQuery(undefined, { ...FRESHNESS.fixed, enabled });
   return findInternalAgent(data, InternalAgentTemplate.ReplySuggestions);
 }

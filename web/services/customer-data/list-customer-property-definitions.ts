@@ -1,6 +1,7 @@
 import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { HookOptions } from "@/foundation/query/resource";
@@ -11,6 +12,7 @@ import type { CustomerPropertyDefinition } from "./customer-properties.types";
 const queryKey: QueryKey = [CDP_API, "customer-properties", "definitions"];
 
 const options = queryOptions({
+  ...FRESHNESS.pushed,
   queryKey,
   queryFn: async () => (await unwrap(customerPropertiesClient().listDefinitions())).properties,
 });

@@ -18,6 +18,7 @@ export const mergedCustomerQuery = createEntityQuery<Customer>({
     if (!customer) throw new Error(`The record of customer ${customer_id} has no id`);
     return customer;
   },
+  freshness: "pushed",
 });
 
 /** No push reports a customer's figures, and an agent meets hundreds of customers a day. */

@@ -16,4 +16,5 @@ export const orderAttributionsQuery = createEntityQuery<OrderAttribution[], Attr
     const request = customerDataClient().listOrderAttributions({ customer_id: customerId, thread_id: threadId });
     return (await unwrap(request)).attributions;
   },
+  freshness: "fixed",
 });

@@ -20,4 +20,5 @@ export const facebookLoginStateQuery = createEntityQuery<FacebookLoginState>({
     await unwrapSdk(facebookSdk().initialize({ appId, debug: configService().environment === "labs" }));
     return toLoginState(await unwrapSdk(facebookSdk().getLoginStatus(appId)));
   },
+  freshness: "fixed",
 });

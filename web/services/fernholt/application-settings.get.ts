@@ -8,4 +8,5 @@ import type { ApplicationSettings } from "./help-desk.types";
 export const applicationSettingsQuery = createEntityQuery<ApplicationSettings, void>({
   getKey: () => applicationSettingsKeys.get,
   fetch: () => unwrap(applicationSettingsClient().get()),
+  freshness: "minute",
 });

@@ -1,11 +1,14 @@
 import type { QueryKey } from "@tanstack/react-query";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
+import type { Freshness } from "@/foundation/query/freshness";
 import { type KeyBuilder, useCachedEntities } from "@/foundation/query/hooks";
 import { createListQuery } from "@/foundation/query/resource";
 import { createRecordQuery } from "./create-record-query";
 import type { FernholtRecord } from "./help-desk.types";
 
 interface CollectionOptions<Entity> {
+  /** "pushed" for what `followRecords` follows. */
+  freshness: Freshness;
   keys: { list: QueryKey; get: KeyBuilder };
   getClient: () => {
     /** Absent where the service only lists the records. */
@@ -15,7 +18,11 @@ interface CollectionOptions<Entity> {
 }
 
 /** The cache of one kind of help-desk record: a list of IDs, and each record under its own key. Fits `followRecords`. */
-export function createRecordCollection<Entity extends FernholtRecord>({ keys, getClient }: CollectionOptions<Entity>) {
+export function createRecordCollection<Entity extends FernholtRecord>({
+  keys,
+  getClient,
+  freshness,
+}: CollectionOptions<Entity>) {
   async function fetchRecord(id: string): Promise<Entity> {
     const client = getClient();
     if (client.get) return unwrap(client.get(id));
@@ -23,12 +30,13 @@ export function createRecordCollection<Entity extends FernholtRecord>({ keys, ge
     if (!found) throw new Error(`Record ${id} not found`);
     return found;
   }
-  const record = createRecordQuery<Entity>({ getKey: keys.get, fetch: fetchRecord });
+  const record = createRecordQuery<Entity>({ getKey: keys.get, fetch: fetchRecord, freshness: "listed" });
   const list = createListQuery({
     key: keys.list,
     fetch: () => unwrap(getClient().list()),
     getId: ({ ID }) => ID,
     setEntity: record.set,
+    freshness,
   });
   return {
     record,

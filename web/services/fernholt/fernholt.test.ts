@@ -146,7 +146,11 @@ test.each([
 });
 
 test("a cached record is replaced by a newer copy, not by an older one", () => {
-  const query = createRecordQuery<{ updatedAt: string }>({ getKey: (id) => ["record", id], fetch: vi.fn() });
+  const query = createRecordQuery<{ updatedAt: string }>({
+    getKey: (id) => ["record", id],
+    fetch: vi.fn(),
+    freshness: "pushed",
+  });
   for (const updatedAt of [OLD, NEW, OLD]) query.set("r1", { updatedAt });
   expect(query.read("r1")).toEqual({ updatedAt: NEW });
 });

@@ -1,6 +1,7 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse, setQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { featuresClient } from "./features.instance";
@@ -26,6 +27,7 @@ export const FeatureFlag = {
 export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
 
 const listOptions = queryOptions({
+  ...FRESHNESS.fixed,
   queryKey: featuresKeys.list,
   queryFn: () =>
     cacheResponse(unwrap(featuresClient().list()), ({ feature_flags }) =>
@@ -47,6 +49,7 @@ const read = (name: FeatureFlag) => readEntityData<boolean>(queryClient(), featu
 const getOptions = (name: FeatureFlag) =>
   queryOptions({
     queryKey: featuresKeys.get(name),
+    ...FRESHNESS.fixed,
     queryFn: async () => {
       await featuresQuery.ensure();
       return read(name) ?? false;

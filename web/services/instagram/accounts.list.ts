@@ -8,6 +8,7 @@ import type { InstagramAccount } from "./instagram.types";
 export const instagramAccountQuery = createEntityQuery<InstagramAccount>({
   getKey: instagramKeys.account,
   fetch: (id) => unwrap(instagramClient().getAccount(id)),
+  freshness: "listed",
 });
 
 export const instagramAccountsQuery = createListQuery<InstagramAccount>({

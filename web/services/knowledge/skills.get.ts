@@ -22,6 +22,7 @@ export const skillQuery = createEntityQuery<LearnedSource>({
     discardOutdatedContent(skill);
     return skill;
   },
+  freshness: "listed",
 });
 
 export function cacheSkill(skill: LearnedSource): void {

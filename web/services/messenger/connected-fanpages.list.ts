@@ -13,7 +13,11 @@ async function fetchPage(id: string): Promise<ConnectedFanpage> {
   return page;
 }
 
-export const connectedFanpageQuery = createEntityQuery({ getKey: connectedFanpagesKeys.get, fetch: fetchPage });
+export const connectedFanpageQuery = createEntityQuery({
+  getKey: connectedFanpagesKeys.get,
+  fetch: fetchPage,
+  freshness: "listed",
+});
 
 export const connectedFanpagesQuery = createListQuery<ConnectedFanpage>({
   key: connectedFanpagesKeys.list,

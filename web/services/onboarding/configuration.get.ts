@@ -8,6 +8,7 @@ const query = createEntityQuery<OnboardingConfiguration, void>({
   getKey: () => onboardingKeys.configuration,
   fetch: () => unwrap(onboardingClient().getConfiguration()),
   merge: (cached, response) => ({ ...cached, ...response }),
+  freshness: "fixed",
 });
 
 export const useOnboardingConfiguration = () => query.useQuery();

@@ -8,6 +8,7 @@ const query = createEntityQuery<OnboardingProgress, void>({
   getKey: () => onboardingKeys.progress,
   fetch: () => unwrap(onboardingClient().getProgress()),
   merge: (cached, response) => ({ ...cached, ...response }),
+  freshness: "fixed",
 });
 
 /** @public */

@@ -2,6 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
 import { patchQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { onboardingClient } from "./onboarding.instance";
@@ -12,6 +13,7 @@ import type { ProductTours, TourKey, TourState } from "./onboarding.types";
 export function useIsTourDone(key: TourKey, { enabled = true } = {}): boolean | undefined {
   const { data } = useQuery({
     queryKey: onboardingKeys.tours,
+    ...FRESHNESS.fixed,
     queryFn: () => unwrap(onboardingClient().getTours()),
     enabled,
   });

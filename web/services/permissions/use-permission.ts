@@ -1,5 +1,6 @@
 import { type UseQueryResult, useQuery, useSuspenseQueries } from "@tanstack/react-query";
 import { useCallback, useMemo, useRef } from "react";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
 import { organizationQuery } from "../accounts/organizations/organizations.get";
@@ -9,10 +10,13 @@ import { PERMISSION_RULES } from "./permission-rules";
 import type { Permission } from "./permissions";
 import { tokenInfoQuery } from "./token-info.get";
 
+/** A permission is checked all over the page, and the screens of the organization's settings read it again. */
+const organizationOptions = { ...organizationQuery.getOptions(MY), ...FRESHNESS.fixed };
+
 /** Returns a function that checks any permission. Suspends until the permission data is loaded. */
 export function usePermissionResolver() {
   const [tokenInfo, account, organization] = useSuspenseQueries({
-    queries: [tokenInfoQuery.options, accountQuery.getOptions(ME), organizationQuery.getOptions(MY)],
+    queries: [tokenInfoQuery.options, accountQuery.getOptions(ME), organizationOptions],
   });
   return useMemo(() => {
     const input = buildPermissionInput(tokenInfo.data, account.data, organization.data);
@@ -32,7 +36,7 @@ export function usePermission(permission: Permission): boolean {
 export function usePermissionInput() {
   const tokenInfo = useQuery(tokenInfoQuery.options);
   const account = accountQuery.useQuery(ME);
-  const organization = organizationQuery.useQuery(MY);
+  const organization = useQuery(organizationOptions);
   const queries: Pick<UseQueryResult, "data" | "error" | "isLoading" | "isFetching" | "isStale" | "refetch">[] = [
     tokenInfo,
     account,

@@ -16,6 +16,7 @@ import { forgetServedChats } from "./forget-served-chats";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import type { RtmPushMessage } from "./push.types";
+import { recheckBan } from "./recheck-ban";
 
 /** Caches the chat's summary. Pushes can arrive out of order, so newer cached data is kept. */
 function cacheSummary({ thread: _, ...chat }: Chat, thread: Thread): ChatSummary | undefined {
@@ -55,6 +56,8 @@ export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_c
   cachePushedChat(chat);
   cacheCustomer(chat, thread);
   addThreadToList(getThreadsRequest(chat.id), thread);
+  const customer = chat.users.find(isCustomer);
+  if (customer && thread.active) recheckBan(customer.id);
   const summary = cacheSummary(chat, thread);
   if (!summary) return;
   forgetServedChats();

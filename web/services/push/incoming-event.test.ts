@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { isFreshQuery } from "@/foundation/query/single-query";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
@@ -9,6 +10,8 @@ import { ME, sampleMessage, sampleSummary, sampleThread } from "@/testing/sample
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { readThreadEventIds, setThreadEvents } from "../agent-chat/threads/thread-events";
+import { customerBansQuery } from "../configuration/customer-bans.get";
+import { customerBansKeys } from "../configuration/customer-bans.keys";
 import { handleIncomingEvent } from "./incoming-event";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 
@@ -73,6 +76,16 @@ test("a message clears the customer's typing preview", () => {
   receive(sampleMessage("e2"));
   expect(store().getIncomingTypingIndicator("c1", "c1-t1")).toBeUndefined();
   expect(store().getAllSneakPeeks("c1", "c1-t1")).toEqual({});
+});
+
+test("only a customer who isn't banned any more can write, so the bans are read again", async () => {
+  const ban = { ip: "1.1.1.1", customer_id: "customer-1", created_at: "", expires_at: "2999-01-01", agent_id: ME };
+  customerBansQuery.set(undefined, [{ ...ban, customer_id: "another" }]);
+  receive(sampleMessage("e1", { author_id: "customer-1" }));
+  expect(isFreshQuery(customerBansKeys.list)).toBe(true);
+  customerBansQuery.set(undefined, [ban]);
+  receive(sampleMessage("e2", { author_id: "customer-1" }));
+  expect(isFreshQuery(customerBansKeys.list)).toBe(false);
 });
 
 test("the agent's own message clears its pending entry, even one marked as not sent", () => {

@@ -12,6 +12,7 @@ import { fetchUnknownChat } from "./fetch-unknown-chat";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 import type { RtmPushMessage } from "./push.types";
+import { recheckBan } from "./recheck-ban";
 import { reconcilePendingEvents } from "./reconcile-pending-events";
 
 export function clearSneakPeeks(chatId: string, threadId: string): void {
@@ -20,13 +21,15 @@ export function clearSneakPeeks(chatId: string, threadId: string): void {
   clearSneakPeek(chatId, threadId, SneakPeekType.Agent);
 }
 
-/** The message has arrived, so its author is no longer typing. */
-function endTyping(summary: ChatSummary, threadId: string, event: ChatEvent): void {
+/** The message has arrived, so its author is no longer typing, nor banned. */
+function followAuthor(summary: ChatSummary, threadId: string, event: ChatEvent): void {
   if (!hasAuthor(event)) return;
   const { getFeedScroll, getIncomingTypingIndicator, clearIncomingTypingIndicator } = useInboxChatsStore.getState();
   const author = summary.users.find((user) => user.id === event.author_id);
-  if (author?.type === ChatUserType.Customer) clearSneakPeeks(summary.id, threadId);
-  else if (isCurrentAgent(event.author_id)) getFeedScroll(summary.id)?.scrollToBottom();
+  if (author?.type === ChatUserType.Customer) {
+    clearSneakPeeks(summary.id, threadId);
+    recheckBan(author.id);
+  } else if (isCurrentAgent(event.author_id)) getFeedScroll(summary.id)?.scrollToBottom();
   if (getIncomingTypingIndicator(summary.id, threadId)?.author_id === event.author_id) {
     clearIncomingTypingIndicator(summary.id, threadId);
   }
@@ -51,7 +54,7 @@ export function handleIncomingEvent(push: RtmPushMessage<"incoming_event">): voi
 
   const summary = chatSummaryQuery.read(chat_id);
   if (summary) {
-    endTyping(summary, thread_id, event);
+    followAuthor(summary, thread_id, event);
     if (summary.last_thread_summary.active) ensureChatListed(summary);
     else releaseClosedChatsSoon();
     reconcilePendingEvents(push);

@@ -56,4 +56,5 @@ export const pulseKeys = {
 export const pulseQuery = createEntityQuery<PulseResult, PulseRequest>({
   getKey: pulseKeys.get,
   fetch: (request) => unwrap(getPulse(request)),
+  freshness: "minute",
 });

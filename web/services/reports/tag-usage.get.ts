@@ -12,6 +12,7 @@ const getTagUsage = createReportCall<object, TagsUsageResult>("chats/tags_usage"
 export const tagUsageQuery = createEntityQuery<TagsUsageResult, void>({
   getKey: () => [REPORTS_API, "tags-usage"],
   fetch: () => unwrap(getTagUsage({})),
+  freshness: "fixed",
 });
 
 /** How often each chat tag was used, over time. */

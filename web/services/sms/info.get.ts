@@ -8,6 +8,7 @@ import type { SmsInfo } from "./sms.types";
 export const smsInfoQuery = createEntityQuery<SmsInfo, void>({
   getKey: () => smsKeys.info,
   fetch: () => unwrap(smsClient().get<SmsInfo>("info")),
+  freshness: "minute",
 });
 
 /** Merges the fields into the cached info, if there is one. */

@@ -8,12 +8,14 @@ type ExternalAccounts = { accounts: ExternalAccount[] };
 export const externalAccountsQuery = createEntityQuery<ExternalAccounts, void>({
   getKey: () => [EXTERNAL_ACCOUNT_MANAGER, "accounts"],
   fetch: () => unwrap(externalAccountsClient().get()),
+  freshness: "minute",
 });
 
 /** @public */
 export const externalAccountQuery = createEntityQuery<ExternalAccount>({
   getKey: (id) => [EXTERNAL_ACCOUNT_MANAGER, "accounts", id],
   fetch: (id) => unwrap(externalAccountsClient().getAccount(id)),
+  freshness: "listed",
 });
 
 export const useExternalAccounts = (options?: HookOptions<ExternalAccounts>) =>

@@ -37,6 +37,7 @@ const storeOrderQuery = createEntityQuery<StoreOrder, StoreOrderRef>({
     ]);
     return { details: details.order, lineItems: lines.order };
   },
+  freshness: "minute",
 });
 
 export const useStoreOrder = (orderId: string, externalAccountId: string) =>
@@ -56,6 +57,7 @@ export const useUpdateOrderNote = createMutationHook({
 export const shopPoliciesQuery = createEntityQuery<ShopPolicy[]>({
   getKey: (account) => [...STORE_KEY, "policies", account],
   fetch: async (account) => (await unwrapStoreResult(storeQueriesClient().getShopPolicies(account))).shop.shopPolicies,
+  freshness: "minute",
 });
 
 interface VariantRef {
@@ -77,4 +79,5 @@ export const productVariantQuery = createEntityQuery<StoreProductVariant | null,
     const request = storeQueriesClient().getProductVariant(toVariantGlobalId(variantId), externalAccountId, country);
     return (await unwrapStoreResult(request)).productVariant;
   },
+  freshness: "minute",
 });

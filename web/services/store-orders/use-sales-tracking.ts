@@ -8,6 +8,7 @@ import { EXTERNAL_ACCOUNT_MANAGER, externalAccountsClient } from "./external-acc
 export const ecommerceStatusQuery = createEntityQuery<{ enabled: boolean }, void>({
   getKey: () => [EXTERNAL_ACCOUNT_MANAGER, "ecommerce"],
   fetch: () => unwrap(externalAccountsClient().getStatus()),
+  freshness: "minute",
 });
 
 export const useEcommerceStatus = (options?: HookOptions<{ enabled: boolean }>) =>
@@ -16,6 +17,7 @@ export const useEcommerceStatus = (options?: HookOptions<{ enabled: boolean }>) 
 const salesEventsQuery = createEntityQuery<{ has_sales_events: boolean }, void>({
   getKey: () => [CDP_API, "has-sales-events"],
   fetch: () => unwrap(customerDataClient().getHasSalesEvents()),
+  freshness: "minute",
 });
 
 /** Sales count as tracked when a store is connected, or when sales have been reported in another way. */

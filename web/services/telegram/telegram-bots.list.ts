@@ -10,6 +10,7 @@ import { telegramBotsKeys } from "./telegram-bots.keys";
 export const telegramBotQuery = createEntityQuery<TelegramBot, number>({
   getKey: telegramBotsKeys.get,
   fetch: (botId) => unwrap(telegramClient().getBot(botId)),
+  freshness: "listed",
 });
 
 export const telegramBotsQuery = createListQuery<TelegramBot, number>({

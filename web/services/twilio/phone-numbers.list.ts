@@ -13,7 +13,11 @@ async function fetchNumber(sid: string): Promise<TwilioPhoneNumber> {
   return number;
 }
 
-export const twilioNumberQuery = createEntityQuery({ getKey: twilioKeys.number, fetch: fetchNumber });
+export const twilioNumberQuery = createEntityQuery({
+  getKey: twilioKeys.number,
+  fetch: fetchNumber,
+  freshness: "listed",
+});
 
 export const twilioNumbersQuery = createListQuery<TwilioPhoneNumber>({
   key: twilioKeys.numbers,

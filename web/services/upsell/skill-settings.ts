@@ -11,6 +11,7 @@ import {
 export const salesSkillSettingsQuery = createEntityQuery<SalesSkillSettings>({
   getKey: (agentId) => ["upsell-api", "skill-settings", agentId],
   fetch: (agentId) => unwrap(salesSkillSettingsClient().get(agentId)),
+  freshness: "minute",
 });
 
 /** Writes settings back as they were read. */

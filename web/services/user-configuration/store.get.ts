@@ -1,6 +1,7 @@
 import { queryOptions, type UseQueryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { Mutex } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { storeClient } from "./store.instance";
@@ -12,7 +13,11 @@ type StoreQueryOptions = Omit<
   "queryKey" | "queryFn"
 >;
 
-const options = queryOptions({ queryKey: storeQueryKey, queryFn: () => unwrap(storeClient().get()) });
+const options = queryOptions({
+  queryKey: storeQueryKey,
+  queryFn: () => unwrap(storeClient().get()),
+  ...FRESHNESS.fixed,
+});
 
 /** Settings that follow the agent from device to device. */
 export const storeQuery = {

@@ -3,6 +3,7 @@ import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { DescribedApiError } from "@/foundation/http/described-api-error";
 import { pathSegment } from "@/foundation/http/join-url";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import {
   ExternalPlatformGatewayPlatform,
   forExternalAccount,
@@ -20,6 +21,7 @@ const gtmClient = singleton(() => createGatewayClient(ExternalPlatformGatewayPla
 /** Containers and access to them are changed in the tag manager, so every visit reads them again. */
 const gtmQuery = <Data>(externalAccount: string, ...path: string[]) =>
   queryOptions({
+    ...FRESHNESS.fixed,
     queryKey: [GATEWAY_KEY, ExternalPlatformGatewayPlatform.GTM, externalAccount, ...path],
     queryFn: () => unwrap(gtmClient().get<Data>(path.map(pathSegment).join("/"), forExternalAccount(externalAccount))),
     gcTime: 0,

@@ -7,4 +7,5 @@ import type { InactiveWebsitesAnswer } from "./websites.types";
 export const inactiveWebsitesQuery = createEntityQuery<InactiveWebsitesAnswer, void>({
   getKey: () => websitesKeys.inactive,
   fetch: () => unwrap(websitesClient().getInactive()),
+  freshness: "minute",
 });

@@ -2,6 +2,7 @@ import { queryOptions, useQuery } from "@tanstack/react-query";
 import { singleton } from "@/foundation/config/singleton";
 import { unwrap } from "@/foundation/http/api-client";
 import { DescribedApiError } from "@/foundation/http/described-api-error";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createMutationHook, type HookOptions } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
@@ -35,6 +36,7 @@ const webflowClient = singleton(() => {
 
 export const webflowSiteQuery = (siteId: string, externalAccountId: string, options?: HookOptions<WebflowSite>) =>
   queryOptions({
+    ...FRESHNESS.minute,
     ...options,
     queryKey: [GATEWAY_KEY, ExternalPlatformGatewayPlatform.WEBFLOW, "get-site", siteId, externalAccountId],
     queryFn: () => unwrap(webflowClient().getSite(siteId, externalAccountId)),

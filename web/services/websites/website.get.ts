@@ -1,6 +1,7 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { setQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { HookOptions } from "@/foundation/query/resource";
@@ -12,6 +13,7 @@ type WebsiteOptions = HookOptions<Website> & { dontRetry?: boolean };
 
 export const websiteQuery = (uuid: string, { dontRetry, ...options }: WebsiteOptions = {}) =>
   queryOptions({
+    ...FRESHNESS.minute,
     ...options,
     queryKey: websitesKeys.getByUuid(uuid),
     queryFn: () => unwrap(websitesClient().getByUuid(uuid, { dontRetry })),

@@ -7,6 +7,7 @@ import {
 } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { unwrap } from "@/foundation/http/api-client";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { HookOptions } from "@/foundation/query/resource";
@@ -18,6 +19,7 @@ import type { WebsiteStatus, WebsitesFilter, WebsitesPage } from "./websites.typ
 
 export const websitesPageQuery = (pageId?: string, filter?: WebsitesFilter, options?: HookOptions<WebsitesPage>) =>
   queryOptions({
+    ...FRESHNESS.minute,
     ...options,
     queryKey: websitesKeys.get(pageId, filter),
     queryFn: () => unwrap(websitesClient().get(pageId, filter)),

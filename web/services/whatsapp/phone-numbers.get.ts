@@ -14,7 +14,11 @@ async function fetchNumber(id: string): Promise<WhatsAppPhoneNumber> {
   return number;
 }
 
-export const whatsAppNumberQuery = createEntityQuery({ getKey: whatsAppNumbersKeys.get, fetch: fetchNumber });
+export const whatsAppNumberQuery = createEntityQuery({
+  getKey: whatsAppNumbersKeys.get,
+  fetch: fetchNumber,
+  freshness: "listed",
+});
 
 export const whatsAppNumbersQuery = createListQuery<WhatsAppPhoneNumber>({
   key: whatsAppNumbersKeys.list,

@@ -9,6 +9,7 @@ import { WORKFLOWS_API } from "./workflows.keys";
 export const credentialSpecificationsQuery = createEntityQuery<CredentialSpecification[], void>({
   getKey: () => [WORKFLOWS_API, "specification", "credentials"],
   fetch: () => unwrap(specificationClient().credentials.list()),
+  freshness: "fixed",
 });
 
 /** Resolves to the new credential's id. */

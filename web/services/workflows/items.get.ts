@@ -16,6 +16,7 @@ export const catalogueQuery = createEntityQuery<{ keys: string[] }, CataloguePar
     for (const [key, item] of Object.entries(items)) setQuery(getKey(key), item);
     return { keys: Object.keys(items) };
   },
+  freshness: "fixed",
 });
 
 /** A hidden item is found only after a list with `includeHidden` has been loaded. */
@@ -27,4 +28,5 @@ export const catalogueItemQuery = createEntityQuery<SpecificationItem>({
     if (!item) throw new WorkflowsApiError(`Specification item not found for key: ${key}`);
     return item;
   },
+  freshness: "fixed",
 });

@@ -5,13 +5,18 @@ import { workflowsKeys } from "./workflows.keys";
 
 const fetch = (id: string) => unwrap(workflowsClient().get(id));
 
-export const workflowQuery = createEntityQuery({ getKey: workflowsKeys.get, fetch });
+export const workflowQuery = createEntityQuery({ getKey: workflowsKeys.get, fetch, freshness: "minute" });
 
 /** A workflow as the lists have brought it. */
-export const workflowListItemQuery = createEntityQuery({ getKey: (id: string) => workflowsKeys.listItem(id), fetch });
+export const workflowListItemQuery = createEntityQuery({
+  getKey: (id: string) => workflowsKeys.listItem(id),
+  fetch,
+  freshness: "listed",
+});
 
 export const workflowExecutionQuery = createEntityQuery({
   getKey: ({ workflowId, executionId }: { workflowId: string; executionId: string }) =>
     workflowsKeys.execution(workflowId, executionId),
   fetch: ({ workflowId, executionId }) => unwrap(workflowsClient().getExecution(workflowId, executionId)),
+  freshness: "fixed",
 });

@@ -2,6 +2,7 @@ import { infiniteQueryOptions, queryOptions } from "@tanstack/react-query";
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { refreshQueries } from "@/foundation/query/single-query";
 import type { WorkflowListParams } from "./workflow-query-string";
 import { workflowListItemQuery } from "./workflows.get";
@@ -29,10 +30,11 @@ async function fetchAllPages<Item>(fetchPage: (page: number) => Promise<Workflow
 }
 
 export const getWorkflowsPageOptions = (params?: WorkflowListParams) =>
-  queryOptions({ queryKey: workflowsKeys.list(params), queryFn: () => fetchIds(params) });
+  queryOptions({ queryKey: workflowsKeys.list(params), queryFn: () => fetchIds(params), ...FRESHNESS.minute });
 
 export const getInfiniteWorkflowsOptions = ({ page: _, ...params }: WorkflowListParams = {}) =>
   infiniteQueryOptions({
+    ...FRESHNESS.minute,
     queryKey: workflowsKeys.infiniteList(Object.keys(params).length > 0 ? params : undefined),
     queryFn: ({ pageParam }) => fetchIds({ ...params, page: pageParam }),
     initialPageParam: 1,
@@ -43,6 +45,7 @@ export const getInfiniteWorkflowsOptions = ({ page: _, ...params }: WorkflowList
 export const getAllWorkflowsOptions = (params?: WorkflowListParams) =>
   queryOptions({
     queryKey: workflowsKeys.allPages(params),
+    ...FRESHNESS.minute,
     async queryFn() {
       const { items, pageCount } = await fetchAllPages((page) => fetchIds({ ...params, page }));
       return { ids: items, requiredMultiplePages: pageCount > 1 };
@@ -57,6 +60,7 @@ const AI_AGENT_SKILLS: WorkflowListParams = {
 /** The custom skills of all AI agents, as records. @public */
 export const aiAgentWorkflowsOptions = queryOptions({
   queryKey: workflowsKeys.chatSkillsList,
+  ...FRESHNESS.minute,
   queryFn: async () =>
     (await fetchAllPages((page) => unwrap(workflowsClient().list({ ...AI_AGENT_SKILLS, page })))).items,
 });

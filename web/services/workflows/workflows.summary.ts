@@ -8,9 +8,11 @@ import type { ChatSkillsSummary, WorkflowsSummary } from "./workflows-api.types"
 export const workflowsSummaryQuery = createEntityQuery<WorkflowsSummary, void>({
   getKey: () => workflowsKeys.summary,
   fetch: () => unwrap(workflowsClient().summary()),
+  freshness: "minute",
 });
 
 export const chatSkillsSummaryQuery = createEntityQuery<ChatSkillsSummary, void>({
   getKey: () => workflowsKeys.chatSkillsSummary,
   fetch: () => unwrap(workflowsClient().chatSkillsSummary()),
+  freshness: "minute",
 });

@@ -6,7 +6,6 @@ import { Button } from "@/design-system/button/Button";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -86,8 +85,7 @@ function TagsPage({ loadsTicketTags }: { loadsTicketTags: boolean }) {
   const { resolver: has } = usePermissionResolver();
   const counts = {
     // No push reports a colleague's chat tags.
-    chat: chatTagsQuery.useQuery({}, { staleTime: MS_PER_MINUTE, enabled: has(Permission.MessagingModuleAccess) }).data
-      ?.length,
+    chat: chatTagsQuery.useQuery({}, { enabled: has(Permission.MessagingModuleAccess) }).data?.length,
     ticket: ticketTags.list.useQuery({ enabled: loadsTicketTags }).data?.length,
   };
   const labels = Object.fromEntries(

@@ -6,9 +6,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
 import { Check } from "@/icons/lib/Check";
@@ -38,9 +36,8 @@ const PREVIEW_DELAY = 400;
 const PREVIEW_CLOSE_DELAY = 150;
 const FORM_ICON = <Icon source={AddTemplate} />;
 
-/** No push reports a changed form, so the list goes stale. */
 export function prefetchForms(): void {
-  void queryClient().prefetchQuery({ ...contactForms.list.options, staleTime: MS_PER_MINUTE });
+  void contactForms.list.prefetch();
   void customerPropertyDefinitionsQuery.prefetch();
 }
 

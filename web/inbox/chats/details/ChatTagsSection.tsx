@@ -60,6 +60,8 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
         kind: "error",
         content: isAdded ? `Couldn't add tag: ${element}` : `Couldn't remove tag: ${element}`,
       });
+      // A colleague may have deleted it.
+      void available.refetch();
     } finally {
       setChanges((others) => without(others, own));
     }
@@ -76,6 +78,7 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
         processingTag={running.at(-1)?.key}
         disabled={!thread || !available.isLoaded}
         handleSelectTag={(tag) => void change(tag, true)}
+        onPickerOpen={() => void available.refetch()}
         handleRemoveTag={(tag) => void change(tag, false)}
       />
       {available.isError && <DetailsError message="Couldn't load tags." onRetry={() => void available.refetch()} />}

@@ -15,12 +15,10 @@ import { tagUsageQuery } from "@/services/reports/tag-usage.get";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 
 const GENERAL_TEAM = 0;
-/** No push reports new tags. */
-const TAGS_STALE_TIME = 5 * 60_000;
 
 /** The tags that a chat's teams may use: most used first, in an order that stays as it is once it is known. */
 export function useAvailableChatTags(teamIds: readonly number[] | undefined) {
-  const { data: tags, isError, refetch } = chatTagsQuery.useQuery({}, { staleTime: TAGS_STALE_TIME });
+  const { data: tags, isError, refetch } = chatTagsQuery.useQuery({});
   const teamKey = teamIds?.toSorted((a, b) => a - b).join(",");
   const storedOrder = useInboxChatsStore((store) => store.getChatTags(teamKey ?? ""));
   const usage = tagUsageQuery.useQuery(undefined, { enabled: !storedOrder, retryOnMount: false }).data?.summary;

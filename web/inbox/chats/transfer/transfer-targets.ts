@@ -47,7 +47,7 @@ export function useAgentsForTransfer({
   search?: string;
   agentToIgnore?: string;
 }) {
-  const candidates = transferCandidatesQuery.useQuery(chatId, { staleTime: 0, gcTime: 0 });
+  const candidates = transferCandidatesQuery.useQuery(chatId, { gcTime: 0 });
   const queries = [candidates, agentsQuery.useQuery(), allBotsQuery.useQuery()];
   const readAgent = useSyncedQueryData(agentsKeys.get, () => agentQuery.read);
   const readBot = useSyncedQueryData(botsKeys.get, () => botQuery.read);

@@ -7,10 +7,12 @@ import type { OAuthClient } from "./clients.types";
 export const oauthClientsQuery = createEntityQuery<OAuthClient[], void>({
   getKey: () => oauthClientsKeys.list,
   fetch: () => unwrap(oauthClientsClient().list()),
+  freshness: "minute",
 });
 
 /** One client, with its scopes. */
 export const oauthClientQuery = createEntityQuery<OAuthClient>({
   getKey: oauthClientsKeys.get,
   fetch: (id) => unwrap(oauthClientsClient().get(id)),
+  freshness: "minute",
 });

@@ -8,6 +8,7 @@ import type { Organization } from "./organizations.types";
 const query = createEntityQuery<Organization>({
   getKey: organizationsKeys.get,
   fetch: (id) => unwrap(organizationsClient().get(id)),
+  freshness: "minute",
 });
 
 /** One organization; without an id that of the signed-in account. */

@@ -15,6 +15,7 @@ export const whitelistedDomainsQuery = createEntityQuery<string[], void>({
 export const domainAvailabilityQuery = createEntityQuery<boolean>({
   getKey: organizationsKeys.getDomainAvailability,
   fetch: async (domain) => (await unwrap(organizationsClient().getDomainAvailability(domain))).available,
+  freshness: "minute",
 });
 
 /** Stores what was added to and removed from `before`, and reads the list again, also after a failure. */

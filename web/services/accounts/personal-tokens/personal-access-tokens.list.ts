@@ -7,4 +7,5 @@ import type { PersonalAccessToken } from "./personal-access-tokens.types";
 export const personalTokensQuery = createEntityQuery<PersonalAccessToken[], void>({
   getKey: () => [SSO, "personal_access_tokens"],
   fetch: () => unwrap(personalTokensClient().list()),
+  freshness: "minute",
 });

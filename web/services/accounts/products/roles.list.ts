@@ -7,4 +7,5 @@ import { rolesKeys } from "./roles.keys";
 export const rolesQuery = createEntityQuery<OrganizationRole[], void>({
   getKey: () => rolesKeys.list,
   fetch: () => unwrap(rolesClient().list()),
+  freshness: "minute",
 });

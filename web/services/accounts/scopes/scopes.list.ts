@@ -9,4 +9,5 @@ import { type AccessScope, scopesClient } from "./scopes.instance";
 export const scopesQuery = createEntityQuery<{ scopes: AccessScope[]; mapping: ScopeMapping }, void>({
   getKey: () => [SSO, "scopes"],
   fetch: async () => ({ scopes: await unwrap(scopesClient().list()), mapping: SCOPE_MAPPING }),
+  freshness: "fixed",
 });

@@ -2,6 +2,7 @@ import { type InfiniteData, infiniteQueryOptions, queryOptions, useInfiniteQuery
 import { unwrap } from "@/foundation/http/api-client";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { cacheResponse, patchQueries, patchQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat-api.error";
@@ -25,10 +26,12 @@ export const archivedChatQuery = createEntityQuery<ArchivedChat>({
       data: { error: { type: AgentChatApiErrorType.NotFound } },
     });
   },
+  freshness: "pushed",
 });
 
 export const archiveOptions = (request: ListArchivesRequest) =>
   infiniteQueryOptions({
+    ...FRESHNESS.pushed,
     queryKey: chatsKeys.listArchives(request),
     queryFn: ({ pageParam }): Promise<ArchivePage> =>
       cacheResponse(unwrap(chatsClient().listArchives(pageParam ? { page_id: pageParam } : request)), (page) => {
@@ -47,6 +50,7 @@ export const useArchive = (
 
 const hasArchivedChatsOptions = queryOptions({
   queryKey: chatsKeys.hasArchivedChats,
+  ...FRESHNESS.pushed,
   queryFn: async () => (await unwrap(chatsClient().listArchives({ limit: 1 }))).found_chats > 0,
 });
 

@@ -9,6 +9,7 @@ import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
 import { cacheResponse, patchQuery, setQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery, isFetchingQuery, refreshQueries } from "@/foundation/query/single-query";
@@ -42,6 +43,7 @@ export const getFoundChats = (list: ChatList | undefined): number => list?.pages
 
 export const chatListOptions = (request: ListChatsRequest) =>
   infiniteQueryOptions({
+    ...FRESHNESS.pushed,
     queryKey: chatsKeys.listChats(request),
     queryFn: ({ pageParam }): Promise<ChatListPage> =>
       cacheResponse(unwrap(chatsClient().listChats(pageParam ? { page_id: pageParam } : request)), (page) => {

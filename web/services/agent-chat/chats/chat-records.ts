@@ -18,6 +18,7 @@ export const chatQuery = createEntityQuery<ChatRecord>({
     const { thread: _, ...chat } = await unwrap(chatsClient().getChat({ chat_id: chatId }));
     return chat;
   },
+  freshness: "pushed",
 });
 
 const getUsers = ({ users }: ChatRecord) => users;

@@ -26,6 +26,7 @@ export const chatSummaryQuery = createEntityQuery<ChatSummary>({
     const { events: _, ...last_thread_summary } = thread;
     return { ...chat, last_thread_summary, last_event_per_type: getLastEvents(thread) };
   },
+  freshness: "pushed",
 });
 
 const isLater = (a: string, b: string) => Date.parse(a) > Date.parse(b);

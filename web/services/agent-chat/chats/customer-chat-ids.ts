@@ -18,4 +18,5 @@ export const customerChatIdsQuery = createEntityQuery<string[]>({
     }
     return uniq(ids);
   },
+  freshness: "pushed",
 });

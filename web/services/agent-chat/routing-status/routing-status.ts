@@ -20,6 +20,7 @@ const entry = createEntityQuery<AgentRoutingStatus>({
     if (!status) throw new AgentChatApiError(`Routing status not found for agent: ${agentId}`);
     return status;
   },
+  freshness: "pushed",
 });
 
 /** Statuses are looked up by lower-case agent id, whatever case the service sent. */
@@ -33,6 +34,7 @@ export const routingStatusesQuery = createListQuery({
   fetch: () => unwrap(routingStatusClient().list()),
   getId: (status) => status.agent_id,
   setEntity: (_, status) => cacheRoutingStatus(status),
+  freshness: "pushed",
 });
 
 /** The status of somebody without access to chats isn't known. */

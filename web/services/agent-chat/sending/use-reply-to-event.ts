@@ -1,4 +1,5 @@
 import { skipToken, useQuery } from "@tanstack/react-query";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import type { ChatEvent } from "../chat.types";
 import { chatsKeys } from "../chats/chats.keys";
 import { readThreadEvents } from "../threads/thread-events";
@@ -40,6 +41,7 @@ interface ReplyToLookup {
 export function useReplyToEvent({ chatId, threadId, replyToId, eventMatcher }: ReplyToLookup) {
   const { data, isLoading } = useQuery({
     queryKey: chatsKeys.getReplyToLookup(chatId, threadId, replyToId ?? null),
+    ...FRESHNESS.fixed,
     queryFn: replyToId ? () => findInEarlierThreads(chatId, threadId, replyToId, eventMatcher) : skipToken,
   });
   return { event: data ?? undefined, isLoading };

@@ -2,6 +2,7 @@ import { type InfiniteData, infiniteQueryOptions, useInfiniteQuery } from "@tans
 import { uniq } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse, patchQuery, setQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import { invalidateQuery, isFetchingQuery, isFreshQuery } from "@/foundation/query/single-query";
@@ -38,6 +39,7 @@ function getMissingIds(request: ListThreadsRequest, threads: Thread[]): string[]
 
 export const threadListOptions = (request: ListThreadsRequest) =>
   infiniteQueryOptions({
+    ...FRESHNESS.pushed,
     queryKey: chatsKeys.listThreads(request),
     queryFn: ({ pageParam }): Promise<ThreadListPage> =>
       cacheResponse(

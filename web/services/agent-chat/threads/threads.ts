@@ -24,6 +24,7 @@ export const threadQuery = createEntityQuery<ThreadRecord, ThreadRef>({
       if (!thread) throw new Error(`Thread not found for chat: ${chatId}, thread: ${threadId}`);
       return cacheThreadEvents(chatId, thread);
     }),
+  freshness: "pushed",
 });
 
 function cacheThreadEvents(chatId: string, { events, ...thread }: Thread): ThreadRecord {

@@ -14,6 +14,7 @@ interface SkillId {
 export const aiAgentSkillQuery = createEntityQuery<AiAgentSkill | null, SkillId>({
   getKey: ({ agentId, slug }) => aiAgentsKeys.getAgentSkill(agentId, slug),
   fetch: async ({ agentId, slug }) => (await unwrap(aiAgentsClient().get({ id: agentId }))).skills[slug] ?? null,
+  freshness: "listed",
 });
 
 /** Caches a record's skills separately and returns the agent in its cached form. */
@@ -26,6 +27,7 @@ export function splitAiAgent({ skills, ...agent }: AiAgentRecord): AiAgent {
 export const aiAgentQuery = createEntityQuery<AiAgent>({
   getKey: aiAgentsKeys.getAgent,
   fetch: async (id) => splitAiAgent(await unwrap(aiAgentsClient().get({ id }))),
+  freshness: "minute",
 });
 
 /** Refetches fields that the service recomputes; keeps the cached record if that fails. */

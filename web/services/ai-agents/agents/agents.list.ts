@@ -10,6 +10,7 @@ export const aiAgentsQuery = createListQuery({
   fetch: async () => (await unwrap(aiAgentsClient().list())).map(splitAiAgent),
   getId: (agent) => agent.id,
   setEntity: aiAgentQuery.set,
+  freshness: "pushed",
 });
 
 export const findAiAgentIdOfBot = (botId: string): string | undefined =>

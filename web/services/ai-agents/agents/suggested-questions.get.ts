@@ -11,6 +11,7 @@ const SYNC_INTERVAL = 5000;
 export const suggestedQuestionsQuery = createEntityQuery<SuggestedQuestions>({
   getKey: (agentId) => aiAgentsKeys.generateKnowledgeQuestions({ agent_id: agentId ?? "" }),
   fetch: (agentId) => unwrap(aiAgentsClient().generateKnowledgeQuestions({ agent_id: agentId })),
+  freshness: "minute",
 });
 
 /** Questions hold for a while. Without any, new knowledge may bring the first at any time. */

@@ -8,6 +8,7 @@ import { autotagsKeys } from "./autotags.keys";
 export const autotagConfigQuery = createEntityQuery<AutotagConfig>({
   getKey: autotagsKeys.get,
   fetch: (cannedId) => unwrap(autotagsClient().getConfig(cannedId)),
+  freshness: "listed",
 });
 
 export const autotagsQuery = createListQuery({

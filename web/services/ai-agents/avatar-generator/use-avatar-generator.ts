@@ -8,6 +8,7 @@ import { type AvatarAllowance, avatarGeneratorClient } from "./avatar-generator.
 const allowanceQuery = createEntityQuery<AvatarAllowance>({
   getKey: (accountId) => [AI_AGENTS_API, "avatar-allowance", accountId],
   fetch: (accountId) => unwrap(avatarGeneratorClient().getAllowance({ account_id: accountId })),
+  freshness: "minute",
 });
 
 /** Downloads the generated avatar as a file, so it can be uploaded like any other image. */

@@ -14,4 +14,5 @@ export const isExplanationFinal = ({ status }: DecisionLogExplanation): boolean 
 export const decisionLogExplanationQuery = createEntityQuery<DecisionLogExplanation, DecisionLogRequest>({
   getKey: decisionLogKeys.explain,
   fetch: (request) => unwrap(decisionLogClient().explain(request)),
+  freshness: "fixed",
 });

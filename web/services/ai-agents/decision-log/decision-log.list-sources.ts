@@ -8,4 +8,5 @@ import type { DecisionLogRequest, DecisionLogSource } from "./decision-log.types
 export const decisionLogSourcesQuery = createEntityQuery<DecisionLogSource[], DecisionLogRequest>({
   getKey: decisionLogKeys.listSources,
   fetch: async (request) => (await unwrap(decisionLogClient().listSources(request))).sources,
+  freshness: "fixed",
 });

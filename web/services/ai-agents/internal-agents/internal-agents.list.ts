@@ -8,4 +8,5 @@ import { internalAgentsKeys } from "./internal-agents.keys";
 export const internalAgentsQuery = createEntityQuery<InternalAgent[], void>({
   getKey: () => internalAgentsKeys.list,
   fetch: () => unwrap(internalAgentsClient().list()),
+  freshness: "minute",
 });

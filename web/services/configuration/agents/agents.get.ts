@@ -31,4 +31,5 @@ export const DEFAULT_AGENT_FIELDS: ConfigurationAgentField[] = [
 export const agentQuery = createEntityQuery<ConfigurationAgent>({
   getKey: agentsKeys.get,
   fetch: (id) => unwrap(agentsClient().get({ id, fields: DEFAULT_AGENT_FIELDS })),
+  freshness: "pushed",
 });

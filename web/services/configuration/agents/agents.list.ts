@@ -11,6 +11,7 @@ export const agentsQuery = createListQuery({
   fetch: () => unwrap(agentsClient().list({ fields: DEFAULT_AGENT_FIELDS })),
   getId: (agent) => agent.id,
   setEntity: agentQuery.set,
+  freshness: "pushed",
 });
 
 /**

@@ -9,4 +9,5 @@ export const BOT_FIELDS: BotAgentField[] = Object.values(BotAgentField);
 export const botQuery = createEntityQuery<BotAgent>({
   getKey: botsKeys.get,
   fetch: (id) => unwrap(botsClient().get({ id, fields: BOT_FIELDS })),
+  freshness: "pushed",
 });

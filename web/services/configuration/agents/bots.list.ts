@@ -10,6 +10,7 @@ const createBotsQuery = (all: boolean) =>
     fetch: () => unwrap(botsClient().list({ all, fields: BOT_FIELDS })),
     getId: (bot) => bot.id,
     setEntity: botQuery.set,
+    freshness: "pushed",
   });
 
 export const botsQuery = createBotsQuery(false);

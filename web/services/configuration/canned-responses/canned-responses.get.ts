@@ -1,6 +1,7 @@
 import { queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { cacheResponse, patchQueries } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { cannedResponsesClient } from "./canned-responses.instance";
@@ -10,10 +11,12 @@ import type { ChatCannedResponseRecord, ListCannedResponsesRequest } from "./can
 export const cannedResponseQuery = createEntityQuery<ChatCannedResponseRecord, number>({
   getKey: cannedResponsesKeys.get,
   fetch: (id) => unwrap(cannedResponsesClient().get({ id })),
+  freshness: "pushed",
 });
 
 const getListOptions = (request: ListCannedResponsesRequest) =>
   queryOptions({
+    ...FRESHNESS.pushed,
     queryKey: cannedResponsesKeys.list(request),
     queryFn: () =>
       cacheResponse(unwrap(cannedResponsesClient().list(request)), (responses) => {

@@ -7,4 +7,5 @@ import type { Greeting } from "./greetings.types";
 export const greetingQuery = createEntityQuery<Greeting, number>({
   getKey: greetingsKeys.get,
   fetch: (id) => unwrap(greetingsClient().get(id)),
+  freshness: "listed",
 });

@@ -21,4 +21,5 @@ export const greetingsQuery = createListQuery({
   fetch: fetchAllPages,
   getId: (greeting) => greeting.id,
   setEntity: greetingQuery.set,
+  freshness: "minute",
 });

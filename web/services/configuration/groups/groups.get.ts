@@ -9,4 +9,5 @@ export const GROUP_FIELDS: GroupField[] = [GroupField.AgentPriorities, GroupFiel
 export const groupQuery = createEntityQuery<ChattingTeam>({
   getKey: groupsKeys.get,
   fetch: (id) => unwrap(groupsClient().get({ id: Number(id), fields: GROUP_FIELDS })),
+  freshness: "pushed",
 });

@@ -11,6 +11,7 @@ export const groupsQuery = createListQuery({
   fetch: () => unwrap(groupsClient().list({ fields: GROUP_FIELDS })),
   getId: (group) => String(group.id),
   setEntity: groupQuery.set,
+  freshness: "pushed",
 });
 
 /** Every group of the cached list, in order; an evicted record leaves a gap. */

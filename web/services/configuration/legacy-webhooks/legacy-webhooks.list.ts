@@ -9,6 +9,7 @@ import { type LegacyWebhook, legacyWebhooksApi } from "./legacy-webhooks.instanc
 export const legacyWebhooksQuery = createEntityQuery<LegacyWebhook[], void>({
   getKey: () => [CONFIGURATION_API, "legacy-webhooks"],
   fetch: async () => (await unwrap(legacyWebhooksApi().list())).events,
+  freshness: "minute",
 });
 
 export const useDeleteLegacyWebhook = createMutationHook({

@@ -22,12 +22,14 @@ export const groupPropertiesQuery = createEntityQuery<GroupProperties, GroupProp
     if (!group) throw new Error(`Group ${group_id} not found in response`);
     return group;
   },
+  freshness: "minute",
 });
 
 /** Settings of several teams. */
 export const groupsPropertiesQuery = createEntityQuery<GroupProperties[], GroupsPropertiesRequest>({
   getKey: propertiesKeys.listGroups,
   fetch: (request) => unwrap(propertiesClient().listGroups(request)),
+  freshness: "minute",
 });
 
 export async function invalidateGroupProperties(groupIds: number[], namespaces: PropertyNamespace[]): Promise<void> {

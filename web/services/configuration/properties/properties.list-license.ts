@@ -9,6 +9,7 @@ import type { LicensePropertiesRequest, Properties, PropertyNamespace } from "./
 export const licensePropertiesQuery = createEntityQuery<Properties, LicensePropertiesRequest>({
   getKey: propertiesKeys.listLicense,
   fetch: (request) => unwrap(propertiesClient().listLicense(request)),
+  freshness: "minute",
 });
 
 /** Fetches the settings on a best-effort basis: tries twice and never rejects. */

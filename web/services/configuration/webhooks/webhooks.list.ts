@@ -10,10 +10,12 @@ export const TRIGGERS_VERSION = "3.6";
 export const webhooksQuery = createEntityQuery<Webhook[]>({
   getKey: (ownerClientId) => [CONFIGURATION_API, "webhooks", ownerClientId],
   fetch: (ownerClientId) => unwrap(webhooksClient().list({ owner_client_id: ownerClientId })),
+  freshness: "minute",
 });
 
 /** The triggers of an API version. */
 export const webhookTriggersQuery = createEntityQuery<WebhookTrigger[]>({
   getKey: (version) => [CONFIGURATION_API, "webhooks", "names", version],
   fetch: (version) => unwrap(webhooksClient().listNames({ version })),
+  freshness: "fixed",
 });

@@ -11,6 +11,7 @@ export const ME = "me";
 const query = createRecordQuery<FernholtAgent>({
   getKey: fernholtAgentsKeys.get,
   fetch: (id) => unwrap(fernholtAgentsClient().get(id)),
+  freshness: "pushed",
 });
 
 /** One help-desk agent, known by the id of their account; without an id the signed-in one. */

@@ -11,6 +11,7 @@ export const fernholtAgentsQuery = createListQuery({
   fetch: () => unwrap(fernholtAgentsClient().list()),
   getId: (agent) => agent.ID,
   setEntity: fernholtAgentQuery.set,
+  freshness: "pushed",
 });
 
 /** Every help-desk agent; none while the list is loading or has failed. */

@@ -7,6 +7,7 @@ import { ticketCannedResponsesKeys } from "./canned-responses.keys";
 export const ticketCannedResponses = createRecordCollection<TicketCannedResponseRecord>({
   keys: ticketCannedResponsesKeys,
   getClient: ticketCannedResponsesClient,
+  freshness: "pushed",
 });
 
 export const { record: ticketCannedResponseQuery, list: ticketCannedResponsesQuery } = ticketCannedResponses;

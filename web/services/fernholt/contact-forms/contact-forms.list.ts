@@ -6,4 +6,5 @@ import type { ContactForm } from "./contact-forms.types";
 export const contactForms = createRecordCollection<ContactForm>({
   keys: contactFormsKeys,
   getClient: contactFormsClient,
+  freshness: "minute",
 });

@@ -7,6 +7,7 @@ import { customFieldsKeys } from "./custom-fields.keys";
 export const ticketFields = createRecordCollection<TicketField>({
   keys: customFieldsKeys,
   getClient: customFieldsClient,
+  freshness: "minute",
 });
 
 export const { record: customFieldQuery, list: customFieldsQuery } = ticketFields;

@@ -6,7 +6,11 @@ import { followRecords } from "../socket/ticket-pushes";
 import { domainsClient } from "./domains.instance";
 import { domainsKeys } from "./domains.keys";
 
-export const emailDomains = createRecordCollection<EmailDomain>({ keys: domainsKeys, getClient: domainsClient });
+export const emailDomains = createRecordCollection<EmailDomain>({
+  keys: domainsKeys,
+  getClient: domainsClient,
+  freshness: "pushed",
+});
 
 followRecords(
   "emailDomains",

@@ -9,6 +9,7 @@ import { licensesKeys } from "./licenses.keys";
 export const licenseQuery = createRecordQuery<FernholtLicense>({
   getKey: licensesKeys.get,
   fetch: (id) => unwrap(licensesClient().get(id)),
+  freshness: "pushed",
 });
 
 onTicketPush("licenses", ({ payload }) => {

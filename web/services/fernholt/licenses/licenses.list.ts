@@ -11,6 +11,7 @@ export const licensesQuery = createListQuery({
   fetch: () => unwrap(licensesClient().list()),
   getId: (license) => String(license.ID),
   setEntity: licenseQuery.set,
+  freshness: "pushed",
 });
 
 export function useOrganizationLicense(): FernholtLicense {

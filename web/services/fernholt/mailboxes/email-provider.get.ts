@@ -7,4 +7,5 @@ import { forwardingEmailsClient } from "./forwarding-emails.instance";
 export const emailProviderQuery = createEntityQuery({
   getKey: (email: string) => [FERNHOLT_API, "forwarding-emails", "provider", email],
   fetch: (email) => unwrap(forwardingEmailsClient().detectProvider(email)),
+  freshness: "fixed",
 });

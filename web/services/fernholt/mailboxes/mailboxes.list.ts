@@ -5,7 +5,11 @@ import { nextMailboxNameQuery } from "./mailboxes.get-next-name";
 import { mailboxesClient } from "./mailboxes.instance";
 import { mailboxesKeys } from "./mailboxes.keys";
 
-export const mailboxes = createRecordCollection<Mailbox>({ keys: mailboxesKeys, getClient: mailboxesClient });
+export const mailboxes = createRecordCollection<Mailbox>({
+  keys: mailboxesKeys,
+  getClient: mailboxesClient,
+  freshness: "pushed",
+});
 
 export function addMailbox(mailbox: Mailbox): Promise<void> {
   void nextMailboxNameQuery.invalidate();

@@ -7,6 +7,7 @@ import { replyAddressesKeys } from "./reply-addresses.keys";
 export const replyAddresses = createRecordCollection<ReplyAddress>({
   keys: replyAddressesKeys,
   getClient: replyAddressesClient,
+  freshness: "pushed",
 });
 
 followRecords("replyAddresses", replyAddresses);

@@ -4,6 +4,10 @@ import { followRecords } from "../socket/ticket-pushes";
 import { ticketTagsClient } from "./tags.instance";
 import { ticketTagsKeys } from "./tags.keys";
 
-export const ticketTags = createRecordCollection<TicketTag>({ keys: ticketTagsKeys, getClient: ticketTagsClient });
+export const ticketTags = createRecordCollection<TicketTag>({
+  keys: ticketTagsKeys,
+  getClient: ticketTagsClient,
+  freshness: "pushed",
+});
 
 followRecords("tags", ticketTags);

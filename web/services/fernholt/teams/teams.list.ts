@@ -7,6 +7,7 @@ import { ticketingTeamsKeys } from "./teams.keys";
 export const ticketingTeams = createRecordCollection<TicketingTeam>({
   keys: ticketingTeamsKeys,
   getClient: ticketingTeamsClient,
+  freshness: "pushed",
 });
 
 followRecords("teams", ticketingTeams);

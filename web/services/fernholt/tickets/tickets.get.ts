@@ -1,5 +1,6 @@
 import { type QueryKey, queryOptions, useQuery, useSuspenseQuery } from "@tanstack/react-query";
 import { useEffect } from "react";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { HookOptions } from "@/foundation/query/resource";
 import { invalidateQuery, removeQuery } from "@/foundation/query/single-query";
@@ -51,7 +52,7 @@ async function fetchTicket(id: string): Promise<Ticket> {
 export function ticketQueryOptions(id: string) {
   const resolvedId = resolveTicketId(id);
   const queryKey: QueryKey = ticketKeys.get(resolvedId);
-  return queryOptions({ queryKey, queryFn: () => fetchTicket(resolvedId) });
+  return queryOptions({ queryKey, queryFn: () => fetchTicket(resolvedId), ...FRESHNESS.pushed });
 }
 
 /** Refetches the ticket if it is on screen, or else when it is next read. */

@@ -8,4 +8,5 @@ import { transactionKeys } from "./transactions.keys";
 export const transactionQuery = createEntityQuery<AttachmentTransaction>({
   getKey: transactionKeys.get,
   fetch: (id) => unwrap(transactionsClient().get(id)),
+  freshness: "fixed",
 });

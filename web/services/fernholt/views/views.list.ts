@@ -8,7 +8,11 @@ import { followRecords } from "../socket/ticket-pushes";
 import { viewsClient } from "./views.instance";
 import { viewsKeys } from "./views.keys";
 
-export const ticketViews = createRecordCollection<TicketView>({ keys: viewsKeys, getClient: viewsClient });
+export const ticketViews = createRecordCollection<TicketView>({
+  keys: viewsKeys,
+  getClient: viewsClient,
+  freshness: "pushed",
+});
 
 /** Each group is sorted by name. */
 export function splitTicketViews(views: readonly TicketView[]) {

@@ -45,6 +45,7 @@ export const getSystemAgentsOfSourceKey = (sourceId: string | null) => [SYSTEM_A
 export const systemAgentsOfSourceQuery = createEntityQuery<string[]>({
   getKey: getSystemAgentsOfSourceKey,
   fetch: async (sourceId) => (await listAssignments()).find(({ source_id }) => source_id === sourceId)?.agents ?? [],
+  freshness: "listed",
 });
 
 /** The ids of all sources that an internal agent uses. */

@@ -14,6 +14,7 @@ export const articleQuery = createEntityQuery<HubArticle>({
     const { id, content, type } = await unwrap(knowledgeHubClient().getArticle({ source_id }));
     return { id, content, type };
   },
+  freshness: "minute",
 });
 
 const addArticle = createListedOnce(hubSourcesQuery, {

@@ -12,4 +12,5 @@ export const hubSourceQuery = createEntityQuery<HubSource>({
     if (!sources[0]) throw new Error(`Source with id ${id} not found`);
     return sources[0];
   },
+  freshness: "listed",
 });

@@ -11,6 +11,7 @@ import { knowledgeHubClient, type NewQuestionAnswer, type QuestionAnswerChanges 
 export const questionAnswerQuery = createEntityQuery<HubQuestionAnswer>({
   getKey: hubSourcesKeys.getQuestionAnswer,
   fetch: (source_id) => unwrap(knowledgeHubClient().getQuestionAnswer({ source_id })),
+  freshness: "minute",
 });
 
 /** The id of the source that answers a knowledge gap. */
@@ -21,6 +22,7 @@ export const questionAnswerByQuestionIdQuery = createEntityQuery<string>({
     questionAnswerQuery.set(pair.id, pair);
     return pair.id;
   },
+  freshness: "minute",
 });
 
 const addQuestionAnswer = createListedOnce(hubSourcesQuery, {

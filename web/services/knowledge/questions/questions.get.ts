@@ -7,4 +7,5 @@ import type { QuestionRecord } from "./questions.types";
 export const questionQuery = createEntityQuery<QuestionRecord>({
   getKey: questionsKeys.get,
   fetch: (id) => unwrap(questionsClient().get({ id })),
+  freshness: "listed",
 });

@@ -9,4 +9,5 @@ export const documentQuery = createEntityQuery<SourceDocument, { documentId: str
   getKey: structureKeys.getDocument,
   fetch: ({ documentId, sourceId }) =>
     unwrap(sourceDocumentsClient().getDocument({ document_id: documentId, source_id: sourceId })),
+  freshness: "minute",
 });

@@ -9,6 +9,7 @@ import { structureKeys } from "./structure.keys";
 export const structureQuery = createEntityQuery<SourceStructure>({
   getKey: structureKeys.getStructure,
   fetch: (source_id) => unwrap(sourceDocumentsClient().getStructure({ source_id })),
+  freshness: "minute",
 });
 
 /** One category of a source. Throws to the error boundary if the source lacks it. */

@@ -9,6 +9,7 @@ import { smsPhoneNumbersQuery } from "./phone-numbers.list";
 export const smsKeywordsQuery = createEntityQuery<SmsKeywordReplies>({
   getKey: smsKeys.keywords,
   fetch: (id) => unwrap(smsPhoneNumbersClient.getKeywords(id)),
+  freshness: "minute",
 });
 
 interface KeywordsUpdate {

@@ -27,6 +27,7 @@ export function readListedSmsPhoneNumber(ids: string[], id: string): SmsPhoneNum
 export const smsPhoneNumberQuery = createEntityQuery<SmsPhoneNumber>({
   getKey: smsKeys.phoneNumber,
   fetch: async (id): Promise<SmsPhoneNumber> => readListedSmsPhoneNumber(await smsPhoneNumbersQuery.ensure(), id),
+  freshness: "listed",
 });
 
 export function useSmsPhoneNumbers(options?: HookOptions<string[]>) {

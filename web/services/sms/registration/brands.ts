@@ -11,6 +11,7 @@ import type { SmsBrand, SmsBrandPayload } from "./registration.types";
 export const smsBrandQuery = createEntityQuery<SmsBrand>({
   getKey: smsKeys.brand,
   fetch: (id) => unwrap(smsBrandsClient.get(id)),
+  freshness: "listed",
 });
 
 export const smsBrandsQuery = createEntityQuery<SmsBrand[], void>({
@@ -20,6 +21,7 @@ export const smsBrandsQuery = createEntityQuery<SmsBrand[], void>({
       for (const brand of brands) smsBrandQuery.set(brand.id, brand);
       return brands;
     }),
+  freshness: "minute",
 });
 
 const createBrand = createListedOnce(

@@ -11,6 +11,7 @@ import type { SmsCampaignDocument, SmsCampaignPayload } from "./registration.typ
 export const smsCampaignDocumentQuery = createEntityQuery<SmsCampaignDocument>({
   getKey: smsKeys.document,
   fetch: (id) => unwrap(smsCampaignsClient.getDocumentMetadata(id)),
+  freshness: "minute",
 });
 
 /** A number has one campaign. */

@@ -8,11 +8,13 @@ import { smsResourcesClient } from "./resources.instance";
 export const smsRequirementsQuery = createEntityQuery<SmsNumberRequirement[], SmsRequirementsLookup>({
   getKey: smsKeys.requirements,
   fetch: async (lookup) => (await unwrap(smsResourcesClient.requirementsLookup(lookup))).requirements,
+  freshness: "fixed",
 });
 
 export const smsResourceRequestQuery = createEntityQuery<SmsResourceRequest>({
   getKey: smsKeys.resourceRequest,
   fetch: (id) => unwrap(smsResourcesClient.getResourceRequest(id)),
+  freshness: "minute",
 });
 
 export const smsPendingRequestsQuery = createEntityQuery<SmsResourceRequest[], void>({

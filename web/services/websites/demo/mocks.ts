@@ -5,6 +5,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { ApiError } from "@/foundation/http/api-error";
 import { pathSegment } from "@/foundation/http/join-url";
 import { setQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { createMutationHook } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { createServiceClient } from "../../auth/create-service-client";
@@ -28,7 +29,8 @@ const demoClient = singleton(() => {
 const all = ["website-demo-api", "mocks"];
 const mocksKeys = { list: [...all, "list"], status: (slug: string) => [...all, "status", slug] };
 
-export const useMocks = () => useQuery({ queryKey: mocksKeys.list, queryFn: () => demoClient().listMocks() });
+export const useMocks = () =>
+  useQuery({ queryKey: mocksKeys.list, ...FRESHNESS.fixed, queryFn: () => demoClient().listMocks() });
 
 export const useCreateMock = createMutationHook({
   mutationFn: (body: { url: string }) => demoClient().createMock(body),
@@ -41,6 +43,7 @@ export const useCreateMock = createMutationHook({
 /** Polls until the demo has succeeded or failed. */
 export const useMockStatus = (slug: string) =>
   useQuery({
+    ...FRESHNESS.fixed,
     queryKey: mocksKeys.status(slug),
     queryFn: () => demoClient().getMockStatus(slug),
     enabled: slug !== "",

@@ -71,7 +71,7 @@ export function useSendInvitationReminder(teammate: Account) {
   const { run, isPending } = useAsyncAction();
 
   async function send(): Promise<void> {
-    const hasLoginMethod = Boolean((await loginMethodsQuery.ensure())[0]?.login_method);
+    const hasLoginMethod = Boolean((await loginMethodsQuery.fetch())[0]?.login_method);
     const reminders = products.flatMap((product) => getReminder(product, { viewer, teammate, hasLoginMethod }) ?? []);
     await Promise.all(reminders.map((json) => unwrap(accountsClient().sendWelcomeEmail(teammate.account_id, json))));
   }

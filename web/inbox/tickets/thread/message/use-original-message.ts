@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { track } from "@/services/analytics/analytics.instance";
 import { TicketSource } from "@/services/fernholt/fernholt-api.types";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
@@ -29,6 +30,7 @@ export function useOriginalMessage(options: OriginalMessageOptions) {
   const isShowingOriginal = isShown && canShowOriginalMessage;
   const { data, isError, isFetching } = useQuery({
     queryKey: ticketKeys.getOriginalMessage(ticketId, eventId),
+    ...FRESHNESS.fixed,
     queryFn: () => unwrap(ticketsClient().getOriginalMessage(ticketId, eventId)),
     enabled: isShowingOriginal,
   });
