@@ -7,7 +7,7 @@ test("a bot made in the hosted builder is listed, and goes online", async ({ age
   await builder.getByLabel("Name").fill("Moving house");
   await builder.getByRole("button", { name: "Create story" }).click();
   await expect(page).toHaveURL(/\/team\/mirrowes\/dashboard\/\w+$/);
-  await builder.getByRole("button", { name: "Back to list" }).click();
+  await builder.getByRole("button", { name: "Back to the list" }).click();
 
   const row = page.getByRole("row", { name: "Moving house" });
   await row.getByRole("switch").click({ force: true });
