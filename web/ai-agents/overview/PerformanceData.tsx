@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
@@ -6,6 +6,7 @@ import { ListState } from "@/design-system/list/ListState";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { agentFilter, defaultDateRanges, formatRangeComparison } from "@/foundation/format/date-range";
+import { useDay } from "@/foundation/react/use-now";
 import { buildReportLink } from "@/reports/links/report-link";
 import { MetricPlain } from "@/reports/overview/tiles/MetricPlain";
 import { useAiAgentQueriesData } from "@/reports/query/use-ai-agent-queries-data";
@@ -13,7 +14,9 @@ import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import styles from "./AiAgentOverview.module.css";
 
 function useOverviewPerformance(botId: string) {
-  const [ranges] = useState(defaultDateRanges);
+  const today = useDay();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both ranges move on at midnight.
+  const ranges = useMemo(() => defaultDateRanges(), [today]);
   const filter = useMemo(() => agentFilter(botId), [botId]);
   const { from, to } = ranges.current;
   return { ranges, ...useAiAgentQueriesData(from, to, Temporal.Now.timeZoneId(), filter) };

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useDay } from "@/foundation/react/use-now";
 import { buildReportLink } from "@/reports/links/report-link";
 import { toRangeFilters } from "@/reports/query/report-range";
 import { aiAgentSalesQuery } from "@/services/reports/ai-agent-sales.get";
@@ -22,7 +22,8 @@ const buildQuery = (botId: string, { dateRange, timezone }: ReturnType<typeof ge
 
 /** What an AI agent has sold in the last twelve months. */
 export function useAiAgentSalesResult(botId: string): AiAgentSalesResult {
-  const [period] = useState(getPeriod);
+  useDay();
+  const period = getPeriod();
   const { data, isError } = aiAgentSalesQuery.useQuery([buildQuery(botId, period)], null);
   const [response] = data?.responses ?? [];
   if (!response) return { status: isError ? "error" : "pending" };
