@@ -69,12 +69,21 @@ describe("status texts", () => {
   });
 
   it("mark only the last read, delivered and drafted message, and every failed one", () => {
-    const own = [{ seen: true }, { seen: true }, {}, {}, { failed: true, delivered: false }];
+    const form = { type: "form" };
+    const own = [
+      { seen: true },
+      { seen: true },
+      { ...form, seen: true },
+      {},
+      {},
+      form,
+      { failed: true, delivered: false },
+    ];
     const drafts = [{ type: "message_draft" }, { type: "message_draft" }];
     const events = [...own.map((event) => ({ ...event, author: "customer" })), ...drafts];
     const store = createChat({ events });
     const texts = events.map((_, index) => messageStatusText(store, chatId, `${index}`) ?? "");
-    expect(texts).toEqual(["", "Read", "", "Delivered", "Message not sent", "", "Not sent yet"]);
+    expect(texts).toEqual(["", "Read", "", "", "Delivered", "", "Message not sent", "", "Not sent yet"]);
   });
 
   it.each([

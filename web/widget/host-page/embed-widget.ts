@@ -37,8 +37,8 @@ function getFrameStyle(application: ApplicationState): string {
     application.visibility.state === "maximized"
       ? "transition: width 200ms, height 200ms;"
       : "visibility: hidden; pointer-events: none; transition: visibility 0s 250ms;";
-  // A frame whose colour scheme differs from its document's is opaque.
-  return `${box} ${visibility} color-scheme: normal;`;
+  // That of the frame's own document, whatever the host page's is: a browser paints the frame opaque where they differ.
+  return `${box} ${visibility} color-scheme: light;`;
 }
 
 /**

@@ -2,7 +2,7 @@ import type { ApplicationState } from "./application.types";
 import type { ChatEvents, StoredChat, WidgetEvent, WidgetUser } from "./records.types";
 import type { WidgetState } from "./state.types";
 import { fillText, type TextKey, type TextVariables } from "./texts";
-import { shouldAddToTimeline } from "./timeline";
+import { isFormEvent, shouldAddToTimeline } from "./timeline";
 import type { ViewName } from "./views.types";
 
 /** Ids come from outside, and "constructor" is no chat. */
@@ -31,9 +31,13 @@ function getEventByServerId(state: WidgetState, chatId: string, serverId: string
   return id === undefined ? undefined : getEvent(state, chatId, id);
 }
 
-/** Postbacks and uploads are events too, but carry no status and are never unseen. */
+/** Postbacks and uploads are events too, but are never unseen. */
 const findLastShown = (state: WidgetState, chatId: string, matches: (event: WidgetEvent) => boolean) =>
   getEvents(state, chatId).findLast((event) => shouldAddToTimeline(event) && matches(event));
+
+/** An answered form is the customer's own event too, but carries no status. */
+const findLastWithStatus = (state: WidgetState, chatId: string, status: "delivered" | "seen") =>
+  findLastShown(state, chatId, (event) => event.own && !isFormEvent(event) && event[status]);
 
 const isFromOtherSide = (event: WidgetEvent) => !event.own && event.type !== "system_message";
 const isUnseen = (event: WidgetEvent) => !event.seen && isFromOtherSide(event) && shouldAddToTimeline(event);
@@ -64,10 +68,8 @@ export const selectors = {
     getEventByServerId(state, chatId, serverId) !== undefined,
   getIndexedEvents: (state: WidgetState, chatId: string) => getChat(state, chatId)?.events.byIds,
   getLastEvent: (state: WidgetState, chatId: string) => getEvents(state, chatId).at(-1),
-  getLastDeliveredEvent: (state: WidgetState, chatId: string) =>
-    findLastShown(state, chatId, (event) => event.own && event.delivered),
-  getLastSeenEvent: (state: WidgetState, chatId: string) =>
-    findLastShown(state, chatId, (event) => event.own && event.seen),
+  getLastDeliveredEvent: (state: WidgetState, chatId: string) => findLastWithStatus(state, chatId, "delivered"),
+  getLastSeenEvent: (state: WidgetState, chatId: string) => findLastWithStatus(state, chatId, "seen"),
   getLastSeenAgentEvent: (state: WidgetState, chatId: string) =>
     findLastShown(state, chatId, (event) => isFromOtherSide(event) && event.seen),
   getLastUnseenEvent: (state: WidgetState, chatId: string) => getEvents(state, chatId).findLast(isUnseen),

@@ -43,6 +43,8 @@ export interface TimelineRules {
   shouldCreateNewGroup: (event: WidgetEvent, previous: WidgetEvent | undefined) => boolean;
 }
 
+export const isFormEvent = ({ type }: WidgetEvent): boolean => type === "form" || type === "email_prompt";
+
 /** An inline form is sent during the conversation; the others stand before or after it. */
 export const isInlineFormType = (formType: string | undefined) => !FORM_TYPES_AROUND_A_CHAT.has(formType ?? "");
 

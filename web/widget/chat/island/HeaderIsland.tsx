@@ -54,7 +54,8 @@ const Identity = styled.div<{ isCard: boolean }>(({ isCard }) => ({
   alignItems: "center",
   gap: 8,
   minWidth: 0,
-  maxWidth: "100%",
+  // A short name asks for no more than it needs.
+  maxWidth: isCard ? "100%" : "max-content",
   ...(!isCard && { "& > :empty + *": { marginInlineStart: 10 } }),
 }));
 

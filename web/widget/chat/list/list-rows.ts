@@ -1,5 +1,5 @@
 import type { WidgetEvent } from "../../store/records.types";
-import { getEntryEvent, type TimelineEntry, type TimelineGroup } from "../../store/timeline";
+import { getEntryEvent, isFormEvent, type TimelineEntry, type TimelineGroup } from "../../store/timeline";
 import type { RadiusType } from "../../text/WidgetMessageBubble";
 
 export interface ListRow {
@@ -13,7 +13,6 @@ export interface ListRow {
 }
 
 export const isSystemMessage = ({ type }: WidgetEvent) => type === "system_message";
-export const isFormEvent = ({ type }: WidgetEvent) => type === "form" || type === "email_prompt";
 export const isSameDay = (first: number, second: number) =>
   new Date(first).toDateString() === new Date(second).toDateString();
 

@@ -36,7 +36,7 @@ function ContactButton({
     >
       <Icon width={20} height={20} aria-hidden />
       <span>{children}</span>
-      {showChevron && <ChevronRightIcon width={16} height={16} />}
+      {showChevron && <ChevronRightIcon width={16} height={16} fill="currentColor" />}
     </Link>
   );
 }
