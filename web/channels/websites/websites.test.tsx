@@ -4,6 +4,7 @@ import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { MS_PER_DAY, MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { leaveForConsent } from "@/foundation/links/leave-for-consent";
+import { MY, organizationsClient } from "@/services/accounts/organizations/organizations.instance";
 import { initOauth } from "@/services/websites/oauth";
 import type { OauthProvider } from "@/services/websites/oauth.constants";
 import { websitesClient } from "@/services/websites/websites.instance";
@@ -63,6 +64,13 @@ async function openConnected(hostname: string, platform: OauthProvider, step: st
   await allowLastConsent();
   return open(`/${step}?uuid=${uuid}`);
 }
+
+test("the first website is suggested by what the business has named, not by the user's address", async () => {
+  await openWorkspace({ workspace: "new" });
+  await unwrap(organizationsClient().update(MY, { company: { website: "https://www.mybakery.com/" } }));
+  const screen = await open("/add");
+  await expect.element(screen.getByLabelText("Website address")).toHaveValue("mybakery.com");
+});
 
 test("a website is added after a refusal, and the flow never leaves for another site", async () => {
   const screen = await open("/add?url=https://www.Shop.seeds.example/pots&redirectUrl=//elsewhere.example");

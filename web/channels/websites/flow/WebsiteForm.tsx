@@ -8,6 +8,8 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Text } from "@/design-system/text/Text";
 import { WEBSITE_PATTERN } from "@/foundation/validation/links";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { privateEmailDomains } from "@/services/analytics/private-email-domains";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import { PLACEHOLDER_WEBSITE_PATTERN } from "@/services/websites/website-patterns";
 import { useCreateWebsite } from "@/services/websites/websites.create";
@@ -25,13 +27,21 @@ const schema = z.object({
     .refine((hostname) => WEBSITE_PATTERN.test(hostname), "Enter a valid address, such as yourwebsite.com."),
 });
 
-/** For a business's first website, suggests the domain of the user's e-mail address. */
+const isOwnDomain = (domain: string) =>
+  domain !== "" && !PLACEHOLDER_WEBSITE_PATTERN.test(domain) && !privateEmailDomains.has(domain);
+
+/** For a business's first website, suggests the one it has named, or else the domain of the user's e-mail address. */
 export function useInitialDomain(): { initialDomain: string; isLoading: boolean } {
   const list = useWebsitesInfinite();
+  const organization = organizationQuery.useQuery();
   const account = accountQuery.useQuery();
-  const domain = account.data?.email.split("@")[1]?.toLowerCase() ?? "";
-  const isSuggested = !list.isError && list.websites.length === 0 && !PLACEHOLDER_WEBSITE_PATTERN.test(domain);
-  return { initialDomain: isSuggested ? domain : "", isLoading: list.isLoading || account.isLoading };
+  const website = toWebsiteHostname(organization.data?.company?.website ?? "");
+  const emailDomain = account.data?.email.split("@")[1]?.toLowerCase() ?? "";
+  const isFirst = !list.isError && list.websites.length === 0;
+  return {
+    initialDomain: (isFirst && [website, emailDomain].find(isOwnDomain)) || "",
+    isLoading: list.isLoading || organization.isLoading || account.isLoading,
+  };
 }
 
 interface WebsiteFormProps {

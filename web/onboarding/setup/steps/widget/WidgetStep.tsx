@@ -74,7 +74,7 @@ export function WidgetStep() {
         saveWidgetTheme({ variant: themeVariant, primary_color: primaryColor }),
         "Error updating widget properties:",
       ),
-      hasName && attempt(saveName(), "Error updating agent name:"),
+      !hasName || attempt(saveName(), "Error updating agent name:"),
     ]);
     if (results.includes(false))
       showToast({ kind: "error", content: "Couldn't save your changes. Update them later in widget settings." });
