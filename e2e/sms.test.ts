@@ -81,6 +81,8 @@ test("a toll-free number's program is reviewed and approved", async ({ agentPage
   await image.fill("form.png");
   await press(page, "Next");
   await expect(image).toBeFocused();
+  await image.fill("https");
+  await expect(image).not.toHaveAttribute("aria-invalid", "true");
   await image.fill(" https://shop.example/form.png ");
   await press(page, "Next");
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { type Control, useController } from "react-hook-form";
+import { type UseFormReturn, useController } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
@@ -17,9 +17,13 @@ interface Entry {
 
 const isFilled = ({ url }: Entry) => url.trim() !== "";
 
+export interface OptInImageUrlsFieldProps {
+  form: Pick<UseFormReturn<ProgramValues>, "control" | "setValue" | "clearErrors">;
+}
+
 /** Blank rows stay on screen, but only filled ones are the field's value. */
-export function OptInImageUrlsField({ control }: { control: Control<ProgramValues> }) {
-  const { field, fieldState } = useController({ control, name: "optInImageURLs" });
+export function OptInImageUrlsField({ form }: OptInImageUrlsFieldProps) {
+  const { field, fieldState } = useController({ control: form.control, name: "optInImageURLs" });
   const [entries, setEntries] = useState<Entry[]>(() => field.value.map((url, key) => ({ key, url })));
   const nextKey = useRef(entries.length);
   const [addedKey, setAddedKey] = useState<number>();
@@ -31,7 +35,13 @@ export function OptInImageUrlsField({ control }: { control: Control<ProgramValue
 
   function change(next: Entry[]) {
     setEntries(next);
-    field.onChange(next.filter(isFilled).map(({ url }) => url.trim()));
+    // The field's own handler would validate all rows, also the one that is being typed.
+    form.setValue(
+      "optInImageURLs",
+      next.filter(isFilled).map(({ url }) => url.trim()),
+      { shouldDirty: true },
+    );
+    form.clearErrors("optInImageURLs");
   }
 
   function add() {

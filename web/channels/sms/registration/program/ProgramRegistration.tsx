@@ -123,7 +123,7 @@ export function ProgramRegistration({ phoneNumberId, formKind, brandId, ...brand
         <Stepper activeStep={index + 1} steps={PROGRAM_STEPS.length} />
         <Form key={step} noValidate className={isReview ? styles.stack : styles.screen} onSubmit={handleSubmit}>
           {step === "details" && <DetailsStep {...{ control, formKind }} {...brands} />}
-          {step === "opt-in" && <OptInStep {...{ control, formKind, uploads }} />}
+          {step === "opt-in" && <OptInStep {...{ form, formKind, uploads }} />}
           {step === "messages" && <MessagesStep {...{ control, formKind }} />}
           {isReview && (
             <>

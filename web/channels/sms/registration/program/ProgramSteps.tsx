@@ -8,7 +8,7 @@ import smsStyles from "../../Sms.module.css";
 import { DocumentUploadField } from "../documents/DocumentUploadField";
 import type { DocumentUploads } from "../documents/use-campaign-document-uploads";
 import styles from "../Registration.module.css";
-import { OptInImageUrlsField } from "./OptInImageUrlsField";
+import { OptInImageUrlsField, type OptInImageUrlsFieldProps } from "./OptInImageUrlsField";
 import type { ProgramValues } from "./program-form";
 import {
   CONTENT_FLAG_NAMES,
@@ -102,7 +102,13 @@ export function DetailsStep({
   );
 }
 
-export function OptInStep({ control, formKind, uploads }: StepProps & { uploads: DocumentUploads }) {
+interface OptInStepProps extends OptInImageUrlsFieldProps {
+  formKind: SmsFormKind;
+  uploads: DocumentUploads;
+}
+
+export function OptInStep({ form, formKind, uploads }: OptInStepProps) {
+  const { control } = form;
   const optIns = useWatch({ control, name: "optIns" });
   const { errors } = useFormState({ control, name: "optIns" });
   const groupError = errors.optIns?.message ?? errors.optIns?.root?.message;
@@ -129,7 +135,7 @@ export function OptInStep({ control, formKind, uploads }: StepProps & { uploads:
         </div>
       </FormGroup>
       <FormGroup labelText="Proof of opt-in" helperText="Show the carriers what customers see when they agree.">
-        {formKind === "tenDlc" ? <DocumentUploadField uploads={uploads} /> : <OptInImageUrlsField control={control} />}
+        {formKind === "tenDlc" ? <DocumentUploadField uploads={uploads} /> : <OptInImageUrlsField form={form} />}
       </FormGroup>
       <FormGroup labelText="Policies">
         <SmsInput
