@@ -15,7 +15,9 @@ function Rows({ onReorder, ...props }: Partial<ComponentProps<typeof SortableTab
   return (
     <SortableTable
       data={[...ids, "static"].map((id) => ({ id }))}
-      columns={[{ key: "id", header: "Name", sortable: true, renderCell: ({ id }) => `row ${id}` }]}
+      columns={[
+        { key: "id", header: "Name", sortable: true, sortValue: ({ id }) => id, renderCell: ({ id }) => `row ${id}` },
+      ]}
       getRowId={getRowId}
       draggableIds={ids}
       onReorder={(id, order) => {
@@ -68,6 +70,7 @@ test("a header doesn't sort, and the handle of a non-draggable row is inert", as
           key: "id",
           header: "Name",
           sortable: true,
+          sortValue: ({ id }) => id,
           renderCell: ({ id }) => (
             <TableDragHandle id={id} ariaLabel={`Move ${id}`}>
               grip

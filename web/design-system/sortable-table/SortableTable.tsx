@@ -50,7 +50,7 @@ export function SortableTable<Item>({
   const draggableRows = useMemo(() => new Set(draggableIds), [draggableIds]);
 
   const columns = useMemo(() => {
-    const unsorted = givenColumns.map((column) => ({ ...column, sortable: false }));
+    const unsorted = givenColumns.map((column) => ({ ...column, sortable: false as const }));
     if (!showDragHandle) return unsorted;
     const handle: TableColumn<Item> = {
       key: "handle",

@@ -16,7 +16,25 @@ export interface SortConfig {
   direction: SortDirection;
 }
 
-export interface TableColumn<Item> {
+interface SortedColumn<SortValue> {
+  sortable: boolean;
+  sortValue: SortValue;
+  /** The direction of the first click. Texts default to ascending, numbers to descending. */
+  sortDescFirst?: boolean;
+}
+
+/**
+ * A sortable column has values of one kind, which also tell the direction of its first click. A column that mixes texts
+ * with numbers, such as Infinity for rows without a value, names that direction itself. So does one without values, which
+ * only a table with `onExternalSort` may have.
+ */
+type ColumnSorting<Item> =
+  | { sortable?: false; sortValue?: (item: Item) => number | string; sortDescFirst?: boolean }
+  | SortedColumn<(item: Item) => string>
+  | SortedColumn<(item: Item) => number>
+  | { sortable: boolean; sortValue?: (item: Item) => number | string; sortDescFirst: boolean };
+
+export type TableColumn<Item> = ColumnSorting<Item> & {
   key: string;
   header?: ReactNode;
   /** Defaults to the item's field with the column's name. */
@@ -26,16 +44,11 @@ export interface TableColumn<Item> {
   resizeMinSize?: number;
   resizeMaxSize?: number;
   enableResizing?: boolean;
-  sortable?: boolean;
-  /** Return Infinity for rows without a value, so that they come last in ascending order. */
-  sortValue?: (item: Item) => number | string;
-  /** The direction of the first click. Numbers default to descending. */
-  sortDescFirst?: boolean;
   rightAlignHeader?: boolean;
   /** Takes the width that the table has to spare. */
   fullWidth?: boolean;
   cellClassName?: string;
-}
+};
 
 interface RowEvent<Item> {
   item: Item;

@@ -50,6 +50,7 @@ const COLUMNS: TableColumn<Teammate>[] = [
     size: 280,
     fullWidth: true,
     sortable: true,
+    sortValue: ({ name }) => name,
     renderCell: ({ name, email }) => (
       <div className={styles.person}>
         <Avatar type="text" text={name} size="sm" />
@@ -64,8 +65,8 @@ const COLUMNS: TableColumn<Teammate>[] = [
       </div>
     ),
   },
-  { key: "role", header: "Role", size: 120, sortable: true },
-  { key: "team", header: "Team", size: 120, sortable: true },
+  { key: "role", header: "Role", size: 120, sortable: true, sortValue: ({ role }) => role },
+  { key: "team", header: "Team", size: 120, sortable: true, sortValue: ({ team }) => team },
   {
     key: "isActive",
     header: "Status",

@@ -45,8 +45,10 @@ interface TableLayout {
 function ContactsTableSkeleton({ columns, sortConfig }: TableLayout) {
   const placeholders = columns
     .filter(({ key }) => key !== "orders_count")
-    .map(({ key, header, size, sortable, rightAlignHeader }) => ({
-      ...{ key, header, size, sortable, rightAlignHeader },
+    .map(({ key, header, size, rightAlignHeader }) => ({
+      ...{ key, header, size, rightAlignHeader },
+      sortable: true,
+      sortDescFirst: false,
       renderCell: () => <SkeletonText animated height={16} width="100%" />,
     }));
   return (

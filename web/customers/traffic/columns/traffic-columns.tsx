@@ -1,8 +1,8 @@
 import type { ComponentType } from "react";
+import { getDevicePlatform, getSystemPlatform } from "@/customer-details/visit/platform-helpers";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { readUserAgent } from "@/foundation/user-agent/read-user-agent";
 import { extractHostname } from "@/foundation/validation/links";
-import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { resolveCustomerFieldValue } from "@/services/agent-chat/customers/customer-field-values";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
@@ -13,7 +13,7 @@ import type { CustomerPropertyDefinition } from "@/services/customer-data/custom
 import styles from "../../row/cells.module.css";
 import { TextCell } from "../../row/plain-cells";
 import { TrafficActivity } from "../../segments/traffic-activity";
-import { getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
+import { getChattingTeammate, getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
 import type { CellProps } from "../row/cell-props";
 import { TeammateCell, TeamsCell, TrafficStatusCell } from "../row/chat-cells";
 import { LiveCell } from "../row/LiveCell";
@@ -36,6 +36,7 @@ const NO_VALUE = Number.POSITIVE_INFINITY;
 
 type SortValue = string | number | null | undefined;
 
+/** A click first sorts it ascending, so that the rows without a value come last. */
 function column(
   key: string,
   header: string,
@@ -50,8 +51,20 @@ function column(
   }
   const renderCell = (customerId: string) => <LiveCell key={customerId} customerId={customerId} Cell={Cell} />;
   const cellClassName = Cell === CartValueCell || Cell === TeamsCell ? undefined : styles.unclipped;
-  return { key, header, size, cellClassName, renderCell, ...(getSortValue && { sortable: true, sortValue }) };
+  return {
+    key,
+    header,
+    size,
+    cellClassName,
+    renderCell,
+    sortable: getSortValue !== undefined,
+    sortValue,
+    sortDescFirst: false,
+  };
 }
+
+/** For counts and amounts, which every row has. */
+const highestFirst = (ascending: TrafficColumn): TrafficColumn => ({ ...ascending, sortDescFirst: true });
 
 const textColumn = (key: string, header: string, size: number, read: (customer: Customer) => SortValue) =>
   column(key, header, size, ({ customer }) => <TextCell>{read(customer)}</TextCell>, read);
@@ -63,8 +76,10 @@ const readPlatform = (customer: Customer) => readUserAgent(getVisit(customer)?.u
 const getNegatedStart = (customer: Customer) => -Date.parse(getVisit(customer)?.started_at ?? "");
 
 const STORE_COLUMNS = [
-  column("cart-value", "Cart", 130, CartValueCell, (customer) => getCartContentFromCustomer(customer).cart.total),
-  textColumn("orders", "Orders", 100, ({ statistics }) => statistics?.orders_count ?? 0),
+  highestFirst(
+    column("cart-value", "Cart", 190, CartValueCell, (customer) => getCartContentFromCustomer(customer).cart.total),
+  ),
+  highestFirst(textColumn("orders", "Orders", 100, ({ statistics }) => statistics?.orders_count ?? 0)),
 ];
 
 const EMAIL_COLUMN = textColumn("email", "Email", 220, ({ email }) => email);
@@ -77,27 +92,33 @@ const COLUMNS: TrafficColumn[] = [
   ),
   column("last-page", "Last page", 200, LastPageCell),
   ...STORE_COLUMNS,
-  { ...column("time-on-pages", "Time on pages", 140, TimeOnPagesCell, getNegatedStart), sortDescFirst: false },
+  column("time-on-pages", "Time on pages", 140, TimeOnPagesCell, getNegatedStart),
   column(
     "teammate",
     "Chatting with",
     170,
     TeammateCell,
-    (customer) => readCustomerChat(customer)?.users.find(isAssignee)?.name,
+    (customer) => getChattingTeammate(readCustomerChat(customer))?.name,
   ),
   column("teams", "Teams", 160, TeamsCell),
-  column("location", "Location", 200, LocationCell, (customer) => getVisit(customer)?.geolocation?.country),
-  textColumn("visits", "Visits", 90, ({ statistics }) => statistics?.visits_count),
+  column("location", "Location", 200, LocationCell, (customer) => {
+    const { country, city } = getVisit(customer)?.geolocation ?? {};
+    return [country, city].filter(Boolean).join(", ");
+  }),
+  highestFirst(textColumn("visits", "Visits", 90, ({ statistics }) => statistics?.visits_count ?? 0)),
   textColumn("came-from", "Came from", 160, (customer) => extractHostname(getVisit(customer)?.referrer ?? "")),
-  column("device", "Device", 100, DeviceCell, (customer) => readPlatform(customer).device),
+  column("device", "Device", 100, DeviceCell, (customer) => getDevicePlatform(readPlatform(customer).device)?.text),
   column(
     "operating-system",
     "Operating system",
     170,
     OperatingSystemCell,
-    (customer) => readPlatform(customer).system.name,
+    (customer) => getSystemPlatform(readPlatform(customer).system.name)?.text,
   ),
-  column("browser", "Browser", 190, BrowserCell, (customer) => readPlatform(customer).browser.name),
+  column("browser", "Browser", 190, BrowserCell, (customer) => {
+    const { name } = readPlatform(customer).browser;
+    return name === "unknown" ? undefined : name;
+  }),
   textColumn("ip", "IP address", 140, (customer) => getVisit(customer)?.ip),
 ];
 

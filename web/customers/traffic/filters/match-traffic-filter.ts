@@ -1,6 +1,5 @@
 import { readUserAgent } from "@/foundation/user-agent/read-user-agent";
 import { extractHostname } from "@/foundation/validation/links";
-import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { resolveCustomerFieldValue } from "@/services/agent-chat/customers/customer-field-values";
 import { extractCustomerName } from "@/services/agent-chat/customers/customer-name";
@@ -8,7 +7,7 @@ import { getVisit, isReturning } from "@/services/agent-chat/customers/customer-
 import { readCustomer } from "@/services/agent-chat/customers/customers";
 import { getCartContentFromCustomer } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { isCustomerVip } from "@/services/customer-data/merged-customers.get";
-import { getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
+import { getChattingTeammate, getTrafficActivity, readCustomerChat } from "../live/get-traffic-activity";
 import { matchCustomerField, matchList, matchNumber, matchString } from "./match-values";
 import { FiltersOperator, getExcludedIp, type TrafficFilter, TrafficFilterType as Type } from "./traffic-filter";
 
@@ -19,7 +18,7 @@ const VALUE_READERS: Partial<Record<Type, (customer: Customer) => FilterValue | 
   [Type.Name]: extractCustomerName,
   [Type.Email]: ({ email }) => email,
   [Type.Activity]: (customer) => getTrafficActivity(customer),
-  [Type.Teammate]: (customer) => readCustomerChat(customer)?.users.find(isAssignee)?.id,
+  [Type.Teammate]: (customer) => getChattingTeammate(readCustomerChat(customer))?.id,
   [Type.Country]: (customer) => getVisit(customer)?.geolocation?.country_code,
   [Type.State]: (customer) => getVisit(customer)?.geolocation?.region,
   [Type.City]: (customer) => getVisit(customer)?.geolocation?.city,

@@ -1,7 +1,8 @@
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import type { ChatSummary, ChatUser } from "@/services/agent-chat/chat.types";
 import { getChatRelation } from "@/services/agent-chat/chats/chat-relation";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
+import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
 import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { TrafficActivity } from "../../segments/traffic-activity";
@@ -20,6 +21,10 @@ export function readCustomerChat(customer: Customer): ChatSummary | undefined {
   const chatId = getCustomerChatId(customer);
   return chatId ? chatSummaryQuery.read(chatId) : undefined;
 }
+
+/** An ended chat keeps its users. */
+export const getChattingTeammate = (chat: ChatSummary | undefined): ChatUser | undefined =>
+  chat?.last_thread_summary.active ? chat.users.find(isAssignee) : undefined;
 
 export function getTrafficActivity(customer: Customer, chat = readCustomerChat(customer)): TrafficActivity {
   const relation = getChatRelation(chat, getCurrentAgentEmail() ?? "");

@@ -2,12 +2,11 @@ import { Fragment } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { classNames } from "@/design-system/class-names";
 import { formatDuration } from "@/foundation/format/format-duration";
-import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useListGroups } from "@/services/configuration/groups/use-list-groups";
 import styles from "../../row/cells.module.css";
 import { EmptyCell, TextCell } from "../../row/plain-cells";
 import { TrafficActivity } from "../../segments/traffic-activity";
-import { ACTIVITY_LABELS, getTrafficActivity } from "../live/get-traffic-activity";
+import { ACTIVITY_LABELS, getChattingTeammate, getTrafficActivity } from "../live/get-traffic-activity";
 import type { CellProps } from "./cell-props";
 
 export function TrafficStatusCell({ customer, chat }: CellProps) {
@@ -37,7 +36,7 @@ export function TrafficStatusCell({ customer, chat }: CellProps) {
 }
 
 export function TeammateCell({ chat }: CellProps) {
-  const agent = chat?.last_thread_summary.active ? chat.users.find(isAssignee) : undefined;
+  const agent = getChattingTeammate(chat);
   if (!agent) return <EmptyCell />;
   const avatar = (
     <Avatar size="2xs" type={agent.avatar ? "image" : "text"} src={agent.avatar} text={agent.name} aria-hidden />

@@ -44,6 +44,7 @@ export function getTicketColumns({
       header: "Last message",
       size: 136,
       sortable: true,
+      sortDescFirst: true,
       renderCell: (ticket) => <TicketLastMessageTime ticket={ticket} />,
     },
   ];

@@ -7,12 +7,12 @@ import styles from "./figure-columns.module.css";
 export const NO_VALUE = "-";
 
 /** A sortable, right-aligned column that is at least `size` pixels wide. */
-export const figureColumn = <Row>(key: string, header: ReactNode, size: number): TableColumn<Row> => ({
+export const figureColumn = (key: string, header: ReactNode, size: number) => ({
   key,
   header,
   size,
   resizeMinSize: size,
-  sortable: true,
+  sortable: true as const,
   rightAlignHeader: true,
   cellClassName: styles.figure,
 });

@@ -42,7 +42,7 @@ export const SATISFACTION_TABLE: AssigneeTable<AssigneeResult<TicketRatings>[], 
   initialSort: { key: "total", direction: SortDirection.Descending },
   getColumns: (kind) => [
     {
-      ...figureColumn<TicketRatings>("total", "Satisfaction", 150),
+      ...figureColumn("total", "Satisfaction", 150),
       sortValue: (row) => getSatisfaction(row) ?? Number.NEGATIVE_INFINITY,
       renderCell: (row) => formatPercentage(getSatisfaction(row), NO_VALUE),
     },
