@@ -34,7 +34,7 @@ export function QualificationSkills() {
             size="sm"
             loading={isPending}
             tooltipContent="Configure before activating"
-            className={styles.skill__setup}
+            tooltipProps={{ triggerClassName: styles.skill__setup }}
             onClick={() => void setup()}
           >
             Setup

@@ -5,8 +5,10 @@ import type { ActionMenuOption } from "../action-menu/action-menu.types";
 import { Button } from "../button/Button";
 import { Icon } from "../icon/Icon";
 import { ListItem } from "../list-item/ListItem";
+import styles from "./RowMenu.module.css";
 
-export const ROW_MENU_COLUMN = { key: "actions", size: 56 };
+/** For the end of a table. */
+export const ROW_MENU_COLUMN = { key: "actions", size: 56, cellClassName: styles["menu-cell"] };
 
 interface RowMenuProps {
   /** Names the row for assistive technology. */

@@ -163,6 +163,7 @@ export function Table<Item>(props: TableProps<Item>) {
     const isFromRow = relatedTarget instanceof Element && relatedTarget.closest("tbody") !== null;
     if (scroller && !isFromRow && target.matches("tbody > tr:focus-visible")) scroller.scrollLeft = 0;
   }
+  const height = virtualization?.tableHeight ?? tableHeight;
   const header = (
     <TableHeader
       headerSize={headerSize}
@@ -211,7 +212,9 @@ export function Table<Item>(props: TableProps<Item>) {
       className={styles.table__container}
       onFocus={showRowStart}
       style={{
-        height: virtualization?.tableHeight ?? tableHeight,
+        height,
+        // In a column, such a table takes only what its neighbours leave.
+        minHeight: height === "100%" ? 0 : undefined,
         ...sizeVariables,
         ...(backgroundColor && { "--custom-table-bg": cssVar(backgroundColor) }),
       }}

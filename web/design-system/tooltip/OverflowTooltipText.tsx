@@ -57,6 +57,7 @@ export function OverflowTooltipText({
       triggerOnHover={false}
       {...tooltip}
       {...box}
+      triggerClassName={classNames(styles.trigger, tooltip?.triggerClassName)}
       // Undefined until needed, so that the tooltip stays unmounted: a list can hold hundreds of these.
       isVisible={isHovered || isReading || forceOpen ? isOverflowing : undefined}
       onClose={(reason) => {

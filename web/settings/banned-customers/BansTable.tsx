@@ -4,6 +4,7 @@ import { UnbanModal } from "@/customer-details/ban/UnbanCustomerModal";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
@@ -48,19 +49,19 @@ function AgentCell({ agent }: CustomerBan) {
 const dateColumn = (key: "created_at" | "expires_at", header: string): TableColumn<CustomerBan> => ({
   key,
   header,
-  size: 130,
+  size: 112,
   renderCell: (ban) => formatDate(ban[key], DateFormat.DateOnlyMedium),
 });
 
 const COLUMNS: TableColumn<CustomerBan>[] = [
-  { key: "ip", header: "IP address", size: 180, renderCell: (ban) => <IpCell {...ban} /> },
+  { key: "ip", header: "IP address", size: 150, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
-  { key: "agent_id", header: "Banned by", size: 180, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
+  { key: "agent_id", header: "Banned by", size: 136, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
   {
     key: "thread_id",
     header: "Chat ID",
-    size: 130,
+    size: 124,
     renderCell: ({ thread_id: threadId }) =>
       threadId ? (
         <Link className={styles.link} to={buildChatArchiveLink({ threadId })}>
@@ -73,8 +74,8 @@ const COLUMNS: TableColumn<CustomerBan>[] = [
 ];
 
 const unbanColumn = (onUnban: (ban: CustomerBan) => void): TableColumn<CustomerBan> => ({
-  key: "unban",
-  size: 120,
+  ...ROW_MENU_COLUMN,
+  size: 100,
   renderCell: (ban) => (
     <Button kind="secondary" size="sm" aria-label={`Unban ${ban.ip || "customer"}`} onClick={() => onUnban(ban)}>
       Unban

@@ -97,20 +97,20 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
   {
     key: "name",
     header: "Name",
-    size: 150,
+    size: 130,
     sortable: true,
     sortValue: ({ definition }) => definition.name,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.name} />,
   },
-  { key: "type", header: "Type", size: 130, renderCell: renderType },
+  { key: "type", header: "Type", size: 124, renderCell: renderType },
   {
     key: "description",
     header: "Description",
-    size: 160,
+    size: 104,
     fullWidth: true,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.description ?? ""} />,
   },
-  { key: "category", header: "Category", size: 150, renderCell: renderCategory },
+  { key: "category", header: "Category", size: 134, renderCell: renderCategory },
   {
     key: "usedIn",
     header: (

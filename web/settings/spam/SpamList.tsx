@@ -2,6 +2,7 @@ import { useMemo, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
@@ -18,8 +19,7 @@ import { SPAM_LIST_TEXTS } from "./spam-lists";
 const createColumns = (onDelete: (address: SpamAddress) => void): TableColumn<SpamAddress>[] => [
   { key: "email", header: "Email address or domain", renderCell: ({ email }) => <OverflowTooltipText text={email} /> },
   {
-    key: "actions",
-    size: 56,
+    ...ROW_MENU_COLUMN,
     renderCell: (address) => (
       <Button
         kind="plain"

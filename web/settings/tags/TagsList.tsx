@@ -53,18 +53,25 @@ function TagActionMenu({ kind, canManage, row }: { kind: TagKind; canManage: boo
 }
 
 const COLUMNS: TableColumn<TagRow>[] = [
-  { key: "name", header: "Name", size: 180, sortable: true, renderCell: ({ name }) => <Tag value={name} /> },
+  {
+    key: "name",
+    header: "Name",
+    size: 150,
+    sortable: true,
+    sortValue: ({ name }) => name,
+    renderCell: ({ name }) => <Tag value={name} />,
+  },
   {
     key: "teams",
     header: "Available to",
-    size: 180,
+    size: 110,
     fullWidth: true,
     renderCell: ({ teams }) => <OverflowTooltipText text={teams} />,
   },
   {
     key: "author",
     header: "Created by",
-    size: 200,
+    size: 170,
     renderCell: ({ author }) =>
       author && (
         <Flex gap="var(--spacing-2)">
@@ -76,8 +83,9 @@ const COLUMNS: TableColumn<TagRow>[] = [
   {
     key: "createdAt",
     header: "Created on",
-    size: 140,
+    size: 120,
     sortable: true,
+    sortValue: ({ createdAt = "" }) => createdAt,
     renderCell: ({ createdAt }) => createdAt && formatDate(createdAt, DateFormat.DateOnlyMedium),
   },
 ];

@@ -9,6 +9,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { getTicketListPath } from "@/foundation/paths/ticket-paths";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
 import { Tickets } from "@/icons/lib/Tickets";
@@ -103,6 +104,7 @@ function DeleteTicketFieldModal({ field, onClose }: { field: TicketField; onClos
 export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
   const navigate = useNavigate();
   const teams = ticketingTeams.useAll();
+  const isNarrow = useMediaQuery("(width < 1100px)");
   const [idToDelete, setIdToDelete] = useState<string>();
   const fieldToDelete = fields.find(({ ID }) => ID === idToDelete);
   const edit = ({ ID }: TicketField) => void navigate(SettingsPaths.EDIT_TICKET_FIELD(ID));
@@ -137,20 +139,21 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
       key: "displayName",
       header: "Name",
       size: 136,
+      fullWidth: true,
       sortable: true,
+      sortValue: ({ displayName }) => displayName,
       renderCell: ({ displayName }) => <OverflowTooltipText text={displayName} />,
     },
     {
       key: "type",
       header: "Type",
-      size: 130,
+      size: 124,
       renderCell: ({ type }) => TYPE_OPTIONS.find(({ key }) => key === type)?.name,
     },
     {
       key: "teams",
       header: "Teams",
       size: 88,
-      fullWidth: true,
       renderCell: (field) => <OverflowTooltipText text={nameTeams(field)} />,
     },
     {
@@ -159,7 +162,7 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
       size: 170,
       renderCell: ({ roleLevel }) => ROLE_LEVEL_OPTIONS.find(({ value }) => value === roleLevel)?.label,
     },
-    { key: "tickets", header: "Tickets", size: 84, sortable: true },
+    { key: "tickets", header: "Tickets", size: 84, sortable: true, sortValue: ({ tickets = 0 }) => tickets },
     { key: "status", header: "Active", size: 76, renderCell: (field) => <TicketFieldStatusSwitch field={field} /> },
     { ...ROW_MENU_COLUMN, renderCell: renderActions },
   ];
@@ -168,6 +171,7 @@ export function TicketFieldsTable({ fields }: { fields: TicketField[] }) {
       <Table
         data={fields}
         columns={columns}
+        columnVisibility={{ roleLevel: !isNarrow }}
         getRowId={({ ID }) => ID}
         size="large"
         pinnedHeader

@@ -1,6 +1,6 @@
 import { Flex } from "@/design-system/flex/Flex";
 import { StatusBadge, type StatusBadgeKind } from "@/design-system/status-badge/StatusBadge";
-import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { ROUTING_STATUS_DISPLAY } from "@/services/agent-chat/routing-status/routing-status-display";
 
@@ -14,7 +14,7 @@ export function RoutingStatusLabel({ status }: { status: RoutingStatus }) {
   return (
     <Flex alignItems="center" gap="var(--spacing-2)">
       <StatusBadge kind={BADGE_KINDS[status]} size="LG" aria-hidden="true" />
-      <Text>{ROUTING_STATUS_DISPLAY[status].label}</Text>
+      <OverflowTooltipText text={ROUTING_STATUS_DISPLAY[status].label} />
     </Flex>
   );
 }

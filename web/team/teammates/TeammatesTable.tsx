@@ -1,7 +1,9 @@
+import { useMergeRefs } from "@floating-ui/react";
 import { useMemo, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { SortConfig, TableColumn } from "@/design-system/table/table.types";
 import { Time } from "@/icons/lib/Time";
@@ -18,9 +20,10 @@ import { BulkAvailabilityModal } from "./bulk/BulkAvailabilityModal";
 import { TeammateActionsMenu } from "./cells/TeammateActionsMenu";
 import { TeammateAccessCell, TeammateNameCell, TeammateTwoFaCell } from "./cells/TeammateCells";
 import { TeammateStatusCell } from "./cells/TeammateStatusCell";
-import styles from "./Teammates.module.css";
 import { type TeammateRow, TeammateSortColumn } from "./teammate-rows";
 
+/** The table's width from which there is room for the status. */
+const STATUS_WIDTH = 380;
 /** The table's width from which there is room for the role, for the second factor, and for wide columns. */
 const TABLE_WIDTHS = [614, 702, 1034] as const;
 
@@ -34,9 +37,10 @@ const getColumns = (hasSingleRole: boolean, isRoomy: boolean): TableColumn<Teamm
   {
     key: TeammateSortColumn.Name,
     header: "Name",
-    size: isRoomy ? 350 : 210,
+    size: isRoomy ? 350 : 140,
     fullWidth: true,
     sortable: true,
+    sortDescFirst: false,
     renderCell: (row) => <TeammateNameCell row={row} />,
   },
   {
@@ -48,8 +52,10 @@ const getColumns = (hasSingleRole: boolean, isRoomy: boolean): TableColumn<Teamm
   {
     key: TeammateSortColumn.Status,
     header: "Status",
-    size: isRoomy ? 240 : 200,
+    size: isRoomy ? 240 : 150,
+    fullWidth: !isRoomy,
     sortable: true,
+    sortDescFirst: false,
     renderCell: (row) => <TeammateStatusCell row={row} />,
   },
   {
@@ -57,12 +63,12 @@ const getColumns = (hasSingleRole: boolean, isRoomy: boolean): TableColumn<Teamm
     header: "2FA",
     size: isRoomy ? 150 : 88,
     sortable: true,
+    sortDescFirst: false,
     renderCell: (row) => <TeammateTwoFaCell row={row} />,
   },
   {
-    key: "editActionCell",
-    size: isRoomy ? 80 : 56,
-    cellClassName: listStyles["menu-cell"],
+    ...ROW_MENU_COLUMN,
+    ...(isRoomy && { size: 80 }),
     renderCell: (row) => row.kind === "account" && <TeammateActionsMenu account={row.account} />,
   },
 ];
@@ -90,6 +96,10 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort, check
   const navigate = useNavigate();
   const viewerId = useCurrentAgentAccountId();
   const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({ width: TABLE_WIDTHS });
+  const { isWidthBreakpointDetected: hidesStatus, handleResizeRef: handleStatusRef } = useBreakpointDetector({
+    width: STATUS_WIDTH,
+  });
+  const tableRef = useMergeRefs([handleResizeRef, handleStatusRef]);
   const columns = useMemo(
     () =>
       getColumns(can("AccessToZideVazOnly"), width === "max").filter(
@@ -118,9 +128,10 @@ export function TeammatesTable({ rows, accounts, selectedId, sort, onSort, check
   );
 
   return (
-    <div ref={handleResizeRef} className={styles.table}>
+    <div ref={tableRef} className={listStyles.table}>
       <Table
         {...{ columns, getRowId, getRowLabel, highlightedRows }}
+        columnVisibility={{ [TeammateSortColumn.Status]: !hidesStatus }}
         data={rows}
         size="large"
         pinnedHeader

@@ -22,7 +22,7 @@ import { DEFAULT_ADDRESS_ID, type ForwardingAddressRow, useForwardingAddresses }
 
 const COLUMNS: EmailTableColumn<ForwardingAddressRow>[] = [
   { key: "address", header: "Forwarding address", renderCell: (row) => <ForwardingAddressCell row={row} /> },
-  { key: "assignment", header: "Assigned to", size: 200, renderCell: (row) => <AssignmentCell row={row} /> },
+  { key: "assignment", header: "Assigned to", size: 190, renderCell: (row) => <AssignmentCell row={row} /> },
   { key: "status", header: "Status", size: 232, renderCell: (row) => <ForwardingStatusCell row={row} /> },
   { ...ROW_MENU_COLUMN, renderCell: (row) => <ForwardingAddressActionMenu row={row} /> },
 ];

@@ -48,7 +48,7 @@ export function EmailTable<Row>({ description, rows, columns, getRowId, addLabel
     () =>
       (isNarrow ? stackColumns(columns) : columns).map(
         (column, at): TableColumn<Row | null> => ({
-          ...(at === 0 && { size: 300, fullWidth: true }),
+          ...(at === 0 && { size: 180, fullWidth: true }),
           ...column,
           renderCell: (row) => (row ? column.renderCell(row) : at === 0 && <AddNewCell label={addLabel} />),
         }),

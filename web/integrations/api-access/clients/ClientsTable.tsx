@@ -1,6 +1,6 @@
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
-import { RowMenu } from "@/design-system/table/RowMenu";
+import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
@@ -84,7 +84,7 @@ export function ClientsTable({ clients, incompatibleIds, onUpdateScopes, onEdit,
     {
       key: "name",
       header: "Name",
-      size: 220,
+      size: 180,
       fullWidth: true,
       renderCell: (client) => (
         <div className={styles.name}>
@@ -96,13 +96,14 @@ export function ClientsTable({ clients, incompatibleIds, onUpdateScopes, onEdit,
     {
       key: "redirect_uri",
       header: "Redirect URIs",
-      size: 240,
+      size: 200,
+      fullWidth: true,
       renderCell: ({ redirect_uri }) => <RedirectUrisCell text={redirect_uri} />,
     },
     {
       key: "scopes",
       header: "Access scopes",
-      size: 240,
+      size: 200,
       renderCell(client) {
         const id = getClientIdentifier(client);
         return (
@@ -114,8 +115,7 @@ export function ClientsTable({ clients, incompatibleIds, onUpdateScopes, onEdit,
       },
     },
     {
-      key: "actions",
-      size: 56,
+      ...ROW_MENU_COLUMN,
       renderCell(client) {
         const id = getClientIdentifier(client);
         return (

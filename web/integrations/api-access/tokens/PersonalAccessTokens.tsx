@@ -6,7 +6,7 @@ import { InlineCopyButton } from "@/design-system/copy-button/InlineCopyButton";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
-import { RowMenu } from "@/design-system/table/RowMenu";
+import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
@@ -97,14 +97,14 @@ const createColumns = (incompatibleIds: readonly string[]): TableColumn<Personal
   {
     key: "name",
     header: "Name",
-    size: 200,
+    size: 110,
     fullWidth: true,
     renderCell: ({ name }) => <OverflowTooltipText text={name} />,
   },
   {
     key: "account_id",
     header: "Account ID",
-    size: 200,
+    size: 142,
     renderCell: ({ account_id }) => (
       <div className={styles.cell}>
         <ShortId id={account_id} />
@@ -115,7 +115,7 @@ const createColumns = (incompatibleIds: readonly string[]): TableColumn<Personal
   {
     key: "scope",
     header: "Access scopes",
-    size: 260,
+    size: 226,
     renderCell: ({ personal_token_id: id, scope }) => (
       <div className={styles.cell}>
         <ScopesCell scopes={splitScopeText(scope)} />
@@ -130,12 +130,11 @@ const createColumns = (incompatibleIds: readonly string[]): TableColumn<Personal
   {
     key: "created_at",
     header: "Created",
-    size: 130,
+    size: 112,
     renderCell: ({ created_at }) => formatDate(created_at, DateFormat.DateOnlyMedium),
   },
   {
-    key: "actions",
-    size: 56,
+    ...ROW_MENU_COLUMN,
     renderCell: ({ name, personal_token_id: id }) => (
       <RowMenu
         subject={name}

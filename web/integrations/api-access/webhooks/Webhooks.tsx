@@ -6,7 +6,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { EndpointCell } from "@/design-system/table/EndpointCell";
-import { RowMenu } from "@/design-system/table/RowMenu";
+import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
@@ -53,25 +53,25 @@ const createColumns = (onDelete: (webhook: Webhook) => void): TableColumn<Webhoo
   {
     key: "action",
     header: "Trigger",
-    size: 200,
+    size: 180,
     renderCell: ({ action }) => <OverflowTooltipText text={action} />,
   },
   {
     key: "url",
     header: "URL",
-    size: 300,
+    size: 200,
     fullWidth: true,
     renderCell: ({ url }) => <EndpointCell endpoint={url} />,
   },
   {
     key: "description",
     header: "Description",
-    size: 260,
+    size: 200,
+    fullWidth: true,
     renderCell: ({ description }) => <OverflowTooltipText text={description || "-"} />,
   },
   {
-    key: "actions",
-    size: 56,
+    ...ROW_MENU_COLUMN,
     renderCell: (webhook) => (
       <RowMenu
         subject={webhook.action}

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Alert } from "@/design-system/alert/Alert";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { RowMenu } from "@/design-system/table/RowMenu";
+import { ROW_MENU_COLUMN, RowMenu } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
@@ -41,8 +41,7 @@ const createColumns = (onDelete: (webhook: LegacyWebhook) => void): TableColumn<
     renderCell: ({ url }) => <OverflowTooltipText text={url} />,
   },
   {
-    key: "actions",
-    size: 56,
+    ...ROW_MENU_COLUMN,
     renderCell: (webhook) => (
       <RowMenu
         subject={webhook.event_type}

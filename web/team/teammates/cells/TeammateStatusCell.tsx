@@ -63,7 +63,7 @@ function Invited({ account }: { account: Account }) {
   const { canRemind, handleSendReminder, isSubmitting } = useSendInvitationReminder(account);
   return (
     canRemind && (
-      <div className={styles.line}>
+      <div className={styles.invited}>
         <Text className={styles.secondary}>Invited</Text>
         <Button kind="link" loading={isSubmitting} onClick={handleSendReminder}>
           Send reminder

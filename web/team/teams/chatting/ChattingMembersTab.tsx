@@ -51,7 +51,7 @@ const STATUS_COLUMN: TableColumn<Row> = {
       Status
     </TableHeaderWithTooltip>
   ),
-  size: 190,
+  size: 170,
   sortable: true,
   sortDescFirst: false,
   sortValue: ({ status }) => ROUTING_STATUS_DISPLAY[status].sortRank,
@@ -95,7 +95,7 @@ export function ChattingMembersTab({
   const priorityColumn: TableColumn<Row> = {
     key: "priorityCell",
     header: "Chat priority",
-    size: 190,
+    size: 160,
     sortable: true,
     sortDescFirst: false,
     sortValue: ({ id }) => PRIORITY_OPTIONS.findIndex(({ key }) => key === priorities[id]),

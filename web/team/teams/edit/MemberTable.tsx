@@ -7,6 +7,7 @@ import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { ListState } from "@/design-system/list/ListState";
 import { useDebouncedSearch } from "@/design-system/list/use-debounced-search";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Tag } from "@/design-system/tag/Tag";
@@ -33,7 +34,7 @@ const NAME_AND_ROLE: TableColumn<MemberRow>[] = [
   {
     key: "nameCell",
     header: "Name",
-    size: 260,
+    size: 160,
     fullWidth: true,
     sortable: true,
     sortValue: ({ name }) => name,
@@ -48,7 +49,7 @@ const NAME_AND_ROLE: TableColumn<MemberRow>[] = [
   {
     key: "roleCell",
     header: "Role",
-    size: 120,
+    size: 100,
     sortable: true,
     sortValue: ({ role }) => role?.label ?? "",
     renderCell: ({ role }) => role && <Tag kind={role.kind}>{role.label}</Tag>,
@@ -84,8 +85,7 @@ export function MemberTable<Row extends MemberRow>({
   const rows = sortByName(members.filter(({ name, email }) => matchesSearch(query, name, email)));
   const add = readOnly ? undefined : onAdd;
   const removeColumn: TableColumn<Row> = {
-    key: "removeActionCell",
-    size: 64,
+    ...ROW_MENU_COLUMN,
     renderCell: ({ id, name, lockedReason }) => (
       <Button
         kind="plain"

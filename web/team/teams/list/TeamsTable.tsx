@@ -3,6 +3,7 @@ import { AvatarStack } from "@/design-system/avatar-stack/AvatarStack";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { ListState } from "@/design-system/list/ListState";
 import { ListToolbar } from "@/design-system/list/ListToolbar";
+import { useBreakpointDetector } from "@/design-system/measurement/use-breakpoint-detector";
 import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
@@ -29,6 +30,8 @@ export interface TeamRow {
   members: TeamMember[];
 }
 
+/** The table's width from which there is room for the status, and for the members too. */
+const TABLE_WIDTHS = [380, 546, 546] as const;
 const VIRTUALIZATION = { tableHeight: "100%" };
 const SHOWN_AVATARS = 4;
 const getRowId = ({ id }: TeamRow) => id;
@@ -125,11 +128,12 @@ export function TeamsTable<Row extends TeamRow>({
     remember: (id) => useTeamsStore.getState().setLastSelectedTeamId(kind, id),
     getRowPath: paths[TEAM_KINDS[kind].teamPath],
   });
+  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({ width: TABLE_WIDTHS });
   const columns: TableColumn<Row>[] = [
-    { key: "name", header: "Name", size: 180, fullWidth: true, renderCell: (team) => <NameCell {...{ kind, team }} /> },
+    { key: "name", header: "Name", size: 140, fullWidth: true, renderCell: (team) => <NameCell {...{ kind, team }} /> },
     { key: "members", header: "Members", size: 170, renderCell: (team) => <MembersCell {...team} /> },
     statusColumn,
-    ...(canManage ? [{ ...ROW_MENU_COLUMN, cellClassName: listStyles["menu-cell"], renderCell: renderActions }] : []),
+    ...(canManage ? [{ ...ROW_MENU_COLUMN, renderCell: renderActions }] : []),
   ];
 
   return (
@@ -151,15 +155,18 @@ export function TeamsTable<Row extends TeamRow>({
           />
         }
       >
-        <Table
-          {...{ columns, getRowId, highlightedRows }}
-          data={rows}
-          size="large"
-          pinnedHeader
-          virtualization={VIRTUALIZATION}
-          onRowClick={handleRowClick}
-          onRowDoubleClick={canManage ? ({ item }) => openTeamEdit(item.id) : undefined}
-        />
+        <div ref={handleResizeRef} className={listStyles.table}>
+          <Table
+            {...{ columns, getRowId, highlightedRows }}
+            columnVisibility={{ members: width === "max", [statusColumn.key]: width !== "min" }}
+            data={rows}
+            size="large"
+            pinnedHeader
+            virtualization={VIRTUALIZATION}
+            onRowClick={handleRowClick}
+            onRowDoubleClick={canManage ? ({ item }) => openTeamEdit(item.id) : undefined}
+          />
+        </div>
       </ListState>
     </>
   );
