@@ -22,7 +22,7 @@ test("a customer is listed and sorted under a teammate only while they chat", ()
   }
   setManyCustomerData(ids.map((id) => ({ id, chats: [{ chat_id: id, thread_id: "t1", last_thread_started_at: "" }] })));
 
-  const column = getCatalogueColumns(false).find(({ key }) => key === "teammate");
+  const column = getCatalogueColumns({ hasStore: false, isEmailHidden: false }).find(({ key }) => key === "teammate");
   expect(ids.map((id) => column?.sortValue?.(id))).toEqual(["Nora", Number.POSITIVE_INFINITY]);
   const { filters, operator } = parseTrafficFiltersUrl(new URLSearchParams({ teammate__is: TEAMMATE.id }));
   const values = filters.map(({ value }) => value);
