@@ -18,10 +18,7 @@ export default defineConfig({
     galleryInDevelopment(),
     failOnWarnings(),
   ],
-  resolve: {
-    tsconfigPaths: true,
-    alias: { "@lexical/extension/LexicalBuilder": `${import.meta.dirname}/web/composer/editor/no-extensions.ts` },
-  },
+  resolve: { tsconfigPaths: true },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
   build: {
     target: "es2023",

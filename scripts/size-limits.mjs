@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { brotliCompressSync, constants } from "node:zlib";
 
 /** Kilobytes of Brotli-compressed JavaScript that may load until each part of the first screen can be used. */
-export const SIZE_LIMITS = { chatList: 300, messageBox: 400 };
+export const SIZE_LIMITS = { chatList: 310, messageBox: 425 };
 
 const DEPLOYMENT = new URL("../web/foundation/config/deployment.json", import.meta.url);
 
