@@ -4,7 +4,6 @@ import { sandboxInDevelopment } from "./sandbox/vite-plugin.ts";
 import { adaptedRouter } from "./scripts/adapted-router.mjs";
 import { failOnWarnings } from "./scripts/fail-on-warnings.mjs";
 import { firstScreenChunk } from "./scripts/first-screen-chunk.mjs";
-import { namedReact } from "./scripts/named-react.mjs";
 import { galleryInDevelopment } from "./web/gallery/vite-plugin.ts";
 
 export default defineConfig({
@@ -12,7 +11,6 @@ export default defineConfig({
   plugins: [
     reactRouter(),
     adaptedRouter(),
-    namedReact(),
     firstScreenChunk(),
     sandboxInDevelopment(),
     galleryInDevelopment(),
