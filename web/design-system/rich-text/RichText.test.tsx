@@ -50,6 +50,18 @@ test.each([
   expect(container.querySelector("a")?.getAttribute("href")).toBe(url);
 });
 
+test("words are marked wherever that breaks nothing", async () => {
+  const text = [
+    "Free returns, and **Returns** by post",
+    "`returns` or [returns](https://shop.example/returns)",
+    "<b title='returns'>returns</b>",
+  ].join("\n\n");
+  const { container } = await render(<RichText marked={/(returns)/gi}>{text}</RichText>);
+  const marks = [...container.querySelectorAll("mark")].map((mark) => mark.parentElement?.tagName);
+  expect(marks).toEqual(["P", "STRONG", "A", "STRONG"]);
+  expect(container.querySelector("a")?.href).toBe("https://shop.example/returns");
+});
+
 test("custom renderers get list item positions and in-app URLs, but no scripts", async () => {
   const { container } = await render(
     <RichText

@@ -7,6 +7,7 @@ import { Link } from "../link/Link";
 import { lineBreakPlugin } from "./line-break-plugin";
 import { listNumberingPlugin } from "./list-numbering-plugin";
 import { Markdown } from "./Markdown";
+import { markWordsPlugin } from "./mark-words-plugin";
 import styles from "./RichText.module.css";
 
 /**
@@ -55,9 +56,11 @@ interface RichTextProps {
   components?: Components;
   /** Takes the place of a text that can't be parsed. */
   plainText?: ReactNode;
+  /** Matches the words to mark, in a group of its own. */
+  marked?: RegExp;
 }
 
-export function RichText({ children, components, plainText }: RichTextProps) {
+export function RichText({ children, components, plainText, marked }: RichTextProps) {
   if (typeof children !== "string") return children;
   // Reading a text again for its HTML costs more than everything else.
   const html = children.includes("<") ? [rehypeRaw] : [];
@@ -65,7 +68,13 @@ export function RichText({ children, components, plainText }: RichTextProps) {
     <Markdown
       plainText={plainText}
       components={{ ...RENDERERS, ...components }}
-      rehypePlugins={[...html, [rehypeSanitize, ALLOWED], lineBreakPlugin, listNumberingPlugin]}
+      rehypePlugins={[
+        ...html,
+        [rehypeSanitize, ALLOWED],
+        lineBreakPlugin,
+        listNumberingPlugin,
+        [markWordsPlugin, marked],
+      ]}
       urlTransform={(url) => url}
     >
       {children}

@@ -10,8 +10,7 @@ const FEW = 300;
 const MARK = /[*_~[\]`<&\\!@:]/g;
 /** Opens a quote or a list item at the start of a line, or behind another one. */
 const OPENING = /([ \t]*)(?:>|([-+*]|\d{1,9}[.)])(?=[ \t]))/y;
-/** A tag. The marks around the words of a search are always closed, and not counted. */
-const TAG = /<mark>[^<]*<\/mark>|(<\/?[a-z])/gi;
+const TAG = /<\/?[a-z]/gi;
 
 function countOpenings(line: string) {
   const count = { depth: 0, items: 0, quotes: 0 };
@@ -27,7 +26,7 @@ function countOpenings(line: string) {
 
 /** Unclosed tags are opened again in every element and every block behind them. */
 function hasManyElements(text: string, lines: number): boolean {
-  const tags = [...text.matchAll(TAG)].filter(([, tag]) => tag).length;
+  const tags = text.match(TAG)?.length ?? 0;
   return tags * (tags + lines) > MAX.elements;
 }
 

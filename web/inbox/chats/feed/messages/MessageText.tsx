@@ -3,25 +3,19 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { easeLayout } from "@/foundation/format/ease-layout";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
-import { getWordPattern, highlightMarkdown } from "./highlight-markdown";
 import { isSoleEmoji } from "./is-sole-emoji";
 import styles from "./MessageText.module.css";
+import { getWordPattern } from "./word-pattern";
 
 const RichText = lazyWithRetry(async () => (await import("@/design-system/rich-text/RichText")).RichText);
 
-function markWords(text: string, query: string): ReactNode {
-  const pattern = getWordPattern(query);
+/** Every second piece is a match. */
+function markWords(text: string, pattern: RegExp | undefined): ReactNode {
   if (!pattern) return text;
-  const marks = [...text.matchAll(pattern)];
-  const ends = [0, ...marks.map(({ index, 0: word }) => index + word.length)];
-  return ends.map((start, at) => {
-    const mark = marks[at];
-    return (
-      <span key={start}>
-        {text.slice(start, mark?.index)}
-        {mark && <mark>{mark[0]}</mark>}
-      </span>
-    );
+  return text.split(pattern).map((piece, at) => {
+    const Piece = at % 2 === 0 ? "span" : "mark";
+    // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text have no other identity.
+    return <Piece key={at}>{piece}</Piece>;
   });
 }
 
@@ -35,16 +29,21 @@ interface MessageTextProps {
 /** A message's text. Plain text is never parsed as markdown. */
 export function MessageText({ text: source, formatting, query = "" }: MessageTextProps) {
   const text = easeLayout(source);
+  const pattern = getWordPattern(query);
   const plainText = (
     <div className={isSoleEmoji(text) ? styles["sole-emoji"] : undefined} style={keepWhiteSpace(text)}>
-      {markWords(text, query)}
+      {markWords(text, pattern)}
     </div>
   );
   if (formatting !== "commonmark") return plainText;
+  // The search service's own marks count instead, where there are any.
+  const markedText = text.replace(/<(\/?)highlight>/g, "<$1mark>");
   return (
     <ContentBoundary fallback={plainText}>
       <div className="rich-text-container">
-        <RichText plainText={plainText}>{highlightMarkdown(text, query)}</RichText>
+        <RichText plainText={plainText} marked={markedText === text ? pattern : undefined}>
+          {markedText}
+        </RichText>
       </div>
     </ContentBoundary>
   );
