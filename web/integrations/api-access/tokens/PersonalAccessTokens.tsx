@@ -130,7 +130,7 @@ const createColumns = (incompatibleIds: readonly string[]): TableColumn<Personal
   {
     key: "created_at",
     header: "Created",
-    size: 112,
+    size: 118,
     renderCell: ({ created_at }) => formatDate(created_at, DateFormat.DateOnlyMedium),
   },
   {
