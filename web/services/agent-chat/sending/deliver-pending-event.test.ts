@@ -3,7 +3,7 @@ import { createEmitter } from "@/foundation/events/emitter";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { RtmActionError } from "../../realtime/rtm-action.error";
-import { readThreadEvents } from "../threads/thread-events";
+import { insertThreadEvent, readThreadEvents, setThreadEvents } from "../threads/thread-events";
 import { deliverPendingEvent, retryPendingEvent } from "./deliver-pending-event";
 
 const send = vi.fn();
@@ -34,6 +34,22 @@ test("a confirmed message takes the place of its pending entry at once", async (
   expect(getEntries()).toBeUndefined();
   expect(readThreadEvents("c1", "t1")).toMatchObject([{ id: "e1", text: "Hello", visibility: "all" }]);
 });
+
+test.each([
+  ["a push", insertThreadEvent],
+  ["a response", (chatId, threadId, event) => setThreadEvents(chatId, threadId, [event])],
+] satisfies [string, typeof insertThreadEvent][])(
+  "a message that was sent as the chat restarted moves to the new thread with %s",
+  async (_, bring) => {
+    send.mockResolvedValue({ event_id: "e9" });
+    await deliverPendingEvent("t1", entryId, payload);
+    const sent = readThreadEvents("c1", "t1", ["e9"]);
+    expect(sent).toHaveLength(1);
+    for (const event of sent) bring("c1", "t2", event);
+    expect(readThreadEvents("c1", "t1", ["e9"])).toEqual([]);
+    expect(readThreadEvents("c1", "t2", ["e9"])).toEqual(sent);
+  },
+);
 
 test("a failed message stays, and is sent again under the same request id", async () => {
   send.mockRejectedValueOnce(new RtmActionError("r1", new Error("Socket is not connected.")));

@@ -6,12 +6,15 @@ import { RtmActionError } from "../../realtime/rtm-action.error";
 import { waitForLogin } from "../../realtime/wait-for-login";
 import { chatSummaryQuery } from "../chats/chat-summaries";
 import { appendThreadEvent, readThreadEventIds } from "../threads/thread-events";
+import { getListedThreadIds, getThreadsRequest, readThreadList } from "../threads/thread-lists";
 import { sendChatMessageEvent } from "./chat-events.send";
 
-/** The response names no thread, and the response to a retry may name an event that is cached already. */
+/** The response names no thread, and its event may be cached already: after a retry, or in a thread begun meanwhile. */
 function belongsAtEndOf(chatId: string, threadId: string, eventId: string): boolean {
   const lastThreadId = chatSummaryQuery.read(chatId)?.last_thread_summary.id ?? threadId;
-  return lastThreadId === threadId && !readThreadEventIds(chatId, threadId).includes(eventId);
+  const list = readThreadList(getThreadsRequest(chatId));
+  const threadIds = [threadId, ...(list ? getListedThreadIds(list) : [])];
+  return lastThreadId === threadId && !threadIds.some((id) => readThreadEventIds(chatId, id).includes(eventId));
 }
 
 /**

@@ -70,12 +70,31 @@ function addEvent(chatId: string, threadId: string, event: ChatEvent, findPlace:
   );
 }
 
-/** Adds an event to the end of its thread. One that a response has already brought is only rewritten. */
-export const appendThreadEvent = (chatId: string, threadId: string, event: ChatEvent): void =>
-  addEvent(chatId, threadId, event, (events) => events.length);
+/** By the ids of the messages that were added before the service had named their thread. */
+const assumedThreadIds = new Map<string, string>();
 
-/** The same for an event that was pushed. Pushes can overtake each other, so it is placed by its time. */
+/**
+ * Adds a message that has just been sent to the end of the thread it was written in. If the chat has restarted
+ * meanwhile, it moves to the new thread as soon as a push or a response brings it there.
+ */
+export function appendThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
+  assumedThreadIds.set(event.id, threadId);
+  addEvent(chatId, threadId, event, (events) => events.length);
+}
+
+function confirmThread(chatId: string, threadId: string, eventId: string): void {
+  const assumedId = assumedThreadIds.get(eventId);
+  if (!assumedId) return;
+  assumedThreadIds.delete(eventId);
+  if (assumedId === threadId) return;
+  patchQuery<ChatEvent[]>(chatsKeys.getThreadEvents(chatId, assumedId), (events) =>
+    events.filter(({ id }) => id !== eventId),
+  );
+}
+
+/** Adds an event that was pushed. Pushes can overtake each other, so it is placed by its time. */
 export function insertThreadEvent(chatId: string, threadId: string, event: ChatEvent): void {
+  confirmThread(chatId, threadId, event.id);
   const time = Date.parse(event.created_at);
   const isLater = (other: ChatEvent) => Date.parse(other.created_at) > time;
   addEvent(chatId, threadId, event, (events) => events.findLastIndex((other) => !isLater(other)) + 1);
@@ -96,6 +115,7 @@ function mergeEvents(cached: ChatEvent[], incoming: ChatEvent[]): ChatEvent[] {
 
 /** Caches the events of a response. Newer ones, which pushes have brought, stay at the end. */
 export function setThreadEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
+  for (const { id } of events) confirmThread(chatId, threadId, id);
   setQuery(prepareEntry(chatId, threadId), events, mergeEvents);
 }
 
