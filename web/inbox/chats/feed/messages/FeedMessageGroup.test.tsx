@@ -110,12 +110,13 @@ test("a customer's executable is held until an agent accepts it, for all agents"
   const screen = await show([file]);
   await screen.getByRole("button", { name: "Accept anyway" }).click();
   expect(screen.container.querySelector("a[download]")).toBeNull();
-  expect(send).toHaveBeenCalledWith("update_event_properties", {
+  const change = {
     chat_id: "c1",
     thread_id: "t1",
     event_id: "f1",
     properties: { qtro2: { file_safety_confirmation: true } },
-  });
+  };
+  expect(send).toHaveBeenCalledWith("update_event_properties", change, expect.anything());
   await screen.unmount();
 
   const accepted = await show([{ ...file, properties: { qtro2: { file_safety_confirmation: true } } }]);
