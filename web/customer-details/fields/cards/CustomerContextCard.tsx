@@ -15,7 +15,12 @@ export function CustomerContextCard(props: FieldCardProps) {
       source={props}
     >
       {definitions.map((definition, at) => (
-        <FieldBoundary key={definition.id} sectionId={CUSTOMER_CONTEXT_CARD_ID} definitionId={definition.id}>
+        <FieldBoundary
+          key={definition.id}
+          customer={customer}
+          sectionId={CUSTOMER_CONTEXT_CARD_ID}
+          definitionId={definition.id}
+        >
           <KeyDetailsOnboarding isGuided={at === 0}>
             <CustomerPropertyRow
               {...{ definition, customer, location, readOnly, isPendingCustomerUpdate }}

@@ -53,7 +53,12 @@ export function QualificationCard(props: FieldCardProps) {
   return (
     <FieldCard entryPoint="qualification" card={{ id: "qualification", label, toggleAriaLabel: title }} source={props}>
       {definitions.map((definition) => (
-        <FieldBoundary key={definition.id} sectionId={QUALIFICATION_CARD_ID} definitionId={definition.id}>
+        <FieldBoundary
+          key={definition.id}
+          customer={customer}
+          sectionId={QUALIFICATION_CARD_ID}
+          definitionId={definition.id}
+        >
           <CustomerPropertyRow
             {...{ definition, customer, location, readOnly, isPendingCustomerUpdate }}
             category="lead_qualification"

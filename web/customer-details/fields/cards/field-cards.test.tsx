@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { renderInApp } from "@/testing/render-in-app";
 import { AccountPropertySectionCard } from "../account/AccountPropertySectionCard";
+import { FieldBoundary } from "./FieldBoundary";
 import { GuidanceTooltip } from "./GuidanceTooltip";
 
 test("a hint shows once its anchor has settled, and is recorded once", async () => {
@@ -17,6 +18,24 @@ test("a hint shows once its anchor has settled, and is recorded once", async () 
   await expect.element(page.getByText("Key details")).not.toBeInTheDocument();
   expect(onShown).toHaveBeenCalledOnce();
   expect(onConfirm).toHaveBeenCalledOnce();
+});
+
+function Company({ owner }: { owner: string }) {
+  if (owner === "Ada") throw new Error("Invalid value");
+  return <p>{owner}'s company</p>;
+}
+
+test("a field that fails to render is left out for that customer only", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => undefined);
+  const companyOf = (name: string) => (
+    <FieldBoundary sectionId="customFields" customer={{ id: name, type: "customer", name }}>
+      <Company owner={name} />
+    </FieldBoundary>
+  );
+  const screen = await renderInApp(companyOf("Ada"));
+  await expect.element(page.getByText("company")).not.toBeInTheDocument();
+  await screen.rerender(companyOf("Ben"));
+  await expect.element(page.getByText("Ben's company")).toBeVisible();
 });
 
 test("an account card links only web addresses, and shows each product once", async () => {

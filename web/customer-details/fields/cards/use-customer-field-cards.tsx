@@ -13,7 +13,9 @@ import { CUSTOMER_CONTEXT_CARD_ID, type FieldCardSource, QUALIFICATION_CARD_ID }
 import { QualificationCard } from "./QualificationCard";
 import { useCustomerContextTriggers } from "./use-customer-context-triggers";
 
-const guard = (sectionId: string, card: ReactNode) => <FieldBoundary sectionId={sectionId}>{card}</FieldBoundary>;
+const guard = (sectionId: string, customer: FieldCardSource["customer"], card: ReactNode) => (
+  <FieldBoundary {...{ sectionId, customer }}>{card}</FieldBoundary>
+);
 
 /** The qualification card and the customer context card, for a `DetailsCardList`. */
 export function useCustomerPropertiesPanelItems({
@@ -41,7 +43,11 @@ export function useCustomerPropertiesPanelItems({
     id: QUALIFICATION_CARD_ID,
     content:
       shows(qualification) &&
-      guard(QUALIFICATION_CARD_ID, <QualificationCard {...source} canManage={canManage} definitions={qualification} />),
+      guard(
+        QUALIFICATION_CARD_ID,
+        customer,
+        <QualificationCard {...source} canManage={canManage} definitions={qualification} />,
+      ),
     defaultIsClosed: isBesideConversation && qualification.length === 0,
   };
   const contextCard: DetailsPanelCard = {
@@ -50,7 +56,11 @@ export function useCustomerPropertiesPanelItems({
     content:
       isFlagOn &&
       shows(context) &&
-      guard(CUSTOMER_CONTEXT_CARD_ID, <CustomerContextCard {...source} canManage={canManage} definitions={context} />),
+      guard(
+        CUSTOMER_CONTEXT_CARD_ID,
+        customer,
+        <CustomerContextCard {...source} canManage={canManage} definitions={context} />,
+      ),
     defaultIsClosed: isBesideConversation,
     autoExpansion: invitesFirstField ? triggers : undefined,
   };
@@ -64,6 +74,6 @@ export function useAccountPropertyCards(customer: FieldCardSource["customer"]): 
   if (!definitions || !customer) return [];
   return buildAccountPropertySections(definitions, customer).map((section) => ({
     id: section.id,
-    content: guard(section.id, <AccountPropertySectionCard section={section} />),
+    content: guard(section.id, customer, <AccountPropertySectionCard section={section} />),
   }));
 }
