@@ -7,28 +7,35 @@ import { useTimerSlot } from "@/foundation/react/use-timer-slot";
 
 interface RetriedBoundaryProps {
   children: ReactNode;
-  /** Shown while the content loads or after it has failed. Nothing by default. */
-  fallback?: ReactNode;
+  /** Shown while the content loads or after it has failed. Nothing by default. A function can offer to try at once. */
+  fallback?: ReactNode | ((retry: () => void) => ReactNode);
+  /** A failed content is also tried again when one of these changes. */
+  resetKeys?: readonly unknown[];
   onError?: (error: unknown) => void;
 }
 
 const logFailure = (error: unknown) => logError("Failed to render content:", error);
 
 /** For a widget that is always on screen: a failed one is tried again a minute later. */
-export function RetriedBoundary({ children, fallback, onError = logFailure }: RetriedBoundaryProps) {
+export function RetriedBoundary({ children, fallback, resetKeys = [], onError = logFailure }: RetriedBoundaryProps) {
   const [attempt, setAttempt] = useState(0);
   const { reset } = useQueryErrorResetBoundary();
-  const retry = useTimerSlot();
+  const nextTry = useTimerSlot();
+  function retry(): void {
+    // Without it, a failed query would throw its old error again.
+    reset();
+    setAttempt((count) => count + 1);
+  }
   function handleError(error: unknown): void {
     onError(error);
-    retry.set(() => {
-      // Without it, a failed query would throw its old error again.
-      reset();
-      setAttempt(attempt + 1);
-    }, MS_PER_MINUTE);
+    nextTry.set(retry, MS_PER_MINUTE);
   }
   return (
-    <ContentBoundary fallback={fallback} resetKeys={[attempt]} onError={handleError}>
+    <ContentBoundary
+      fallback={typeof fallback === "function" ? fallback(retry) : fallback}
+      resetKeys={[attempt, ...resetKeys]}
+      onError={handleError}
+    >
       {children}
     </ContentBoundary>
   );
