@@ -18,7 +18,7 @@ export function useReuseUntouched(owner: string, isReusable = true) {
     onClickCapture: touch,
     onDropCapture: touch,
   };
-  return { key: part.key, isTouched: part.isTouched, touch, listeners };
+  return { key: part.key, touch, listeners };
 }
 
 interface ReuseUntouchedProps {

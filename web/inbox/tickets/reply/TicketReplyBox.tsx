@@ -20,7 +20,7 @@ import { ticketSuggestions } from "./suggestions/ticket-reply-suggestions";
 import styles from "./TicketReplyBox.module.css";
 import { TicketReplyComposer } from "./TicketReplyComposer";
 import type { TicketSendRequest } from "./ticket-composer-context";
-import { useTicketDraft } from "./use-ticket-draft";
+import { useHasDraft, useTicketDraft } from "./use-ticket-draft";
 
 interface TicketReplyBoxProps {
   /** Full or short. */
@@ -36,12 +36,8 @@ interface TicketReplyBoxProps {
 export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const layout = useContext(TicketComposerLayoutContext);
-  const hasDraft = useInboxTicketsStore(
-    ({ draftMessages, draftAttachments, draftTransactionIDs }) =>
-      ticket.ID in draftMessages || ticket.ID in draftAttachments || ticket.ID in draftTransactionIDs,
-  );
   // An editor that has been used is never another ticket's, so text, undo history and late responses can't reach it.
-  const { key, touch, listeners } = useReuseUntouched(ticket.ID, !hasDraft);
+  const { key, touch, listeners } = useReuseUntouched(ticket.ID, !useHasDraft(ticket.ID));
   const latestTouch = useLatest(touch);
   const onEdit = useCallback(() => latestTouch.current(), [latestTouch]);
   return (

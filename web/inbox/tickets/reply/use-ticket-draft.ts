@@ -8,6 +8,12 @@ import { useReplyEditor } from "./use-reply-editor";
 
 const readDraft = (ticketID: string) => useInboxTicketsStore.getState().getDraftMessage(ticketID);
 
+/** Whether anything is stored for the ticket's next message. */
+export const useHasDraft = (ticketID: string): boolean =>
+  useInboxTicketsStore(({ draftMessages, draftAttachments, draftTransactionIDs }) =>
+    [draftMessages, draftAttachments, draftTransactionIDs].some((drafts) => ticketID in drafts),
+  );
+
 /** Points the draft's images at their stored files as their uploads end, for a draft that no editor shows any more. */
 function finishUploadsInDraft(ticketID: string, isShown: () => boolean): void {
   const settle = () => {

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useMemo } from "react";
 import { classNames } from "@/design-system/class-names";
-import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { useHasPainted, useValueAfterPaint } from "@/foundation/react/use-value-after-paint";
 import frameStyles from "../TicketComposerBody.module.css";
 import styles from "../TicketReplyBox.module.css";
+import { useHasDraft } from "../use-ticket-draft";
 import { useTicketComposerLayout } from "./TicketComposerLayoutProvider";
 
 /** Of the composer that was shown last, which the next ticket's usually equals. */
@@ -15,8 +15,8 @@ interface ReplyBoxSlotProps {
 }
 
 /**
- * Holds the reply box's place until the ticket's messages have been painted. An unused box of the previous ticket stays
- * until then, out of reach, and serves this one.
+ * Holds the reply box's place until the ticket's messages have been painted. The box of the previous ticket stays until
+ * then, out of reach, unless it shows a draft.
  */
 export function ReplyBoxSlot({ ticketID, children }: ReplyBoxSlotProps) {
   const { messageBoxContainerHeight } = useTicketComposerLayout();
@@ -25,11 +25,11 @@ export function ReplyBoxSlot({ ticketID, children }: ReplyBoxSlotProps) {
   }, [messageBoxContainerHeight]);
   const hasPainted = useHasPainted();
   const painted = useValueAfterPaint(useMemo(() => ({ ticketID }), [ticketID]));
-  const { isTouched, listeners } = useReuseUntouched(painted.ticketID);
+  const hasDraft = useHasDraft(painted.ticketID);
   const isWaiting = painted.ticketID !== ticketID;
-  if (hasPainted && !(isWaiting && isTouched)) {
+  if (hasPainted && !(isWaiting && hasDraft)) {
     return (
-      <div style={{ display: "contents" }} inert={isWaiting} aria-hidden={isWaiting || undefined} {...listeners}>
+      <div style={{ display: "contents" }} inert={isWaiting} aria-hidden={isWaiting || undefined}>
         {children(painted.ticketID)}
       </div>
     );
