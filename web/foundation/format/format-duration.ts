@@ -27,6 +27,10 @@ export function formatDuration(seconds: number | null | undefined, fallback = "N
     .join(" ");
 }
 
+/** Averages have fractions, which would otherwise be cut off: 45.7 seconds are 46s. */
+export const formatAverageDuration = (seconds: number | null | undefined): string =>
+  formatDuration(isFiniteNumber(seconds) ? Math.round(seconds) : seconds);
+
 /** Working time stays in hours however long it gets: "210h 5m", where `formatDuration` says "1w 1d". */
 export function formatWorkingTime(seconds: number): string {
   if (seconds > 0 && seconds < 60) return formatDuration(seconds);

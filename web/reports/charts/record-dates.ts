@@ -54,6 +54,9 @@ export function getBucketBounds({ distribution, timezone, filters }: ReportReque
 /** The archive filters that list the chats behind a result, or behind its record `at`. */
 export function getArchiveFilters(request: ReportRequest, at?: string): ChatArchiveFilters {
   const { from: rangeFrom, to: rangeTo, ...conditions } = request.filters;
+  // The archive knows chats with any tag only as those that aren't without one.
+  if (conditions.tags && "exists" in conditions.tags && conditions.tags.exists)
+    conditions.tags = { exclude_values: ["Not tagged"], require_every_value: false };
   const { from, to } = at === undefined ? { from: rangeFrom, to: rangeTo } : getBucketBounds(request, at);
   // The archive reads plain dates as days of the device's time zone.
   const isWholeLocalDays = request.timezone === currentTimeZone() && !(at && isHourly(request.distribution));

@@ -1,3 +1,4 @@
+import { uniqBy } from "es-toolkit";
 import { type ReactNode, useMemo } from "react";
 import { FilterPeopleContext } from "@/design-system/filter/filter-people-context";
 import { useCachedEntities } from "@/foundation/query/hooks";
@@ -14,6 +15,7 @@ import {
   ReportDirectoryContext,
   useFernholtTeammates,
   useQuintaroTeammates,
+  useReportDirectory,
 } from "./report-directory";
 import { useDirectoryList } from "./use-directory-list";
 
@@ -43,6 +45,32 @@ export function QuintaroTeammateDirectory({ children }: { children: ReactNode })
     </DirectoryProvider>
   );
 }
+
+function WithHelpDeskTeammates({ children }: { children: ReactNode }) {
+  const directory = useReportDirectory();
+  const helpDesk = useFernholtTeammates();
+  const teammates = useMemo(
+    () =>
+      directory.teammates &&
+      helpDesk &&
+      uniqBy([...directory.teammates, ...helpDesk.map((one) => ({ ...one, id: one.email }))], ({ id }) =>
+        id.toLowerCase(),
+      ),
+    [directory.teammates, helpDesk],
+  );
+  return (
+    <DirectoryProvider {...directory} teammates={teammates}>
+      {children}
+    </DirectoryProvider>
+  );
+}
+
+/** The live-chat directory with the help-desk teammates too. An e-mail address is the id in both products. */
+export const CaseTeammateDirectory = ({ children }: { children: ReactNode }) => (
+  <QuintaroTeammateDirectory>
+    <WithHelpDeskTeammates>{children}</WithHelpDeskTeammates>
+  </QuintaroTeammateDirectory>
+);
 
 /** Provides the help-desk teammates, teams and tags. */
 export function FernholtTeammateDirectory({ children }: { children: ReactNode }) {

@@ -47,6 +47,7 @@ export function TeammatePicker({ value, onChange, useEmails = false, ...picker }
     <Picker
       mode="multi"
       placeholder="Search teammates"
+      searchMode="always"
       clearSearchAfterSelection
       listFullWidth
       {...picker}

@@ -1,5 +1,7 @@
+import { getReportPath, ReportName } from "../report-names";
 import { createReportFiltersHook } from "./create-report-filters-hook";
-import { getLastDays, toRangePatch } from "./date-ranges";
+import { toRangePatch } from "./date-ranges";
+import { getDefaultRange } from "./default-range";
 
 const daily = () => ({ distribution: "daily" }) as const;
 const createDailyFiltersHook = () => createReportFiltersHook({ defaults: daily });
@@ -36,7 +38,7 @@ export const useVisitorFunnelFilters = createReportFiltersHook({
 });
 
 export const useSalesConversionFilters = createReportFiltersHook({
-  defaults: (today) => toRangePatch(getLastDays(30, today)),
+  defaults: (today) => toRangePatch(getDefaultRange(getReportPath(ReportName.SalesConversion), today)),
   dateConfig: { minimumSelectableDate: VISIT_TRACKING_START, maximumSelectableDays: 366 },
 });
 
@@ -44,7 +46,7 @@ export const useChatTopicsFilters = createReportFiltersHook();
 export const useTeammatePerformanceFilters = createReportFiltersHook();
 
 export const useTeammateActivityFilters = createReportFiltersHook({
-  defaults: (today) => toRangePatch(getLastDays(1, today)),
+  defaults: (today) => toRangePatch(getDefaultRange(getReportPath(ReportName.TeammateActivity), today)),
   dateConfig: { maximumSelectableDays: 31 },
 });
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from "react";
 import { type PageBodyProps, PageLayout } from "@/design-system/page/Page";
 import { useScrolled } from "@/foundation/react/use-scrolled";
+import { ShownRangeContext } from "../links/report-link";
 import { ReportHeader, type ReportHeaderProps } from "./ReportHeader";
 
 interface ReportFrameProps extends ReportHeaderProps, PageBodyProps {
@@ -23,7 +24,7 @@ export function ReportFrame(props: ReportFrameProps) {
         </ReportHeader>
       }
     >
-      {children}
+      <ShownRangeContext value={header.shareRange}>{children}</ShownRangeContext>
     </PageLayout>
   );
 }

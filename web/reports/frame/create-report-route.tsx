@@ -25,6 +25,8 @@ interface ReportRouteOptions extends ReportFilterBarOptions {
   useFilters: ReportFiltersHook;
   /** Whose teammates, teams and tags the report names. */
   product?: "chats" | "tickets";
+  /** Replaces the directory of the product. */
+  directory?: ComponentType<{ children: ReactNode }>;
   errorKind?: ReportErrorKind;
   /** Without it the user lands on the section's first report. */
   permission?: Permission;
@@ -50,6 +52,7 @@ function ReportScreen(options: ReportRouteOptions) {
     title,
     useFilters,
     product,
+    directory,
     permission,
     hasSavedViews = true,
     tooltip,
@@ -61,7 +64,7 @@ function ReportScreen(options: ReportRouteOptions) {
   const { resolver: has } = usePermissionResolver();
   if (permission && !has(permission)) return <Redirect to={AppPaths.reports.base} />;
 
-  const Directory = product === "tickets" ? FernholtTeammateDirectory : QuintaroTeammateDirectory;
+  const Directory = directory ?? (product === "tickets" ? FernholtTeammateDirectory : QuintaroTeammateDirectory);
   const path = getReportPath(name);
   return (
     <RestrictAccess product={product === "tickets" ? undefined : Product.Quintaro} header={title}>

@@ -1,9 +1,10 @@
-import { useMemo } from "react";
+import { createContext, useContext, useMemo } from "react";
 import { useLocation } from "react-router";
 import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import type { DateRange } from "@/foundation/format/date-range";
 import { LAST_DAYS_PRESETS, resolveDateRangePreset } from "../filters/date-range-presets";
 import { isSameRange, toRangePatch } from "../filters/date-ranges";
+import { getDefaultRange } from "../filters/default-range";
 import { readFilterParams, writeFilterParams } from "../filters/filter-params";
 import {
   CURRENCY_PARAM,
@@ -18,6 +19,8 @@ import { getReportPath, ReportName } from "../report-names";
 /** What one report passes on to the next. Only what the user has chosen is in it, so that defaults stay defaults. */
 export interface ReportLinkContext {
   dateRange?: DateRange;
+  /** The range of the figures that link. It counts where none was chosen and the other report has another default. */
+  shownRange?: DateRange;
   /** Chat teams and ticket teams have different ids. */
   agentTeam?: { kind: "chats" | "tickets"; ids: string[] };
   timezone?: string;
@@ -83,11 +86,15 @@ function writeDateRange(params: URLSearchParams, path: string, range: DateRange,
 }
 
 /** Writes the context into a link to a report, as far as that report can use it. The link may have its own search. */
-export function buildReportLink(to: string, { dateRange, agentTeam, timezone, currency }: ReportLinkContext): string {
+export function buildReportLink(to: string, context: ReportLinkContext): string {
+  const { dateRange, shownRange, agentTeam, timezone, currency } = context;
   const url = new URL(to, "https://reports.invalid");
   const { pathname, searchParams: params } = url;
   if (timezone) params.set(TIMEZONE_PARAM, timezone);
-  if (dateRange) writeDateRange(params, pathname, dateRange, Temporal.Now.plainDateISO(readReportTimezone(params)));
+  const today = Temporal.Now.plainDateISO(readReportTimezone(params));
+  const isDefault = shownRange && isSameRange(shownRange, getDefaultRange(pathname, today));
+  const range = dateRange ?? (isDefault ? undefined : shownRange);
+  if (range) writeDateRange(params, pathname, range, today);
   if (agentTeam && agentTeam.kind === getTeamKind(pathname) && !params.has("team")) {
     writeFilterParams(params, { team: { value: agentTeam.ids } });
   }
@@ -95,9 +102,16 @@ export function buildReportLink(to: string, { dateRange, agentTeam, timezone, cu
   return pathname + url.search + url.hash;
 }
 
+/** Provided by the open report. The navigation beside it is outside, so that there defaults stay defaults. */
+export const ShownRangeContext = createContext<DateRange | undefined>(undefined);
+
 export function useReportLinkContext(): ReportLinkContext {
   const { pathname, search } = useLocation();
-  return useMemo(() => readReportLinkContext(pathname, new URLSearchParams(search)), [pathname, search]);
+  const shownRange = useContext(ShownRangeContext);
+  return useMemo(
+    () => ({ ...readReportLinkContext(pathname, new URLSearchParams(search)), shownRange }),
+    [pathname, search, shownRange],
+  );
 }
 
 /** A link to another report that keeps the range, team, time zone and currency of the open one. */

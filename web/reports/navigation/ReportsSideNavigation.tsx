@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { Link, useLocation, useNavigation } from "react-router";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
@@ -63,13 +63,15 @@ function useNavigationGroups(): NavigationGroup[] {
     : reportGroups;
 }
 
-const hasActiveChild = ({ links }: NavigationGroup) => links.some(({ active }) => active);
+const findActiveLink = ({ links }: NavigationGroup) => links.find(({ active }) => active);
 
 function ReportsNavigationGroup({ group, ...drag }: { group: NavigationGroup; isOverlay?: boolean }) {
-  const { sectionsUnfoldState, handleUnfoldStateToggle, handleUnfoldStateOpen } = useReportsNavigation();
+  const { sectionsUnfoldState, lastEntry, handleUnfoldStateToggle, handleUnfoldStateOpen } = useReportsNavigation();
   const open = () => handleUnfoldStateOpen(group.id);
+  const activeLink = findActiveLink(group);
   // The group opens itself only when it becomes active later, which misses a link from outside and the first saved view.
-  const [isOpenedByLink, setIsOpenedByLink] = useState(hasActiveChild(group) && !drag.isOverlay);
+  const isEntered = activeLink !== undefined && activeLink.key !== lastEntry;
+  const [isOpenedByLink, setIsOpenedByLink] = useState(isEntered && !drag.isOverlay);
   useMountEffect(() => {
     if (isOpenedByLink) open();
     setIsOpenedByLink(false);
@@ -80,7 +82,7 @@ function ReportsNavigationGroup({ group, ...drag }: { group: NavigationGroup; is
       isCollapsible
       label={group.label}
       isOpen={isOpenedByLink || (sectionsUnfoldState[group.id] ?? false)}
-      hasActiveChild={hasActiveChild(group)}
+      hasActiveChild={activeLink !== undefined}
       onClick={() => handleUnfoldStateToggle(group.id)}
       onAutoOpen={open}
     >
@@ -98,8 +100,12 @@ function ReportsNavigationGroup({ group, ...drag }: { group: NavigationGroup; is
 }
 
 export function ReportsSideNavigation() {
-  const { sectionsOrder, handleSectionsOrderChange } = useReportsNavigation();
+  const { sectionsOrder, handleSectionsOrderChange, setLastEntry } = useReportsNavigation();
   const groups = useNavigationGroups();
+  const openEntry = groups.map(findActiveLink).find(Boolean)?.key;
+  useEffect(() => {
+    if (openEntry) setLastEntry(openEntry);
+  }, [openEntry, setLastEntry]);
   const canInvite = useCanInviteTeammates();
   const items: Record<string, SortableItemContent> = {};
   for (const group of groups) {

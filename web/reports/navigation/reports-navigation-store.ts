@@ -25,18 +25,22 @@ interface ReportsNavigationState {
   sectionsOrder: ReportsNavigationSection[];
   /** Once the user has chosen an order, the system leaves it alone. */
   sectionsOrderChangedBy: "user" | "system" | null;
+  /** The entry that was open last. Its section may stay folded when the user comes back to it. */
+  lastEntry: string | null;
 }
 
 interface ReportsNavigationStore extends ReportsNavigationState {
   setSectionsUnfoldState: (state: ReportsNavigationState["sectionsUnfoldState"]) => void;
   setSectionsOrder: (order: ReportsNavigationSection[]) => void;
   applySystemSectionsOrder: (order: ReportsNavigationSection[]) => void;
+  setLastEntry: (entry: string) => void;
 }
 
 const initialState: ReportsNavigationState = {
   sectionsUnfoldState: Object.fromEntries(DEFAULT_ORDER.map((section) => [section, section === "main"])),
   sectionsOrder: [...DEFAULT_ORDER],
   sectionsOrderChangedBy: null,
+  lastEntry: null,
 };
 
 export function restoreReportsNavigation(saved: Partial<ReportsNavigationState>): ReportsNavigationState {
@@ -47,6 +51,7 @@ export function restoreReportsNavigation(saved: Partial<ReportsNavigationState>)
     sectionsUnfoldState: saved.sectionsUnfoldState ?? initialState.sectionsUnfoldState,
     sectionsOrder,
     sectionsOrderChangedBy: saved.sectionsOrderChangedBy ?? (isEqual(sectionsOrder, DEFAULT_ORDER) ? null : "user"),
+    lastEntry: saved.lastEntry ?? null,
   };
 }
 
@@ -57,7 +62,8 @@ export const useReportsNavigationStore = createPersistedStore<ReportsNavigationS
     setSectionsUnfoldState: (sectionsUnfoldState) => set({ sectionsUnfoldState }),
     setSectionsOrder: (sectionsOrder) => set({ sectionsOrder, sectionsOrderChangedBy: "user" }),
     applySystemSectionsOrder: (sectionsOrder) => set({ sectionsOrder, sectionsOrderChangedBy: "system" }),
+    setLastEntry: (lastEntry) => set({ lastEntry }),
   }),
-  persisted: ["sectionsUnfoldState", "sectionsOrder", "sectionsOrderChangedBy"],
+  persisted: ["sectionsUnfoldState", "sectionsOrder", "sectionsOrderChangedBy", "lastEntry"],
   merge: restoreReportsNavigation,
 });

@@ -58,6 +58,8 @@ export function useReportsNavigation() {
   return {
     sectionsUnfoldState,
     sectionsOrder,
+    lastEntry: store.lastEntry,
+    setLastEntry: store.setLastEntry,
     handleUnfoldStateToggle: (section: ReportsNavigationSection) => setUnfolded(section, !sectionsUnfoldState[section]),
     handleUnfoldStateOpen: (section: ReportsNavigationSection) => setUnfolded(section, true),
     handleSectionsOrderChange: (visible: string[]) =>

@@ -34,7 +34,7 @@ export function Trend({
   emptyNoSpacing,
 }: TrendProps) {
   const isPoints = unit === "percentage";
-  const change = isPoints ? Number(value.toFixed(1)) : value;
+  const change = isPoints ? Number(value.toFixed(1)) : unit === "duration" ? Math.round(value) : value;
   const size = Math.abs(change);
   const isRise = change > 0;
   const tone = change ? (isRise === invertedTrend ? "negative" : "positive") : "empty";

@@ -1,5 +1,5 @@
 import { sumBy, upperFirst } from "es-toolkit";
-import { formatDuration } from "@/foundation/format/format-duration";
+import { formatAverageDuration } from "@/foundation/format/format-duration";
 import { formatPercentage } from "@/foundation/format/format-percentage";
 import { formatNumber } from "@/foundation/format/numbers";
 import type { ChatTopicRecord } from "@/services/reports/chat-topics.get";
@@ -51,7 +51,7 @@ export const MEASURES: Record<TopicMeasure, Measure> = {
     label: "Avg. chat duration",
     hue: "purple",
     getValue: ({ metrics }) => metrics.average_chat_duration,
-    format: (seconds) => formatDuration(seconds),
+    format: formatAverageDuration,
   },
 };
 export const MEASURE_KEYS = Object.keys(MEASURES) as TopicMeasure[];

@@ -103,6 +103,7 @@ function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number;
           name="group_ids"
           labelText="Available to teams"
           placeholder="Search teams"
+          searchMode="always"
           data-testid="teams-multi-picker"
           options={teams}
         />

@@ -3,7 +3,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { Heading } from "@/design-system/heading/Heading";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
-import { formatDuration } from "@/foundation/format/format-duration";
+import { formatAverageDuration } from "@/foundation/format/format-duration";
 import { formatMoney } from "@/foundation/format/format-money";
 import { formatNumber } from "@/foundation/format/numbers";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
@@ -22,7 +22,7 @@ function SalesSummary({ summary, currency, reportLink }: SalesSummaryProps) {
   const figures = [
     ["Total sales", formatMoney(summary.total, currency)],
     ["Orders", formatNumber(summary.count)],
-    ["Avg. time to order", formatDuration(summary.average_time_to_order)],
+    ["Avg. time to order", formatAverageDuration(summary.average_time_to_order)],
   ];
   return (
     <section aria-label="Sales results" className={styles.section}>

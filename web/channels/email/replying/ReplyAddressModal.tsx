@@ -115,6 +115,7 @@ export function ReplyAddressModal({ addressID, onClose }: { addressID?: string; 
           labelText="Teams using this reply address to communicate:"
           description="These teams will reply to tickets from this email address."
           placeholder="Search teams"
+          searchMode="always"
           options={teamOptions}
         />
       )}

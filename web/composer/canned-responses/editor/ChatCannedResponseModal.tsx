@@ -163,6 +163,7 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
         <Picker
           labelText="Available to team"
           placeholder="Search team"
+          searchMode="always"
           hideClearButton
           options={teams}
           selected={teams.filter(({ key }) => key === String(group.value))}

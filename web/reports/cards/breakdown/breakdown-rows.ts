@@ -2,7 +2,7 @@ import { sumBy, uniq } from "es-toolkit";
 import type { ReactNode } from "react";
 import { buildCsv } from "@/foundation/files/csv";
 import { toPlainDateString } from "@/foundation/format/date.convert";
-import { formatDuration } from "@/foundation/format/format-duration";
+import { formatAverageDuration } from "@/foundation/format/format-duration";
 import { formatMoney } from "@/foundation/format/format-money";
 import { formatPercentage } from "@/foundation/format/format-percentage";
 import { formatNumber, isFiniteNumber } from "@/foundation/format/numbers";
@@ -82,7 +82,7 @@ export function getRowTotals<Result extends ReportResult<unknown>>(
 export function formatFigure(value: Figure, { units, format, currency, percentageOptions }: FigureFormat): string {
   if (!isFiniteNumber(value)) return "–";
   if (format) return format(value);
-  if (units === "duration") return formatDuration(value);
+  if (units === "duration") return formatAverageDuration(value);
   if (units === "money") return formatMoney(value, currency);
   if (units === "percentage") return formatPercentage(value, "–", percentageOptions);
   if (units === "percent") return formatPercentage(value, "–", { isRatio: false, clamp: false, ...percentageOptions });

@@ -8,6 +8,7 @@ import type { ReportName } from "../../report-names";
 import { type Figure, type FigureFormat, formatFigure } from "../breakdown/breakdown-rows";
 import { ChartCard } from "../ChartCard";
 import { ExportCsvButton } from "../ExportCsvButton";
+import { useFittingColumns } from "../table/use-fitting-columns";
 import styles from "./FiguresTableCard.module.css";
 
 export interface FigureColumn<Row> extends FigureFormat {
@@ -49,7 +50,7 @@ interface FiguresTableCardProps<Row> {
 /** A sortable table of named things and their figures, with its CSV export. */
 export function FiguresTableCard<Row extends { id: RowId }>(props: FiguresTableCardProps<Row>) {
   const { title, tooltip, reportName, filename, rows, nameLabel, getName, renderName, figures, lastColumn } = props;
-  const columns: TableColumn<Row>[] = [
+  const fitting = useFittingColumns<Row>([
     {
       key: "name",
       header: nameLabel,
@@ -65,7 +66,7 @@ export function FiguresTableCard<Row extends { id: RowId }>(props: FiguresTableC
       sortValue: (row: Row) => figure.getValue(row) ?? 0,
     })),
     ...(lastColumn ? [lastColumn] : []),
-  ];
+  ]);
   const getCsv = () =>
     buildCsv(
       rows.map((row) => [getName(row), ...figures.map(({ getValue }) => getValue(row))]),
@@ -82,8 +83,9 @@ export function FiguresTableCard<Row extends { id: RowId }>(props: FiguresTableC
         <Table
           backgroundColor={DesignToken.SurfacePrimaryDefault}
           data={rows}
-          columns={columns}
           getRowId={({ id }) => id}
+          pinnedColumns={["name"]}
+          {...fitting}
         />
       }
     />

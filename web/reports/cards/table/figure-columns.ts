@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { TableColumn } from "@/design-system/table/table.types";
-import { formatDuration } from "@/foundation/format/format-duration";
+import { formatAverageDuration } from "@/foundation/format/format-duration";
 import { formatNumber } from "@/foundation/format/numbers";
 import styles from "./figure-columns.module.css";
 
@@ -42,6 +42,6 @@ export const durationColumn = <Row>(
   return {
     ...figureColumn(key, header, size),
     sortValue: read,
-    renderCell: (row) => (Number.isFinite(read(row)) ? formatDuration(read(row)) : NO_VALUE),
+    renderCell: (row) => (Number.isFinite(read(row)) ? formatAverageDuration(read(row)) : NO_VALUE),
   };
 };

@@ -1,4 +1,4 @@
-import { formatDuration } from "@/foundation/format/format-duration";
+import { formatAverageDuration } from "@/foundation/format/format-duration";
 import { formatMoney } from "@/foundation/format/format-money";
 import { formatNumber, plural } from "@/foundation/format/numbers";
 import type { ReportAnomaly, ReportDistribution, ReportTarget } from "@/services/reports/reports.types";
@@ -36,7 +36,7 @@ export function SalesChartTooltip(props: SalesChartTooltipProps) {
   const rows = [
     [SalesChartMode.TOTAL_VALUE, formatMoney(value, currency), "Total value"],
     [SalesChartMode.TOTAL_ORDERS, formatNumber(count), plural(count, "Total order", "Total orders")],
-    [SalesChartMode.AVG_TIME_TO_ORDER, formatDuration(average_time_to_order), "Avg. time to order"],
+    [SalesChartMode.AVG_TIME_TO_ORDER, formatAverageDuration(average_time_to_order), "Avg. time to order"],
   ] as const;
   const header = (
     <ReportTooltipHeader

@@ -105,7 +105,7 @@ export function FormCard({ card, request, showCompletionRate }: FormCardProps) {
       breakdown={
         <div id={fieldsId} hidden={!isExpanded}>
           {card.fields.map((field) => (
-            <FormFieldBlock key={field.fieldId} field={field} />
+            <FormFieldBlock key={field.fieldId} {...{ field, showCompletionRate }} />
           ))}
           {card.fields.length === 0 && (
             <div className={styles.field}>

@@ -21,13 +21,19 @@ const ORDERS = {
 const FIRST_TEXT_ANSWERS = 3;
 const MORE_TEXT_ANSWERS = 50;
 
-function describeField({ isChoice, multiSelect, required, responses, completionRate }: FieldStats): string {
+interface FormFieldBlockProps {
+  field: FieldStats;
+  showCompletionRate: boolean;
+}
+
+function describeField({ field, showCompletionRate }: FormFieldBlockProps): string {
+  const { isChoice, multiSelect, required, responses, completionRate } = field;
   const choiceKind = multiSelect ? "Multiple choice" : "Single choice";
   return [
     isChoice ? choiceKind : "Text",
     required && "Required",
     countOf(responses, "answer"),
-    completionRate !== null && `${formatRate(completionRate)} completion`,
+    showCompletionRate && completionRate !== null && `${formatRate(completionRate)} completion`,
   ]
     .filter(Boolean)
     .join(" · ");
@@ -80,7 +86,8 @@ function TextAnswers({ answers }: Pick<FieldStats, "answers">) {
   );
 }
 
-export function FormFieldBlock({ field }: { field: FieldStats }) {
+export function FormFieldBlock(props: FormFieldBlockProps) {
+  const { field } = props;
   const [order, setOrder] = useState<keyof typeof ORDERS>("none");
   const { next, sign, icon, label } = ORDERS[order];
   const { answers, isChoice, responses } = field;
@@ -94,7 +101,7 @@ export function FormFieldBlock({ field }: { field: FieldStats }) {
             {field.label}
           </Text>
           <Text as="div" size="sm" className={styles.muted}>
-            {describeField(field)}
+            {describeField(props)}
           </Text>
         </div>
         {canSort && <Button kind="plain" size="sm" icon={icon} tooltipContent={label} onClick={() => setOrder(next)} />}

@@ -12,6 +12,7 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import type { TeammateRankingResult } from "@/services/reports/chat-reports.types";
 import { ChartCard } from "../../cards/ChartCard";
 import { NoDataEmptyState } from "../../cards/empty/NoDataEmptyState";
+import { useFittingColumns } from "../../cards/table/use-fitting-columns";
 import { RatingHeader } from "../../charts/legend/RatingsLegend";
 import type { TeammateDirectoryEntry } from "../../directories/report-directory";
 import { ReportName } from "../../report-names";
@@ -114,7 +115,7 @@ export function TopRatedTeammates({ ranking, teammates }: TopRatedTeammatesProps
         <>
           <Table
             data={rows}
-            columns={COLUMNS}
+            {...useFittingColumns(COLUMNS)}
             getRowId={getRowId}
             initialSortConfig={{ key: "wilson", direction: SortDirection.Descending }}
             disableUnsortedSortingOption

@@ -1,4 +1,5 @@
 import { TeammateFilter } from "@/design-system/teammate-filter/TeammateFilter";
+import { CaseTeammateDirectory } from "../../directories/ReportDirectories";
 import { useTotalCasesFilters } from "../../filters/report-filters-hooks";
 import { createReportRoute } from "../../frame/create-report-route";
 import { ReportName } from "../../report-names";
@@ -10,6 +11,7 @@ const route = createReportRoute({
   title: "Total cases",
   description: "See how many chats and tickets you had, and when.",
   useFilters: useTotalCasesFilters,
+  directory: CaseTeammateDirectory,
   availableFilters: [TeammateFilter],
   distributionSwitch: "daily-hourly-switched",
   prefetch: ({ filters, timezone }) => prefetchTotalCases(filters, timezone),

@@ -1,6 +1,8 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useMemo } from "react";
+import { currentTimeZone } from "@/foundation/format/date.convert";
 import type { DateRange } from "@/foundation/format/date-range";
+import type { ReportQuery } from "@/services/reports/reports.types";
 import { visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
 import { FUNNEL_STEP_IDS, type FunnelQuery } from "@/services/reports/visitor-funnel.types";
 import { getRange } from "../../filters/date-ranges";
@@ -28,6 +30,16 @@ export function buildFunnelQueries(state: ReportFiltersState, timezone: string) 
       { ...whole, ...(steps.length < FUNNEL_STEP_IDS.length && { steps }), ...(isFocusable(through) && { through }) },
     ],
     previous: [toQuery(getPreviousRange(getRange(state)))],
+  };
+}
+
+/** The chats that the recommended actions count. */
+export function buildWorkloadQueries(state: ReportFiltersState) {
+  const timezone = currentTimeZone();
+  const query: ReportQuery = { distribution: "day", timezone, filters: toRangeFilters(getRange(state), timezone) };
+  return {
+    queued: [query],
+    manual: [{ ...query, filters: { ...query.filters, automation: { value: "manual" as const } } }],
   };
 }
 

@@ -1,11 +1,13 @@
 import { Button } from "@/design-system/button/Button";
+import { queuedVisitorsQuery } from "@/services/reports/queued-visitors.get";
+import { totalChatsQuery } from "@/services/reports/total-chats.get";
 import { visitorFunnelQuery } from "@/services/reports/visitor-funnel.get";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
 import { useVisitorFunnelFilters } from "../../filters/report-filters-hooks";
 import { createReportRoute } from "../../frame/create-report-route";
 import { ReportName } from "../../report-names";
-import { buildFunnelQueries } from "./use-funnel-data";
+import { buildFunnelQueries, buildWorkloadQueries } from "./use-funnel-data";
 import { VisitorFunnelReport } from "./VisitorFunnelReport";
 
 function AddFeedbackButton() {
@@ -33,6 +35,9 @@ const route = createReportRoute({
   prefetch({ filters, timezone }) {
     for (const queries of Object.values(buildFunnelQueries(filters, timezone)))
       void visitorFunnelQuery.prefetch(queries);
+    const { queued, manual } = buildWorkloadQueries(filters);
+    void queuedVisitorsQuery.prefetch(queued);
+    void totalChatsQuery.prefetch(manual);
   },
   Body: VisitorFunnelReport,
 });

@@ -20,16 +20,18 @@ export interface TileTitleProps {
 export function TileTitle({ title, titleLeft, titleRight, description }: TileTitleProps) {
   return (
     <div className={styles.title}>
-      {titleLeft}
-      <Text bold className={styles.title__text}>
-        {title}
-      </Text>
-      <span className={styles.title__info}>
-        <ChartCardTooltip label={`About ${title}`} placement="top">
-          {description}
-        </ChartCardTooltip>
-      </span>
-      <LinkArrow />
+      <div className={styles.title__name}>
+        {titleLeft}
+        <Text bold className={styles.title__text}>
+          {title}
+        </Text>
+        <span className={styles.title__info}>
+          <ChartCardTooltip label={`About ${title}`} placement="top">
+            {description}
+          </ChartCardTooltip>
+        </span>
+        <LinkArrow />
+      </div>
       {titleRight && (
         <Text size="sm" semiBold className={styles.title__right}>
           {titleRight}

@@ -98,7 +98,7 @@ export function ActivityCard({ result, teammates, loading }: ActivityCardProps) 
                 onChange={setSearch}
               />
             </div>
-            <SimplePicker inlineLabel="Status" options={STATUS_OPTIONS} selected={status} onSelect={setStatus} />
+            <SimplePicker inlineLabel="Status:" options={STATUS_OPTIONS} selected={status} onSelect={setStatus} />
           </div>
           <StatusLegend />
         </div>

@@ -1,5 +1,6 @@
 import { useMemo, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { classNames } from "@/design-system/class-names";
 import { sortItems } from "@/design-system/table/sort-items";
 import { Table } from "@/design-system/table/Table";
 import type { SortConfig, TableColumn } from "@/design-system/table/table.types";
@@ -7,6 +8,7 @@ import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { ChartCard } from "../../cards/ChartCard";
 import { NoDataEmptyState } from "../../cards/empty/NoDataEmptyState";
+import { useFittingColumns } from "../../cards/table/use-fitting-columns";
 import { useReportDirectory } from "../../directories/report-directory";
 import type { ReportName } from "../../report-names";
 import styles from "./AssigneeTable.module.css";
@@ -45,10 +47,11 @@ function AssigneeCard<Data, Figures extends object>({
   const directory = useReportDirectory();
   const [sort, setSort] = useState(initialSort);
   const [isExpanded, setIsExpanded] = useState(false);
-  const columns = useMemo(
+  const allColumns = useMemo(
     (): TableColumn<Figures & Assignee>[] => [NAME_COLUMNS[kind], ...getColumns(kind)],
     [kind, getColumns],
   );
+  const { columns, className } = useFittingColumns(allColumns);
   // Sorted here, so that a cut table shows the top of the current order.
   const rows = useMemo(
     () => sortItems(toAssigneeRows(kind, getFigures(data), directory), columns, sort),
@@ -81,7 +84,7 @@ function AssigneeCard<Data, Figures extends object>({
               data={isExpanded ? rows : rows.slice(0, rowLimit)}
               {...{ columns, getRowId }}
               size={kind === "teammate" ? "large" : undefined}
-              className={styles.table}
+              className={classNames(styles.table, className)}
               sortConfig={sort}
               onExternalSort={setSort}
               disableUnsortedSortingOption

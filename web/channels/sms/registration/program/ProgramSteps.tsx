@@ -78,6 +78,7 @@ export function DetailsStep({
             name="messageVolume"
             labelText="Expected monthly program volume"
             placeholder="Search volumes"
+            searchMode="always"
             options={toOptions(MESSAGE_VOLUMES)}
           />
         </>

@@ -1,29 +1,22 @@
 import { keepPreviousData } from "@tanstack/react-query";
-import { currentTimeZone } from "@/foundation/format/date.convert";
 import { useEnabledAiAgents } from "@/services/ai-agents/agents/use-enabled-ai-agents";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { queuedVisitorsQuery } from "@/services/reports/queued-visitors.get";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
 import { useEcommerceStatus } from "@/services/store-orders/use-sales-tracking";
-import { getRange } from "../../../filters/date-ranges";
 import { useMayFollow } from "../../../links/use-may-follow";
-import { toRangeFilters } from "../../../query/report-range";
-import { useFunnelGraph } from "../use-funnel-data";
+import { buildWorkloadQueries, useFunnelGraph } from "../use-funnel-data";
 import { type FunnelFacts, getGraphFacts } from "./funnel-facts";
 import { listRecommendedActions, type RecommendationLink, type RecommendationPlace } from "./funnel-recommendations";
 
-/** Every tooltip reads these queries, and shouldn't repeat one that has failed. */
+/** Every tooltip reads these queries, and shouldn't repeat one that has failed. The route's loader does. */
 const OPTIONS = { placeholderData: keepPreviousData, retryOnMount: false };
 
 function useFunnelFacts() {
-  const { graph, wholeQuery, filters: state } = useFunnelGraph();
-  const timezone = currentTimeZone();
-  const query = { distribution: "day", timezone, filters: toRangeFilters(getRange(state), timezone) } as const;
-  const queued = queuedVisitorsQuery.useQuery([query], OPTIONS);
-  const manual = useTotalChatsQuery(
-    [{ ...query, filters: { ...query.filters, automation: { value: "manual" } } }],
-    OPTIONS,
-  );
+  const { graph, wholeQuery, filters } = useFunnelGraph();
+  const workload = buildWorkloadQueries(filters);
+  const queued = queuedVisitorsQuery.useQuery(workload.queued, OPTIONS);
+  const manual = useTotalChatsQuery(workload.manual, OPTIONS);
   const aiAgents = useEnabledAiAgents();
   const ecommerce = useEcommerceStatus();
   const channels = useChannelStatuses();
