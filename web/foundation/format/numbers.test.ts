@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { formatDuration } from "./format-duration";
+import { formatAverageDuration, formatDuration } from "./format-duration";
 import { formatMetricValueByUnit } from "./format-metric-value-by-unit";
 import { formatMoney, formatMoneyCompact } from "./format-money";
 import { formatPercentage } from "./format-percentage";
@@ -67,6 +67,10 @@ describe("figures", () => {
     [-1, "N/A"],
   ])("shows %d seconds as %s", (seconds, text) => {
     expect(formatDuration(seconds)).toBe(text);
+  });
+
+  it("rounds an average duration before it is split into units", () => {
+    expect([45.7, 59.9, null].map(formatAverageDuration)).toEqual(["46s", "1m 0s", "N/A"]);
   });
 
   it("picks the form by the unit of a metric", () => {

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import * as dates from "@/foundation/format/date.convert";
+import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
 import type { ReportDistribution } from "@/services/reports/reports.types";
 import { EMPTY_CELL_COLOR, HEAT_MAP_PALETTE, layOutHeatMap, toHeatMapPoints } from "./heat-map/heat-map-data";
 import {
@@ -130,6 +131,15 @@ describe("records", () => {
     const deviceZone = vi.spyOn(dates, "currentTimeZone").mockReturnValue(zone);
     expect(Object.keys(getArchiveFilters(request(distribution), at))).toEqual(keys);
     deviceZone.mockRestore();
+  });
+
+  test("the chats with any tag are those that aren't without one", () => {
+    const { filters, ...query } = request("day");
+    const link = buildChatArchiveLink({
+      filters: getArchiveFilters({ ...query, filters: { ...filters, tags: { exists: true } } }),
+    });
+    expect(new URL(link, "http://localhost").searchParams.getAll("tag[]")).toEqual(["Not tagged"]);
+    expect(link).toContain(encodeURIComponent("op:exclude[]"));
   });
 });
 

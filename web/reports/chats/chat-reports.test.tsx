@@ -99,6 +99,13 @@ test("a tab of total cases brings its own target, and hours have no links", asyn
   expect(getEvents("reportsDailyHourlySwitched")).toMatchObject([{ report_name: "total_cases" }]);
 });
 
+test("total cases can be narrowed to a teammate who only answers tickets", async () => {
+  await openWorkspace({ history: true });
+  await renderReport(TotalCases, `${MONTH}&agent=grace@birchandbloom.example`);
+  await expect.element(page.getByRole("group", { name: "Teammate" })).toHaveTextContent("Grace Okafor");
+  await expect.element(page.getByRole("button", { name: /^Chats\s*0/ })).toBeVisible();
+});
+
 test("post-chat forms have no completion rate, sort their answers and fold", async () => {
   await openWorkspace({ history: true });
   await renderReport(ChatForms, `from=${daysAgo(200)}&to=${daysAgo(0)}`);
@@ -111,7 +118,7 @@ test("post-chat forms have no completion rate, sort their answers and fold", asy
   await expect.element(form.getByRole("listitem").first()).toHaveTextContent(/^Yes/);
   await form.getByRole("button", { name: "Show least chosen first" }).click();
   await expect.element(form.getByRole("listitem").first()).toHaveTextContent(/^No/);
-  await expect.element(page.getByText("Completion rate")).not.toBeInTheDocument();
+  await expect.element(page.getByText(/completion/i)).not.toBeInTheDocument();
 
   await form.getByRole("button", { name: "Collapse form" }).click();
   await expect.element(form.getByText("Did we solve your case?")).not.toBeVisible();

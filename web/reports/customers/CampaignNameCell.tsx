@@ -17,7 +17,7 @@ export function CampaignNameCell({ name, greeting }: { name: string; greeting: G
   const campaign = toCampaign(greeting);
   const link = (
     <Link to={getCampaignEditPath(greeting.id)} className={styles.link}>
-      {name}
+      <span className={styles.name}>{name}</span>
       <Icon source={Edit} size="small" />
     </Link>
   );

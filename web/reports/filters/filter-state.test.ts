@@ -160,4 +160,17 @@ describe("links between reports", () => {
     const context = readReportLinkContext(`/reports/${path}`, params(search));
     expect(buildReportLink(`/reports/${target}`, context)).toBe(`/reports/${target}${expected}`);
   });
+
+  it.each([
+    ["05-02 05-31", "ecommerce/all-sales", "?from=2025-05-02&to=2025-05-31"],
+    ["05-02 05-31", "ecommerce/sales-conversion", ""],
+    ["05-25 05-31", "ecommerce/sales-conversion", `?${WEEK}`],
+    ["05-25 05-31", "total-chats", ""],
+  ])(
+    "figures of the default range %s link to %s with that range, unless it is the default there",
+    (shown, target, expected) => {
+      vi.useFakeTimers({ now: new Date("2025-05-31T12:00Z") });
+      expect(buildReportLink(`/reports/${target}`, { shownRange: range(shown) })).toBe(`/reports/${target}${expected}`);
+    },
+  );
 });

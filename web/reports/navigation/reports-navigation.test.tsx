@@ -1,0 +1,26 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { AppFrameProvider } from "@/design-system/app-frame/AppFrameProvider";
+import { renderScreen } from "@/testing/render-screen";
+import { ReportsSideNavigation } from "./ReportsSideNavigation";
+
+test("the group of the open report stays folded, until another of its reports is opened", async () => {
+  const cases = page.getByRole("button", { name: "Cases", exact: true });
+  const navigation = (
+    <AppFrameProvider>
+      <ReportsSideNavigation />
+    </AppFrameProvider>
+  );
+  const open = (report: string) => renderScreen(navigation, { at: `/reports/${report}` });
+  const first = await open("total-chats");
+  await expect.element(cases).toHaveAttribute("aria-expanded", "true");
+  await cases.click();
+  await first.unmount();
+
+  const second = await open("total-chats");
+  await expect.element(cases).toHaveAttribute("aria-expanded", "false");
+  await second.unmount();
+
+  await open("missed-chats");
+  await expect.element(cases).toHaveAttribute("aria-expanded", "true");
+});
