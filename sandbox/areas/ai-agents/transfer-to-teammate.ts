@@ -6,11 +6,12 @@ import { receiveEmail } from "../help-desk/email/incoming-emails";
 import { getChatTranscript, notifyChatsOfTicket } from "../help-desk/tickets/tickets-of-customers";
 
 const REQUESTS = [
-  /\b(?:an?|another|real|live) (?:human|person|teammate|colleague|agent)\b/i,
-  /\b(?:talk|speak) (?:to|with) (?:some(?:one|body)|your (?:staff|team))\b/i,
+  /\b(?:an?|another|real|live) (?:human|person|teammate|colleague|agent|representative)\b/i,
+  /\b(?:talk|speak|chat) (?:to|with) (?:some(?:one|body)|your (?:staff|team)|support)\b/i,
   /^\W*(?:human|agent|teammate)(?:,? please)?\W*$/i,
 ];
-const CONSENT = /^\W*(?:yes|yeah|yep|yup|sure|ok|okay|please|go ahead|of course|why not)\b/i;
+const CONSENT =
+  /^\W*(?:yes|yeah|yep|yup|sure|ok|okay|please|go ahead|of course|why not|absolutely|definitely|sounds good|that(?:['’]d| would) be)\b/i;
 
 /** Whether the customer asks the AI agent for a teammate, or accepts one that it has just offered. */
 export function wantsTeammate({ skills }: AiAgentRecord, message: string, wasOffered: boolean): boolean {

@@ -8,8 +8,8 @@ import type { Workspace } from "../../core/workspace";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { isBlockedOnChannel } from "../channels/incoming/is-blocked";
 import { replyToKeyword } from "../channels/sms/keyword-replies";
+import { getShopOrigin } from "../customer-page/shop-paths";
 import { describeCustomer } from "../customers/describe-customer";
-import { SHOP } from "../customers/sample/customers";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
 import { replaceSignedOutAssignee } from "./hand-over";
@@ -33,7 +33,8 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
   const message = createMessage(id, text);
   const now = new Date().toISOString();
   const { organization, liveWidgets } = backend.workspace;
-  const isOnWebsite = liveWidgets.has(new URL(SHOP).hostname);
+  const shop = getShopOrigin(backend.workspace);
+  const isOnWebsite = liveWidgets.has(new URL(shop).hostname);
   const customer: Customer = {
     id,
     name: name?.trim() || "Customer",
@@ -44,7 +45,7 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
       started_at: now,
       ip: "127.0.0.1",
       // The application takes a visit for a sign of a working widget.
-      last_pages: isOnWebsite ? [{ url: `${SHOP}/`, title: organization.name, opened_at: now }] : [],
+      last_pages: isOnWebsite ? [{ url: `${shop}/`, title: organization.name, opened_at: now }] : [],
     },
     statistics: { visits_count: 1 },
   };

@@ -205,6 +205,7 @@ test("lets Google ask for a forwarding, and mail to each address find its team",
     ticketID: request.ticket_id,
     link: "https://google.example/yes",
   });
+  expect((await desk(`tickets/${request.ticket_id}`)).source.customerID).toBeUndefined();
 
   const returns = (await desk("teams")).find(({ name }: TicketingTeam) => name === "Returns");
   const mailbox = { licenseID: license.ID, name: "refunds", teamID: returns.ID, description: "returns@shop.example" };

@@ -77,11 +77,11 @@ test("a customer who accepts the AI agent's offer, or asks for a teammate, gets 
   await expect.poll(lastText, { timeout: 10_000 }).toContain("Shall I ask a teammate");
 
   await act("details", { email: "zoe@example.com" });
-  await say("Yes, please");
+  await say("That would be great");
   await expect.poll(lastText, { timeout: 10_000 }).toContain("we'll answer to zoe@example.com");
   const { ask } = await openSocket(sandbox, Agent.Nora);
   await ask("list_chats", {});
-  await say("I want to talk to a human");
+  await say("Could I chat with somebody real?");
   await expect.poll(async () => (await act("details", {})).chat?.assigneeId, { timeout: 10_000 }).toBe(Agent.Nora);
 });
 
@@ -177,6 +177,19 @@ test("once a domain is trusted, only it and its subdomains show the widget", asy
   expect(await hasWidget()).toBe(false);
   await configure("add_trusted_domain", { domain: DOMAIN });
   expect(await hasWidget()).toBe(true);
+});
+
+test("a new business's shop has its pictures, and the address that the business has named", async () => {
+  const { origin, call, control, signIn } = await startSandbox();
+  await control.reset({ workspace: "new" });
+  const token = await signIn();
+  const company = { website: "www.lamps.example/en" };
+  await call("/services/accounts/organizations/my", { company }, { method: "PATCH", token });
+  const domain = "lamps.example";
+  await call("/services/quintaro/v3.6/configuration/action/add_trusted_domain", { domain }, { token });
+  const shop = await (await fetch(`${origin}/customer`)).text();
+  expect(shop).toContain('data-has-widget="true"');
+  expect((await fetch(origin + shop.match(/<img src="([^"]+)"/)?.[1])).status).toBe(200);
 });
 
 test("the widget takes the colors that the application has saved, unless they can't be read", async () => {

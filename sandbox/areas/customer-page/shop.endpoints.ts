@@ -13,14 +13,14 @@ import { postEvent } from "../chats/events";
 import { findAssignee } from "../chats/stored-chat";
 import { fillCart, readCart, setCartQuantity } from "../customers/cart";
 import { changeCustomer } from "../customers/change-customer";
-import { CITIES, SHOP } from "../customers/sample/customers";
+import { CITIES } from "../customers/sample/customers";
 import { addVisitor, findVisitor, openPage, returnVisitor } from "../customers/visitors";
 import { submitOrder } from "../stores/sales-events";
 import { asCustomer, pageApi } from "./page-api";
 import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
 import { getPageTitle } from "./shop-content";
 import { LOOK_CHOICES, renderDemo, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
-import { toShopUrl } from "./shop-paths";
+import { getShopOrigin, toShopUrl } from "./shop-paths";
 import { changeWidgetLook, hexColor } from "./widget-look";
 import { listProducts } from "./widget-session";
 import { isOnTrustedPage, routeVisitor } from "./widget-settings";
@@ -35,7 +35,7 @@ const oneOf = <Value extends string>([, options]: [string, Record<Value, string>
 
 /** The visitor whom the URL names, else the one that this browser was last, else a new one. They are now on `path`. */
 function visit(backend: Backend, c: SandboxContext, id: string, path: string, title = getPageTitle(path)): Customer {
-  const url = SHOP + path;
+  const url = getShopOrigin(backend.workspace) + path;
   const known = backend.workspace.customers.get(id || (getCookie(c, VISITOR_COOKIE) ?? ""));
   const visitor = known ?? addVisitor(backend, { url, title, origin: { user_agent: c.req.header("User-Agent") } });
   if (!visitor.online) {
@@ -108,10 +108,11 @@ export const endpoints = [
       city: z.string().optional(),
       variables: z.string().optional(),
     }),
-    handle({ backend, body: { path, referrer, visits, city, variables }, c }) {
+    handle({ backend, workspace, body: { path, referrer, visits, city, variables }, c }) {
       const place = Object.entries(CITIES).find(([name]) => name === city)?.[1];
       const origin = { referrer, user_agent: c.req.header("User-Agent"), geolocation: place && { city, ...place } };
-      const visitor = addVisitor(backend, { url: SHOP + path, title: getPageTitle(path), visits, origin });
+      const url = getShopOrigin(workspace) + path;
+      const visitor = addVisitor(backend, { url, title: getPageTitle(path), visits, origin });
       const fields = [...new URLSearchParams(variables)].map(([name, value]) => ({ [name]: value }));
       changeCustomer(backend, visitor, { session_fields: [...(visitor.session_fields ?? []), ...fields] });
       return c.redirect(toShopUrl(visitor.id, path), 303);

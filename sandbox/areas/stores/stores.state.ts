@@ -89,8 +89,7 @@ export const state: AreaState<StoresData> = {
     nextOrderNumber: 48_300,
   }),
   populate(workspace) {
-    if (workspace.options.isNew) return;
     storeProductImages(workspace);
-    addShopping(workspace);
+    if (!workspace.options.isNew) addShopping(workspace);
   },
 };

@@ -17,6 +17,8 @@ interface IncomingEmail {
   text?: string;
   html?: string;
   attachments?: TicketAttachment[];
+  /** No customer wrote it, but a mail service. */
+  isAutomatic?: boolean;
 }
 
 function findMailbox({ workspace }: Backend, address = "") {
@@ -41,7 +43,7 @@ function markInboxUsed({ workspace, helpDeskEvents }: Backend): void {
 
 export function receiveEmail(
   backend: Backend,
-  { from, name, to, subject = "", text, html, attachments }: IncomingEmail,
+  { from, name, to, subject = "", text, html, attachments, isAutomatic }: IncomingEmail,
 ): StoredTicket {
   const author = { ID: from, name: name ?? from, type: "client" } as const;
   const ticket = addTicket(
@@ -51,7 +53,7 @@ export function receiveEmail(
       requester: { email: from, name },
       source: {
         detailedSource: "email",
-        customerID: ensureCustomerId(backend, { email: from, name }),
+        customerID: isAutomatic ? undefined : ensureCustomerId(backend, { email: from, name }),
         mailboxID: findMailbox(backend, to)?.ID,
       },
       assignment: findAssignment(backend, to),
@@ -59,6 +61,7 @@ export function receiveEmail(
       events: [createMessageEvent(author, { text, richTextHtml: html, attachments })],
     }),
   );
+  if (isAutomatic) backend.workspace.automaticTicketIds.add(ticket.ID);
   markInboxUsed(backend);
   confirmForwarding(backend, to);
   if (ticket.silo !== "spam") sendTemplate(backend.workspace, "ticket-received", from, { subject });
@@ -74,8 +77,8 @@ export function requestForwarding(
     from: "forwarding-noreply@google.example",
     subject: "Gmail Forwarding Confirmation",
     text: `To allow the forwarding, open ${link}`,
+    isAutomatic: true,
   });
-  backend.workspace.automaticTicketIds.add(ticket.ID);
   license.settings.googleForwarding = { ticketID: ticket.ID, link };
   backend.helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });
   return ticket;

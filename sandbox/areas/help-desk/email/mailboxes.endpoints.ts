@@ -38,13 +38,13 @@ function deliver(backend: Backend, { ID, email, mailboxID }: ForwardingEmail): v
   if (email.endsWith(".invalid")) {
     endTests(backend, (test) => test.ID === ID, { state: "failed", reason: "bounced" });
   } else if (email === supportAddress && !email.endsWith(".test")) {
-    const ticket = receiveEmail(backend, {
+    receiveEmail(backend, {
       from: email,
       to: getInboxAddress(helpDesk, mailbox),
       subject: "Your e-mail forwarding works",
       text: "This test e-mail has come back as a ticket.",
+      isAutomatic: true,
     });
-    backend.workspace.automaticTicketIds.add(ticket.ID);
   }
 }
 
