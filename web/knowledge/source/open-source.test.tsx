@@ -106,6 +106,24 @@ test("an article isn't left with unsaved text, and is saved", async () => {
   expect(content).toContain("New: ");
 });
 
+test("an answer that a colleague has changed isn't replaced unannounced, even after the question was saved", async () => {
+  const id = await getId("What are your opening hours?");
+  const screen = await open(`faq/${id}`);
+  const question = screen.getByRole("textbox", { name: "Question" });
+  await expect.element(question).toBeVisible();
+  await unwrap(knowledgeHubClient().updateQuestionAnswer({ source_id: id, answer: "From 9 to 5." }));
+  await question.fill("When are you open?");
+  const save = screen.getByRole("button", { name: "Save" });
+  await save.click();
+  await expect.element(screen.getByText("FAQ saved.")).toBeVisible();
+  await screen.getByRole("textbox", { name: "Article editor" }).click();
+  await userEvent.keyboard("New: ");
+  await save.click();
+  await expect.element(screen.getByText(/Somebody else has changed this text/)).toBeVisible();
+  const stored = await unwrap(knowledgeHubClient().getQuestionAnswer({ source_id: id }));
+  expect(stored).toMatchObject({ name: "When are you open?", answer: "From 9 to 5." });
+});
+
 test("an article that couldn't be given to its agent isn't created twice", async () => {
   const screen = await open("articles/new");
   await screen.getByRole("textbox", { name: "Title" }).fill("Japan");

@@ -32,7 +32,12 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
     if (!text) return;
     const send = async () => {
       const { pair: stored } = await update({ data: { source_id: id, ...text }, opened: opened.current });
-      opened.current = { question: stored.name, answer: stored.answer };
+      // What wasn't sent stays as it was opened: a colleague may have changed it, which the fields don't show.
+      const { question, answer } = opened.current;
+      opened.current = {
+        question: text.question === question ? question : stored.name,
+        answer: text.answer === answer ? answer : stored.answer,
+      };
       draft.markSaved(text);
     };
     void run(send, { successMessage: "FAQ saved.", errorMessage: "Couldn't save FAQ." });
