@@ -7,6 +7,7 @@ import { Form } from "@/design-system/form/Form";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
+import { useCloseOnWayBack } from "@/design-system/modal/use-close-on-way-back";
 import { AnimatedHeight } from "@/design-system/motion/AnimatedHeight";
 import { Text } from "@/design-system/text/Text";
 import { getDefaultAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
@@ -59,6 +60,7 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
     });
     onClose();
   }
+  useCloseOnWayBack(() => !form.isSaving && cancel());
 
   return (
     <ModalPortal>

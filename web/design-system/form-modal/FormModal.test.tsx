@@ -40,12 +40,13 @@ function NewTag(props: Props) {
 
 async function open(options: Partial<Props> = {}) {
   const calls = { onSubmit: vi.fn(), onClose: vi.fn(), onOuterSubmit: vi.fn() };
-  await renderInApp(
+  const { router } = await renderInApp(
     <Form onSubmit={calls.onOuterSubmit}>
       <NewTag onSubmit={calls.onSubmit} onClose={calls.onClose} {...options} />
     </Form>,
+    { at: ["/before", "/"] },
   );
-  return calls;
+  return { ...calls, goBack: () => router.navigate(-1) };
 }
 
 const name = page.getByLabelText("Name");
@@ -90,7 +91,7 @@ test("can't be closed or sent again while sending, and keeps its input for a sec
 });
 
 test("begins in the first text field, and asks before Escape or the way back loses what was typed", async () => {
-  const { onClose } = await open();
+  const { onClose, goBack } = await open();
   await expect.element(name).toHaveFocus();
   await userEvent.keyboard("vip{Escape}");
   const question = page.getByRole("dialog", { name: "You have unsaved changes" });
@@ -99,9 +100,15 @@ test("begins in the first text field, and asks before Escape or the way back los
   await expect.element(question).not.toBeInTheDocument();
   await expect.element(name).toHaveValue("vip");
   expect(dispatchEvent(new Event("beforeunload", { cancelable: true }))).toBe(false);
-  await userEvent.keyboard("{Escape}");
+  await goBack();
   await page.getByText("Discard changes").click();
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("the way back closes a dialog that outlives its screen", async () => {
+  const { onClose, goBack } = await open();
+  await goBack();
+  await expect.poll(() => onClose).toHaveBeenCalledOnce();
 });
 
 test("shows a failure that belongs to a field under that field", async () => {

@@ -8,6 +8,7 @@ import { Form } from "../form/Form";
 import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
 import { Modal, type ModalProps } from "../modal/Modal";
 import { ModalPortal } from "../modal/ModalPortal";
+import { useCloseOnWayBack } from "../modal/use-close-on-way-back";
 import { Text } from "../text/Text";
 import styles from "./FormModal.module.css";
 
@@ -67,6 +68,7 @@ export function FormModal<Values extends FieldValues, Output>({
 }: FormModalProps<Values, Output>) {
   const [isAsking, setIsAsking] = useState(false);
   const fieldsRef = useRef<HTMLDivElement>(null);
+  useCloseOnWayBack(() => !form.isSaving && !form.isDirty && onClose());
 
   // Before the dialog takes the focus itself, and unless a field has asked for it.
   useLayoutEffect(() => {
@@ -126,7 +128,8 @@ export function FormModal<Values extends FieldValues, Output>({
           <DiscardChangesModal
             hasUnsavedChanges={!form.isSaving}
             shouldBlockNavigation={isWayBack}
-            discardRequest={isAsking ? { onConfirm: onClose, onCancel: () => setIsAsking(false) } : null}
+            discardRequest={isAsking ? { onCancel: () => setIsAsking(false) } : null}
+            onConfirm={onClose}
           />
         )}
       </Modal>
