@@ -62,7 +62,8 @@ export function MessageListItem({
           isEditing && styles["item--editing"],
           className,
         )}
-        onPointerEnter={() => setIsHovered(true)}
+        // A tap counts as hovering before it counts as a press, and would end on the actions that hovering shows.
+        onPointerEnter={({ pointerType }) => setIsHovered(pointerType === "mouse")}
         onPointerLeave={() => setIsHovered(false)}
         onFocus={({ target }) => target.matches(":focus-visible") && setIsFocusWithin(true)}
         onBlur={handleBlur}
