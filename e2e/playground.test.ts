@@ -3,7 +3,7 @@ import { expect, test } from "./support/test";
 
 const FERN = idFrom("AI agent Fern");
 
-test("an AI agent answers from a new article and names it; what it doesn't know becomes a gap until it is answered", async ({
+test("an AI agent answers from a new article and names it, and a question that it can't answer is a gap until somebody does", async ({
   agentPage: page,
 }) => {
   await page.goto(`ai-agents/${FERN}/knowledge/articles/new`);
@@ -31,7 +31,7 @@ test("an AI agent answers from a new article and names it; what it doesn't know 
   await expect(page.getByRole("textbox", { name: "Article editor" })).toContainText("every Friday evening");
   await page.getByRole("button", { name: "Close source" }).click();
 
-  const question = "Do you repair broken pots?";
+  const question = "Do you ship to Japan?";
   await ask(question);
   await expect(details.getByText("AI Agent didn't use any sources.")).toBeVisible();
   const scenarios = page.getByRole("region", { name: "Testing scenarios" });
@@ -45,7 +45,7 @@ test("an AI agent answers from a new article and names it; what it doesn't know 
   await page.getByRole("button", { name: "Close knowledge gaps" }).click();
 
   await expect(scenarios.getByRole("button", { name: "Knowledge gaps" })).toHaveAttribute("aria-pressed", "true");
-  await expect(scenarios.getByText("Do you ship to Japan?")).toBeVisible();
+  await expect(scenarios.getByText("Do you rent plants for events?")).toBeVisible();
   await expect(scenarios.getByText(question)).toHaveCount(0);
   await expect(async () => {
     await ask(question);

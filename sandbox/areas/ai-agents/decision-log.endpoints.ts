@@ -46,7 +46,7 @@ const toReasoning = ({ passage }: AiResponse) =>
       ]
     : [
         { title: "Searched the knowledge", items: ["Found no source that covers the question."] },
-        { title: "Handed over", items: ["Offered a teammate.", "Recorded the question as a knowledge gap."] },
+        { title: "Handed over", items: ["Offered a teammate."] },
       ];
 
 function explain(logged: AiResponse[]): DecisionLogExplanation {
