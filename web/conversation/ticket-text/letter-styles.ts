@@ -1,6 +1,10 @@
-const SIZE = "(?!.*(\\(|\\d{4})).+";
+/** Calculated, or of thousands of pixels. A share such as 33.3333% is neither. */
+const EXTREME = "\\(|e\\+|(?<![.\\d])\\d{4}";
+const SIZE = `(?!.*(${EXTREME})).+`;
 /** Shares of a height or margin are laid out twice in each box. */
-const FIXED_SIZE = "(?!.*(%|\\(|\\d{4})).+";
+const FIXED_SIZE = `(?!.*(%|${EXTREME})).+`;
+/** As wide as many letters have their margins. */
+const SMALL_SHARE = /^1?\d(\.\d+)?%$/;
 
 /**
  * What letters are styled with. Everything else is removed: a browser has many ways to lay out a box, and some take
@@ -8,7 +12,7 @@ const FIXED_SIZE = "(?!.*(%|\\(|\\d{4})).+";
  */
 const PERMITTED = new RegExp(
   `^(${[
-    "(color|opacity|visibility|background-.+|border-.+-(style|color)|border-(collapse|image-.+)): .*",
+    "(color|opacity|visibility|background-.+|border-.+-(style|color)|border-(collapse|image-(?!source.*\\().+)): .*",
     "(font-(family|style|weight)|text-(align|transform|wrap-mode|decoration-(line|style|color))): .+",
     "(box-sizing|float|clear|table-layout|direction|white-space-collapse|list-style-(type|position)): .+",
     "display: (none|block|inline|inline-block|list-item|(inline-)?table(-row.*|-cell|-.+-group)?)",
@@ -18,6 +22,12 @@ const PERMITTED = new RegExp(
     `(margin-.+|padding-.+|(min-|max-)?height|vertical-align): ${FIXED_SIZE}`,
   ].join("|")})$`,
 );
+
+/** Whether its boxes stand beside each other, by a layout that isn't kept. */
+function isRow({ style }: HTMLElement): boolean {
+  if (style.display.includes("flex")) return !style.flexDirection.startsWith("column");
+  return style.display.includes("grid") && style.gridTemplateColumns !== "";
+}
 
 /** A browser looks for every font that is missing for about a millisecond. */
 const MAX_FONTS = 20;
@@ -34,7 +44,11 @@ export function keepLetterStyles(email: HTMLElement): void {
 
   function filterStyle(style: CSSStyleDeclaration): void {
     for (const property of [...style]) {
-      const value = style.getPropertyValue(property);
+      let value = style.getPropertyValue(property);
+      if (/^(margin|padding)-/.test(property) && SMALL_SHARE.test(value)) {
+        value = value.replace("%", "cqw");
+        style.setProperty(property, value, style.getPropertyPriority(property));
+      }
       const isKept = PERMITTED.test(`${property}: ${value}`) && (property !== "font-family" || hasFewFonts(value));
       if (!isKept) style.removeProperty(property);
     }
@@ -50,11 +64,15 @@ export function keepLetterStyles(email: HTMLElement): void {
     return filtered.join("\n");
   }
 
-  for (const element of email.querySelectorAll<HTMLElement>("[style]")) {
-    // The items of a row would run into each other.
-    if (/flex|grid/.test(element.style.display)) for (const item of element.children) item.after(" ");
-    filterStyle(element.style);
+  const styled = [...email.querySelectorAll<HTMLElement>("[style]")];
+  for (const row of styled.filter(isRow)) {
+    const verticalAlign = row.style.alignItems === "center" ? "middle" : "top";
+    for (const item of row.children as HTMLCollectionOf<HTMLElement>) {
+      item.after(" ");
+      if (item.style.display !== "none") Object.assign(item.style, { display: "inline-block", verticalAlign });
+    }
   }
+  for (const { style } of styled) filterStyle(style);
   for (const element of email.querySelectorAll("[face]")) {
     if (!hasFewFonts(element.getAttribute("face") ?? "")) element.removeAttribute("face");
   }

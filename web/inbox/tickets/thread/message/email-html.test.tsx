@@ -77,12 +77,21 @@ test.each([
   }
 });
 
-test("an e-mail keeps the looks of a letter, with its rows in one line of words", () => {
+test("an e-mail keeps the looks of a letter, with its rows beside each other", () => {
   const look = "color: red; width: 50%; display: inline-block;";
   expect(prepareEmailHtml(`<b style="${look} position: fixed; padding: 4px 9999px">a</b>`).html).toBe(
     `<b style="${look} padding-top: 4px; padding-bottom: 4px;">a</b>`,
   );
-  expect(prepareEmailHtml(box("display:flex", "<i>Shop</i><i>Sale</i>")).html).toContain("<i>Shop</i> <i>Sale</i>");
+  const share = "width: 33.3333%; line-height: 1.42857;";
+  expect(prepareEmailHtml(`<b style="${share} padding: 0 5%; margin-top: 1000000px">a</b>`).html).toBe(
+    `<b style="${share} padding: 0px 5cqw;">a</b>`,
+  );
+  expect(prepareEmailHtml(box("border-image: linear-gradient(red, blue) 1", "a")).html).not.toContain("gradient");
+  const row = document.body.appendChild(document.createElement("div"));
+  row.innerHTML = prepareEmailHtml(box("display:flex", "<div>Total</div><p style='display:flex'>€20</p>")).html;
+  expect(row).toHaveTextContent("Total €20");
+  expect(row.querySelector("p")?.offsetLeft).toBeGreaterThan(row.offsetLeft + 30);
+  row.remove();
   const page = sanitizeEmailPage(
     '<style>@media print { p { color: red; columns: 2 } } b::after { content: "</style>" }',
   );
