@@ -9,6 +9,8 @@ const ENVIRONMENTS = ["production", "staging", "labs", "development"];
 const OWN_URL = /^\{origin\}\/?(app\/)?$/;
 /** A URL by its scheme, or by the name of an origin in its place. */
 const URL_START = /^(https?:\/\/|wss?:\/\/|\{\w*[oO]rigin\})/;
+/** A page that is served over HTTPS reaches nothing else. */
+const SECURE_START = /^(https:\/\/|wss:\/\/|\{\w*[oO]rigin\})/;
 /** What one environment's agents would change in another one by oversight. */
 const SERVICE_GROUPS = ["api", "websockets", "auth"];
 
@@ -35,7 +37,7 @@ function findFaults(examples, named, path = "") {
     if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
     if (isGroup(example) && isGroup(value)) return findFaults(example, value, place);
     if (typeof example !== "string" || !URL_START.test(example) || typeof value !== "string" || !value) return [];
-    if (!URL_START.test(value)) return [`${place} must be a whole URL, with "https://" or "wss://".`];
+    if (!SECURE_START.test(value)) return [`${place} must be a whole URL, with "https://" or "wss://".`];
     return example.endsWith("/") && !value.endsWith("/") ? [`${place} must end in "/".`] : [];
   });
 }

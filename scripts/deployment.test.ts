@@ -33,6 +33,7 @@ test.each([
   [{ config: { apis: {} } }, /^There is no config\.apis\. Known here: api, auth/],
   [{ config: { api: { sms: "https://sms.example/v1" } } }, 'config.api.sms must end in "/".'],
   [{ config: { auth: { serverUrl: "accounts.example/" } } }, /^config\.auth\.serverUrl must be a whole URL/],
+  [{ config: { api: { sms: "http://sms.example/" } } }, /^config\.api\.sms must be a whole URL, with "https:/],
   [{ publicDomain: "https://support.example" }, /^publicDomain must be a host alone/],
   [{ environments: { staging: origins } }, /by the host staging\.support\.example\. .*set VITE_ENVIRONMENT/],
   [{ environments: { production: { ...origins, frameOrigin: origins.origin } } }, /must be another origin than origin/],
