@@ -133,3 +133,10 @@ test("offers an agent only the screens that they may open", async () => {
   await expect.element(option(/^Chat tags/)).toBeVisible();
   await expect.element(option(/^Ticket tags/)).not.toBeInTheDocument();
 });
+
+test("finds contacts also for somebody without chats", async () => {
+  await openWorkspace({ as: Teammate.TicketAgent });
+  const { field, option } = await open();
+  await field.fill("emma");
+  await expect.element(option(/^Emma Wilson - emma/)).toBeVisible();
+});

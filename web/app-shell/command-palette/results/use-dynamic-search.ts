@@ -25,10 +25,9 @@ export interface DynamicResults {
 /** Searches closed chats, tickets and contacts. The last results stay until all three searches have finished. */
 export function useDynamicSearch(query: string, enabled: boolean): DynamicResults {
   const { resolver: can } = usePermissionResolver();
-  const hasChats = can(Permission.MessagingModuleAccess);
-  const isChatsOn = enabled && hasChats;
+  const isChatsOn = enabled && can(Permission.MessagingModuleAccess);
   const isTicketsOn = enabled && can(Permission.TicketingModuleAccess);
-  const isContactsOn = enabled && hasChats && query.length >= MIN_CONTACT_QUERY;
+  const isContactsOn = enabled && query.length >= MIN_CONTACT_QUERY;
   const chats = useArchive({ filters: { query }, limit: PAGE_SIZE }, { enabled: isChatsOn });
   const tickets = useTicketListQuery(
     {
