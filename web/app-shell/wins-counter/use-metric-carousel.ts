@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
 import type { MetricType } from "./metrics";
 
 export type SlideDirection = "left" | "right";
@@ -16,14 +17,24 @@ export function useMetricCarousel({ metricOrder, onMetricCommit }: CarouselOptio
   const isSliding = slideDirection !== undefined || enterDirection !== undefined;
   const count = metricOrder.length;
 
-  function handleAnimationEnd(): void {
-    setEnterDirection(slideDirection);
-    setSlideDirection(undefined);
-    if (!slideDirection) return;
-    const next = (currentMetricIndex + (slideDirection === "right" ? 1 : count - 1)) % count;
+  function show(direction: SlideDirection): void {
+    const next = (currentMetricIndex + (direction === "right" ? 1 : count - 1)) % count;
     setIndex(next);
     const metric = metricOrder[next];
     if (metric) onMetricCommit(metric);
+  }
+
+  function turn(direction: SlideDirection): void {
+    if (isSliding) return;
+    // Browsers don't always report the end of an animation that takes no time.
+    if (prefersReducedMotion()) show(direction);
+    else setSlideDirection(direction);
+  }
+
+  function handleAnimationEnd(): void {
+    setEnterDirection(slideDirection);
+    setSlideDirection(undefined);
+    if (slideDirection) show(slideDirection);
   }
 
   return {
@@ -31,8 +42,8 @@ export function useMetricCarousel({ metricOrder, onMetricCommit }: CarouselOptio
     currentMetricType: metricOrder[currentMetricIndex] ?? "revenue",
     slideDirection,
     enterDirection,
-    handlePrev: () => !isSliding && setSlideDirection("left"),
-    handleNext: () => !isSliding && setSlideDirection("right"),
+    handlePrev: () => turn("left"),
+    handleNext: () => turn("right"),
     handleAnimationEnd,
   };
 }

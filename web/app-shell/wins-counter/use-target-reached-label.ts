@@ -1,5 +1,6 @@
 import { mapValues } from "es-toolkit";
 import { useEffect, useRef, useState } from "react";
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
 import { isTargetReached, type MetricType } from "./metrics";
 import type { BubblePhase } from "./use-increment-bubble";
 
@@ -41,12 +42,12 @@ export function useTargetReachedLabel(options: LabelOptions) {
     lastBubblePhase.current = animationPhase;
     if (!isDismissed || celebrated[currentMetricType] || !isTargetReached(figures[currentMetricType])) return;
     celebrated[currentMetricType] = true;
-    setPhase("metric-exit");
+    setPhase(prefersReducedMotion() ? "target-idle" : "metric-exit");
   }, [animationPhase, celebrated, currentMetricType, figures]);
 
   useEffect(() => {
     if (phase !== "target-idle") return;
-    const timer = setTimeout(() => setPhase("target-exit"), HOLD_TIME);
+    const timer = setTimeout(() => setPhase(prefersReducedMotion() ? "metric-idle" : "target-exit"), HOLD_TIME);
     return () => clearTimeout(timer);
   }, [phase]);
 

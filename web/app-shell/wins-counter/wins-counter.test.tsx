@@ -6,6 +6,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { GoalCounters } from "@/services/reports/goal-counters";
 import { pulseKeys } from "@/services/reports/pulse.get";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { showMotion } from "@/testing/show-motion";
 import type { Integrations } from "./empty-states";
 import { WinsCounter } from "./WinsCounter";
 import { WinsCounterView } from "./WinsCounterView";
@@ -69,6 +70,7 @@ function startFakeClock() {
 }
 
 test("announces each sale, and other results only while they are on show", async () => {
+  await showMotion();
   const { section, bubble, next, onMetricCommit } = await renderCounter();
   await expect.element(section).toHaveTextContent("$80.00Sales today");
   update(withValue(COUNTERS, "leads", 4));
