@@ -1,5 +1,7 @@
+import { useRef } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import {
   questionAnswerByQuestionIdQuery,
@@ -25,9 +27,21 @@ export const AnsweredQuestionPanel = (props: AnsweredQuestionPanelProps) => (
 function SavedAnswer({ item, onClose }: AnsweredQuestionPanelProps) {
   const { data: sourceId } = questionAnswerByQuestionIdQuery.useSuspenseQuery(item.id);
   const { data: pair } = questionAnswerQuery.useSuspenseQuery(sourceId);
+  const opened = useRef(pair.answer);
   const canManage = useCanManageAiAgents();
   const { mutateAsync: update } = useUpdateQuestionAnswer();
   const { run, isPending } = useAsyncAction();
+  // A teammate may have changed the answer by the time it is opened again.
+  useUnmountEffect(() => questionAnswerQuery.remove(sourceId));
+
+  async function send(answer: string) {
+    const { pair: stored } = await update({
+      data: { source_id: sourceId, answer },
+      opened: { answer: opened.current },
+    });
+    opened.current = stored.answer;
+  }
+
   return (
     <QuestionAnswerEditor
       item={item}
@@ -36,7 +50,7 @@ function SavedAnswer({ item, onClose }: AnsweredQuestionPanelProps) {
       readOnly={!canManage}
       isSaving={isPending}
       onSave={(answer) =>
-        run(() => update({ data: { source_id: sourceId, answer }, opened: { answer: pair.answer } }), {
+        run(() => send(answer), {
           successMessage: "Answer saved.",
           errorMessage: "Failed to save answer",
         })
