@@ -106,6 +106,7 @@ test.each([
   await failOnce(match);
   await press("Disconnect", dialog);
   await sees(failure);
+  await failOnce(match, { loses_response: true, status: 502 });
   await press("Disconnect", dialog);
   await sees("Channel is off");
   await expect
@@ -240,6 +241,7 @@ test("a Telegram bot is connected, reconnected with its own token only, and disc
   await sees("Channel is on");
 
   await askToDisconnect("Birch & Bloom");
+  await failOnce("tg/disconnect", { loses_response: true });
   await press("Disconnect", dialog);
   await sees("Birch & Bloom (@birchandbloom_bot) disconnected.");
   await sees("Add Telegram to your inbox");

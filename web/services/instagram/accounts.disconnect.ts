@@ -1,4 +1,5 @@
 import { unwrapDeletion } from "@/foundation/http/api-client";
+import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
 import { instagramRouting } from "../channel-routing/channel-routing";
 import { instagramAccountQuery, instagramAccountsQuery } from "./accounts.list";
@@ -9,7 +10,10 @@ export const refreshInstagram = () =>
   Promise.all([instagramAccountsQuery.invalidate(), instagramInfoQuery.invalidate()]);
 
 export const useDisconnectInstagramAccount = createMutationHook({
-  mutationFn: (id: string) => unwrapDeletion(instagramClient().disconnectAccount(id)),
+  mutationFn: (id: string) =>
+    unwrapDeletion(instagramClient().disconnectAccount(id)).catch(
+      orFind(async () => !(await instagramAccountsQuery.fetch()).includes(id) || undefined),
+    ),
   onSuccess(_, id) {
     instagramAccountsQuery.removeId(id);
     instagramAccountQuery.remove(id);

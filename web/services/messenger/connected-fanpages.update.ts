@@ -60,7 +60,10 @@ export const useReconnectFanpage = createMutationHook({
 
 export const useDisconnectFanpage = createMutationHook({
   mutationKey: connectedFanpagesKeys.changeMutation,
-  mutationFn: ({ id }: { id: string }) => unwrapDeletion(messengerClient().disconnectFanpage(id)),
+  mutationFn: ({ id }: { id: string }) =>
+    unwrapDeletion(messengerClient().disconnectFanpage(id)).catch(
+      orFind(async () => !(await connectedFanpagesQuery.fetch()).includes(id) || undefined),
+    ),
   onSuccess(_, { id }) {
     connectedFanpagesQuery.removeId(id);
     void refreshChannel("messenger");

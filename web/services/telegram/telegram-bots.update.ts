@@ -1,10 +1,11 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createOnce } from "@/foundation/http/create-once";
+import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
 import { telegramRouting } from "../channel-routing/channel-routing";
 import { telegramInfoQuery } from "./info.get";
 import { telegramClient } from "./telegram.instance";
-import { type TelegramBot, TelegramBotStatus } from "./telegram.types";
+import { type TelegramBot, TelegramBotStatus, type TelegramDisconnection } from "./telegram.types";
 import { telegramBotQuery, telegramBotsQuery } from "./telegram-bots.list";
 
 export const refreshTelegram = () => Promise.all([telegramBotsQuery.invalidate(), telegramInfoQuery.invalidate()]);
@@ -15,6 +16,9 @@ interface BotConnection {
   token: string;
 }
 
+const findBot = async (isWanted: (bot: TelegramBot) => boolean): Promise<TelegramBot | undefined> =>
+  (await unwrap(telegramClient().listBots())).bots.find(isWanted);
+
 const connectOnce = createOnce({
   create: ({ botId, token }: BotConnection) =>
     unwrap(
@@ -22,12 +26,8 @@ const connectOnce = createOnce({
         ? telegramClient().connectBot({ token })
         : telegramClient().reconnectBot({ bot_id: botId, token }),
     ),
-  async find({ token }): Promise<TelegramBot | undefined> {
-    const { bots } = await unwrap(telegramClient().listBots());
-    const isWanted = ({ bot_id, status }: TelegramBot) =>
-      token.startsWith(`${bot_id}:`) && status === TelegramBotStatus.Connected;
-    return bots.find(isWanted);
-  },
+  find: ({ token }) =>
+    findBot(({ bot_id, status }) => token.startsWith(`${bot_id}:`) && status === TelegramBotStatus.Connected),
   // Another token is tried for itself.
   update: async () => undefined,
 });
@@ -43,7 +43,12 @@ export const useConnectTelegramBot = createMutationHook({
 });
 
 export const useDisconnectTelegramBot = createMutationHook({
-  mutationFn: (body: { bot_id: number }) => unwrap(telegramClient().disconnectBot(body)),
+  mutationFn: (body: { bot_id: number }): Promise<TelegramDisconnection> =>
+    unwrap(telegramClient().disconnectBot(body)).catch(
+      orFind(() =>
+        findBot(({ bot_id, status }) => bot_id === body.bot_id && status === TelegramBotStatus.Disconnected),
+      ),
+    ),
   onSuccess({ bot_id, status, error = "" }) {
     telegramBotQuery.update(bot_id, (bot) => ({ ...bot, status, error }));
     if (telegramBotsQuery.read()?.every((id) => telegramBotQuery.read(id)?.status === TelegramBotStatus.Disconnected)) {
