@@ -14,6 +14,7 @@ import { groupQuery } from "./configuration/groups/groups.get";
 import { groupsQuery } from "./configuration/groups/groups.list";
 import { chatTagsQuery } from "./configuration/tags.list";
 import { useCreateChatTag } from "./configuration/tags.update";
+import { writeCustomer } from "./customer-data/customers.update";
 import { createCustomerField } from "./customer-data/fields/customer-properties.update";
 import { customerPropertyDefinitionsQuery } from "./customer-data/list-customer-property-definitions";
 import { ticketFields } from "./fernholt/custom-fields/custom-fields.list";
@@ -195,6 +196,13 @@ test("what a form corrects before its next attempt is changed, or replaced where
   const tagNames = (await chatTagsQuery.fetch({})).map((tag) => tag.name);
   for (const names of [await readNames(ticketViews)(), tagNames])
     expect(names.filter((other) => other?.startsWith("Balk") || other === name)).toEqual([name]);
+});
+
+test("what was changed about a customer counts as saved, although the response was lost", async () => {
+  await openWorkspace();
+  const { customer_id: id } = await sandbox.startChat({ text: "Hello" });
+  await sandbox.setFaults({ fail: [{ match: "update_customer", loses_response: true, status: 500 }] });
+  expect(await writeCustomer({ email: "ada@example.com" }, { id })).toBe("saved");
 });
 
 test("what a colleague has deleted can be taken off the list", async () => {

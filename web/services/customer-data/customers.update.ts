@@ -1,6 +1,7 @@
-import { omit } from "es-toolkit";
+import { isEqual, omit } from "es-toolkit";
 import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
+import { orFind } from "@/foundation/http/or-find";
 import type { Customer } from "../agent-chat/customer.types";
 import { applyCustomerUpdate } from "../agent-chat/customers/apply-customer-update";
 import { readCustomer, setCustomerData } from "../agent-chat/customers/customers";
@@ -11,6 +12,7 @@ import { AnalyticsPlacement } from "../analytics/chats/chat-analytics.constants"
 import { customerPropertiesClient } from "./customer-properties.instance";
 import type { CustomerPropertyValue } from "./customer-properties.types";
 import { updateMergedCustomer } from "./merged-customers";
+import { mergedCustomerQuery } from "./merged-customers.get";
 import { type WriteOutcome, writeOptimistically } from "./write-optimistically";
 
 /** Null dismisses a suggestion or ends the VIP status. */
@@ -25,10 +27,14 @@ function report(outcome: WriteOutcome, showSuccessToast = true): boolean {
   return outcome === "saved";
 }
 
+const orFindSaved = (id: string, isSaved: (stored: Customer) => boolean) =>
+  orFind(async () => isSaved(await mergedCustomerQuery.fetch(id)) || undefined);
+
 /** Saves changes of a customer's record optimistically, without any toast. */
 export function writeCustomer(changes: CustomerEdit, customer: Customer, chatId?: string): Promise<WriteOutcome> {
   const { id } = customer;
   const fields = Object.keys(changes).sort() as (keyof CustomerEdit)[];
+  const isSaved = (stored: Customer) => fields.every((field) => (stored[field] ?? null) === (changes[field] ?? null));
   return writeOptimistically<CustomerEdit>({
     field: fields.join(),
     before: customer,
@@ -36,7 +42,7 @@ export function writeCustomer(changes: CustomerEdit, customer: Customer, chatId?
     previous: Object.fromEntries(fields.map((field) => [field, customer[field]])),
     value: changes,
     apply: (values) => applyCustomerUpdate({ ...(readCustomer(id) ?? customer), ...values }, values, chatId),
-    send: () => unwrap(customersClient().update({ id, ...changes })),
+    send: () => unwrap<unknown>(customersClient().update({ id, ...changes })).catch(orFindSaved(id, isSaved)),
   });
 }
 
@@ -76,6 +82,8 @@ export function useCustomerPropertyWrite(options: CustomerPropertyWrite) {
   async function onSave(value: CustomerPropertyValue | null): Promise<boolean> {
     const previous = customer.customer_properties?.[definitionId] ?? null;
     const entry = value === null ? null : { ...previous, value };
+    const isSaved = ({ customer_properties }: Customer) =>
+      isEqual(customer_properties?.[definitionId]?.value ?? null, value);
     const outcome = await writeOptimistically({
       field: definitionId,
       before: customer,
@@ -84,9 +92,9 @@ export function useCustomerPropertyWrite(options: CustomerPropertyWrite) {
       value: entry,
       apply,
       send: () =>
-        unwrap(
+        unwrap<unknown>(
           customerPropertiesClient().setValues({ customer_id: customer.id, properties: { [definitionId]: value } }),
-        ),
+        ).catch(orFindSaved(customer.id, isSaved)),
     });
     if (!report(outcome)) return false;
     track().customerDetailsEdited({
