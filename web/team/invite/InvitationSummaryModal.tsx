@@ -23,8 +23,12 @@ const hasCategories = ({ failed }: InvitationResult) => failed.some(({ failureCa
 
 export function getSummaryTitle(result: InvitationResult): string {
   const [failed, sent] = [result.failed.length, result.successful.length];
-  if (sent > 0 && hasCategories(result)) return `${failed} of ${failed + sent} invitations not sent`;
-  return `${plural(failed + sent, "Invitation", "Invitations")} ${sent > 0 ? "sent" : "not sent"}`;
+  const isRefused = result.failed.some(
+    ({ failureCategory }) => failureCategory !== InvitationFailureCategory.Unanswered,
+  );
+  const failure = isRefused || result.failed.length === 0 ? "not sent" : "not confirmed";
+  if (sent > 0 && hasCategories(result)) return `${failed} of ${failed + sent} invitations ${failure}`;
+  return `${plural(failed + sent, "Invitation", "Invitations")} ${sent > 0 ? "sent" : failure}`;
 }
 
 interface InvitationSummaryModalProps {

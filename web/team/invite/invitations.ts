@@ -1,6 +1,6 @@
 import { upperFirst } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
-import { getApiErrorPayload, getErrorBody, isApiError } from "@/foundation/http/api-error";
+import { getApiErrorPayload, getErrorBody, isApiError, isUnanswered } from "@/foundation/http/api-error";
 import { createAttempts, createOnce } from "@/foundation/http/create-once";
 import { parseEmailList } from "@/foundation/validation/email";
 import type { AccountRole } from "@/services/accounts/account-roles";
@@ -31,6 +31,8 @@ export const InvitationFailureCategory = {
   /** The e-mail address belongs to another organization. */
   OrgConflict: "org-conflict",
   Technical: "technical",
+  /** No request tells whether the e-mail went out. */
+  Unanswered: "unanswered",
 } as const;
 export type InvitationFailureCategory = (typeof InvitationFailureCategory)[keyof typeof InvitationFailureCategory];
 
@@ -127,6 +129,7 @@ export const usesChatsElsewhere = (error: unknown): boolean =>
 export function getFailureCategory(error: unknown): InvitationFailureCategory | undefined {
   if (usesChatsElsewhere(error)) return InvitationFailureCategory.OrgConflict;
   if (!(error instanceof SsoApiError)) return undefined;
+  if (isUnanswered(error)) return InvitationFailureCategory.Unanswered;
   return error.errorType === SsoApiErrorType.Conflict
     ? InvitationFailureCategory.OrgConflict
     : InvitationFailureCategory.Technical;
@@ -148,6 +151,8 @@ export function getInvitationFailureMessage(
 ): string {
   const [these, invitations, addresses] =
     count === 1 ? ["this ", "invitation", "address is"] : ["these ", "invitations", "addresses are"];
+  if (category === InvitationFailureCategory.Unanswered)
+    return `The connection was lost. The ${invitations} may have been sent anyway.`;
   return category === InvitationFailureCategory.OrgConflict
     ? `We couldn't send ${demonstrative ? these : ""}${invitations} because the email ${addresses} connected to another organization.`
     : `We couldn't send ${demonstrative ? these : "your "}${invitations} due to an unexpected technical error.`;

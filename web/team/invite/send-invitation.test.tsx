@@ -5,7 +5,7 @@ import { accountsQuery } from "@/services/accounts/accounts.list";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { openWorkspace, sandbox } from "@/testing/render-screen";
-import { getSkipList, sendInvitation } from "./invitations";
+import { getFailureCategory, getSkipList, sendInvitation } from "./invitations";
 
 const readEmails = async () => (await sandbox.call<{ to: string }[]>("GET", "emails")).map(({ to }) => to);
 const fetchAccounts = async () => (await accountsQuery.fetch()).flatMap((id) => accountQuery.read(id) ?? []);
@@ -35,4 +35,13 @@ test("whoever got no welcome e-mail can be invited again, and then gets it", asy
   await sendInvitation(invitation);
   expect((await readEmails()).filter((address) => address === email)).toHaveLength(1);
   expect(await canInvite()).toBe(false);
+});
+
+test("a welcome e-mail whose response was lost isn't reported as unsent", async () => {
+  await openWorkspace();
+  await sandbox.setFaults({ fail: [{ match: "send_welcome_email", loses_response: true, status: 503, times: 1 }] });
+  const email = "ivy@birchandbloom.example";
+  const failure = await sendInvitation({ email, product: "ZideVaz", role: "member" }).catch((error) => error);
+  expect(getFailureCategory(failure)).toBe("unanswered");
+  expect((await readEmails()).filter((address) => address === email)).toHaveLength(1);
 });
