@@ -97,13 +97,14 @@ test("a question is skipped and restored", async () => {
   await expect.element(screen.getByRole("button", { name: /^Needs answer \(6\)/ })).toBeVisible();
 });
 
-test("teammates who may not manage AI agents see where a question comes from", async () => {
+test("teammates who may not manage AI agents see how customers asked, without a chat that isn't theirs", async () => {
   await openWorkspace({ as: Teammate.Agent });
   const screen = await open();
   await expect.element(screen.getByText(/only admins can add or edit them/)).toBeVisible();
   await screen.getByText("Do you ship to Japan?", { exact: true }).click();
   await expect.element(screen.getByRole("heading", { name: "Topic details" })).toBeVisible();
-  await expect.element(screen.getByRole("link", { name: /do you ship to Japan/ })).toBeVisible();
+  await expect.element(screen.getByText("Hi, do you ship to Japan?")).toBeVisible();
+  expect(screen.getByRole("link", { name: /do you ship to Japan/ }).elements()).toHaveLength(0);
 });
 
 test("a list that can't be loaded is tried again", async () => {
