@@ -103,7 +103,9 @@ test("teammates who may not manage AI agents see how customers asked, without a 
   await expect.element(screen.getByText(/only admins can add or edit them/)).toBeVisible();
   await screen.getByText("Do you ship to Japan?", { exact: true }).click();
   await expect.element(screen.getByRole("heading", { name: "Topic details" })).toBeVisible();
-  await expect.element(screen.getByText("Hi, do you ship to Japan?")).toBeVisible();
+  await expect
+    .element(screen.getByLabelText("Question", { exact: true }).getByText("Hi, do you ship to Japan?"))
+    .toBeVisible();
   expect(screen.getByRole("link", { name: /do you ship to Japan/ }).elements()).toHaveLength(0);
 });
 
