@@ -16,7 +16,7 @@ const PAIRS = ORDER.flatMap((from) =>
   ORDER.map((to) => ({
     file: `web/${from.folder}/uses-${to.folder}.ts`,
     source: imports(`@/${to.folder}/preview/module`),
-    isAllowed: to.folder === from.folder || (to.rank <= from.rank && to.folder !== "gallery"),
+    isAllowed: to.folder !== from.folder && to.rank <= from.rank && to.folder !== "gallery",
   })),
 );
 
@@ -24,9 +24,10 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/composer/type.ts", 'export type { Chat } from "@/inbox/chats/chat";', "order of the layers"],
   ["web/composer/lazy.ts", 'export const load = () => import("@/inbox/chats/chat");', "order of the layers"],
   ["web/services/relative.ts", imports("../inbox/chats/chat"), "Between layers"],
+  ["web/services/own-layer.ts", imports("@/services/tags/tag"), "Inside a layer"],
   ["web/services/disguised.ts", imports("@/foundation/../inbox/chats/chat"), "Between layers"],
   ["web/inbox/list/chats.ts", imports("../chats/chat"), "order inside inbox/"],
-  ["web/inbox/chats/tickets.ts", imports("@/inbox/tickets/ticket"), "order inside inbox/"],
+  ["web/inbox/chats/tickets.ts", imports("../tickets/ticket"), "order inside inbox/"],
   ["web/inbox/tickets/navigation.ts", imports("../navigation/menu"), "order inside inbox/"],
   ["web/channels/widget.ts", imports("@/widget/chat/window"), "only preview/"],
   ["web/team/merge.ts", imports("@/foundation/changes/apply-changes"), "it does the merging"],

@@ -64,7 +64,7 @@ function checkWithinPage(/** @type {string} */ file, /** @type {string} */ speci
     const inboxRankOf = (/** @type {string} */ path) => rankOf(path.split("/")[2], INBOX_ORDER);
     if (from === "inbox" && inboxRankOf(target) > inboxRankOf(file))
       return `The order inside inbox/ is ${INBOX_ORDER.map((folders) => folders.join(" and ")).join(", then ")}.`;
-    return;
+    return specifier.startsWith("@/") ? "Inside a layer, import with a relative path." : undefined;
   }
   if (FEATURES.includes(from) && target.startsWith("web/foundation/changes/"))
     return "Give the update mutation what was opened and what was edited: it does the merging.";

@@ -1,4 +1,4 @@
-import { authService } from "@/services/auth/auth.instance";
+import { authService } from "../auth/auth.instance";
 
 /** Headers for requests whose response is an event stream. */
 export async function streamRequestHeaders(): Promise<Record<string, string>> {

@@ -1,6 +1,6 @@
 import { configService } from "@/foundation/config/config.instance";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { accountQuery } from "../accounts/accounts.get";
+import { organizationQuery } from "../accounts/organizations/organizations.get";
 import { agentQuery } from "../configuration/agents/agents.get";
 import { analyticsService } from "./analytics.instance";
 import { initMarketingAttribution } from "./attribution/cross-domain-links";

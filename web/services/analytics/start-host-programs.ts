@@ -1,8 +1,8 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { logError } from "@/foundation/observability/log-error";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { authService } from "@/services/auth/auth.instance";
+import { accountQuery } from "../accounts/accounts.get";
+import { authService } from "../auth/auth.instance";
 import { analyticsPermission } from "./identification/analytics-permission";
 import { computeAnalyticsUserProperties, getOrganizationProperties } from "./identification/analytics-user-properties";
 

@@ -1,4 +1,4 @@
-import type { AccountRole } from "@/services/accounts/account-roles";
+import type { AccountRole } from "../accounts/account-roles";
 
 /** Teammates, bots and teams as the configuration service keeps them. */
 

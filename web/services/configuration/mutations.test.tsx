@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { accountQuery } from "@/services/accounts/accounts.get";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
+import { accountQuery } from "../accounts/accounts.get";
 import { agentQuery } from "./agents/agents.get";
 import { agentsKeys } from "./agents/agents.keys";
 import { agentsQuery } from "./agents/agents.list";

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import type { AccountRole } from "@/services/accounts/account-roles";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { accountsQuery } from "@/services/accounts/accounts.list";
-import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products/products";
 import { mockToken } from "@/testing/mock-token";
+import type { AccountRole } from "../accounts/account-roles";
+import { accountQuery } from "../accounts/accounts.get";
+import { accountsQuery } from "../accounts/accounts.list";
+import type { Account } from "../accounts/accounts.types";
+import { Product } from "../accounts/products/products";
 import { cacheCreatedAgent } from "./agents/agents.create";
 import { removeDeletedAgent } from "./agents/agents.delete";
 import { fernholtAgentQuery } from "./agents/agents.get";

@@ -1,5 +1,5 @@
-import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
-import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
+import { aiAgentQuery } from "../ai-agents/agents/agents.get";
+import { aiAgentsQuery } from "../ai-agents/agents/agents.list";
 import { systemAgentSourcesQuery } from "./assignment/system-agents";
 import { hubSourcesQuery } from "./hub/hub-sources.list";
 import { readLearnedSource } from "./read-sources";

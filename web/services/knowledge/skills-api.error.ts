@@ -1,5 +1,5 @@
 import { ApiError, type ApiErrorDetails } from "@/foundation/http/api-error";
-import { readReasonCode } from "@/services/ai-agents/reason-code";
+import { readReasonCode } from "../ai-agents/reason-code";
 
 export class SkillsApiError extends ApiError {
   override name = "SkillsApiError";

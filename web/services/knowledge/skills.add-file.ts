@@ -1,7 +1,7 @@
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
-import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
+import { internalAgentsQuery } from "../ai-agents/internal-agents/internal-agents.list";
 import { KnowledgeSourceType } from "./knowledge.types";
 import { skillsClient } from "./skills.instance";
 import { skillsQuery } from "./skills.list";

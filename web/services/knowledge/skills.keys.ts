@@ -1,4 +1,4 @@
-import { AI_AGENTS_API } from "@/services/ai-agents/ai-agents-api.constants";
+import { AI_AGENTS_API } from "../ai-agents/ai-agents-api.constants";
 
 /** The service calls a learned source a skill. */
 export const skillsKeys = {

@@ -1,7 +1,7 @@
 import { noop } from "@/foundation/async/noop";
 import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { removeSourceFromAiAgents } from "@/services/ai-agents/agents/agents.list";
+import { removeSourceFromAiAgents } from "../ai-agents/agents/agents.list";
 import { skillsClient } from "./skills.instance";
 import { skillsQuery } from "./skills.list";
 

@@ -1,7 +1,7 @@
 import { logError } from "@/foundation/observability/log-error";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { AgentNotificationKey } from "@/services/configuration/configuration.types";
+import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
 import { agentQuery } from "../configuration/agents/agents.get";
+import { AgentNotificationKey } from "../configuration/configuration.types";
 
 async function hasNotification(key: AgentNotificationKey): Promise<boolean> {
   const agentId = getCurrentAgentEmail();

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from "react";
 import { logError } from "@/foundation/observability/log-error";
-import { track } from "@/services/analytics/analytics.instance";
+import { track } from "../analytics/analytics.instance";
 import { NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
 

@@ -1,7 +1,7 @@
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
-import type { SocketPush } from "@/services/agent-chat/socket.types";
-import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
+import type { SocketPush } from "../agent-chat/socket.types";
+import { agentChatRtm } from "../realtime/agent-chat-rtm.instance";
 
 export const AgentDisconnectedReason = {
   /** The connection has reached a server that doesn't serve this account. */

@@ -1,13 +1,13 @@
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { ME } from "@/services/accounts/accounts.instance";
-import { accountsQuery } from "@/services/accounts/accounts.list";
-import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { AgentLoginStatus } from "@/services/configuration/configuration.types";
+import { accountQuery } from "../accounts/accounts.get";
+import { ME } from "../accounts/accounts.instance";
+import { accountsQuery } from "../accounts/accounts.list";
+import { isCurrentAgent } from "../accounts/is-current-agent";
 import { cacheRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
 import { agentQuery } from "../configuration/agents/agents.get";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { cacheSuspension, updateAccountRole } from "../configuration/agents/agents.update";
 import { forgetAgent } from "../configuration/agents/forget-agent";
+import { AgentLoginStatus } from "../configuration/configuration.types";
 import { refreshRights } from "../permissions/refresh-rights";
 import type { RtmPushMessage } from "./push.types";
 

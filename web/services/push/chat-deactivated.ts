@@ -1,8 +1,8 @@
 import { throttle } from "es-toolkit";
 import { isFreshQuery } from "@/foundation/query/single-query";
-import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isCurrentAgent } from "../accounts/is-current-agent";
+import { type ChatSummary, ChatType } from "../agent-chat/chat.types";
 import { archivedChatQuery, refreshArchives } from "../agent-chat/chats/archives";
 import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { getChatType } from "../agent-chat/chats/chat-type";

@@ -2,11 +2,11 @@ import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.types";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import type { ChatSummary, ChatUser, Thread } from "../agent-chat/chat.types";
 import { archivedChatQuery } from "../agent-chat/chats/archives";
 import { ACTIVE_CHATS_REQUEST, addChatsPage, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
@@ -23,9 +23,9 @@ import type { RtmPushes } from "./push.types";
 const OTHER = "eve@shop.example";
 const send = vi.fn(async () => ({}));
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock(import("../configuration/groups/get-user-group-ids"), () => ({ getUserGroupIds: () => ["1"] }));
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
+vi.mock(import("../realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
 vi.mock(import("./notify-incoming-chat"), () => ({ notifyIncomingChat: vi.fn() }));
 vi.mock(import("./notify-incoming-event"), () => ({ notifyIncomingEvent: vi.fn() }));
 

@@ -1,13 +1,13 @@
 import { logError } from "@/foundation/observability/log-error";
-import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { ChatType, type ChatUser } from "@/services/agent-chat/chat.types";
-import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isCurrentAgent } from "../accounts/is-current-agent";
+import { ChatType, type ChatUser } from "../agent-chat/chat.types";
 import { patchChatUser, putChatUser } from "../agent-chat/chats/chat-records";
 import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { addThreadUserId } from "../agent-chat/threads/threads";
+import { agentChatRtm } from "../realtime/agent-chat-rtm.instance";
 import { dropChatOutOfReach } from "./chat-access";
 import { forgetServedChats } from "./forget-served-chats";
 import { dropChat, isDisplayed } from "./listed-chats";

@@ -1,27 +1,27 @@
 import { QueryObserver } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
-import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
-import { mergedCustomersKeys } from "@/services/customer-data/merged-customers.keys";
-import { findListedWebsiteByHostname } from "@/services/websites/websites.get";
-import { websitesKeys } from "@/services/websites/websites.keys";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { stubPage } from "@/testing/page-stubs";
 import { partOf } from "@/testing/part-of";
 import { ME, sampleSummary, sampleThread } from "@/testing/sample-chats";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import type { Customer, CustomerOrder } from "../agent-chat/customer.types";
 import { readCustomer, setCustomerData } from "../agent-chat/customers/customers";
 import { agentQuery } from "../configuration/agents/agents.get";
+import type { ConfigurationAgent } from "../configuration/configuration.types";
+import { mergedCustomersKeys } from "../customer-data/merged-customers.keys";
+import { findListedWebsiteByHostname } from "../websites/websites.get";
+import { websitesKeys } from "../websites/websites.keys";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
 import type { RtmPushes } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 
 const sounds: string[] = [];
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
-vi.mock(import("@/services/notifications/sound-player.instance"), () => ({
+vi.mock(import("../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
+vi.mock(import("../notifications/sound-player.instance"), () => ({
   soundPlayer: () => partOf({ emit: (name: string) => void sounds.push(name) }),
 }));
 

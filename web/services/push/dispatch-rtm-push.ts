@@ -1,5 +1,5 @@
 import { logError } from "@/foundation/observability/log-error";
-import type { SocketPush } from "@/services/agent-chat/socket.types";
+import type { SocketPush } from "../agent-chat/socket.types";
 import { handleAgentDisconnected } from "./agent-disconnected";
 import {
   handleAgentApproved,

@@ -2,8 +2,8 @@ import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { type Chat, type ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { type Chat, type ChatSummary, ChatViewType } from "../agent-chat/chat.types";
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
 

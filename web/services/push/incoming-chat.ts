@@ -1,7 +1,7 @@
 import { pick } from "es-toolkit";
 import { logError } from "@/foundation/observability/log-error";
-import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import type { Chat, ChatSummary, Thread } from "@/services/agent-chat/chat.types";
+import { isCurrentAgent } from "../accounts/is-current-agent";
+import type { Chat, ChatSummary, Thread } from "../agent-chat/chat.types";
 import { cacheListedSummary, chatSummaryQuery, getLastEvents } from "../agent-chat/chats/chat-summaries";
 import { getChatType } from "../agent-chat/chats/chat-type";
 import { isCustomer } from "../agent-chat/chats/chat-users";

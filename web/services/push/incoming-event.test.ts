@@ -2,11 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { isFreshQuery } from "@/foundation/query/single-query";
-import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { mockService, Refusal } from "@/testing/mock-service";
 import { ME, sampleMessage, sampleSummary, sampleThread } from "@/testing/sample-chats";
+import type { ChatEvent } from "../agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { readThreadEventIds, setThreadEvents } from "../agent-chat/threads/thread-events";
@@ -15,7 +15,7 @@ import { customerBansKeys } from "../configuration/customer-bans.keys";
 import { handleIncomingEvent } from "./incoming-event";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock(import("./notify-incoming-event"), () => ({ notifyIncomingEvent: vi.fn() }));
 
 const store = useInboxChatsStore.getState;

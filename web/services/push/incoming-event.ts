@@ -1,13 +1,13 @@
 import { logError } from "@/foundation/observability/log-error";
-import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "@/services/agent-chat/chat.types";
-import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isCurrentAgent } from "../accounts/is-current-agent";
+import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "../agent-chat/chat.types";
 import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
 import { hasAuthor, isFilledForm, isSystemMessage } from "../agent-chat/threads/chat-events";
 import { releaseClosedChatsSoon, trimUnopenedThread } from "../agent-chat/threads/release-events";
 import { insertThreadEvent } from "../agent-chat/threads/thread-events";
+import { customerBansQuery } from "../configuration/customer-bans.get";
 import { fetchUnknownChat } from "./fetch-unknown-chat";
 import { ensureChatListed } from "./listed-chats";
 import { notifyIncomingEvent } from "./notify-incoming-event";

@@ -1,10 +1,10 @@
 import { difference, omit } from "es-toolkit";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
-import { type ChatAccess, type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
 import type { ListState } from "@/stores/inbox-chats/list-state";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { type ChatAccess, type ChatSummary, ChatType } from "../agent-chat/chat.types";
 import {
   ACTIVE_CHATS_REQUEST,
   addChatsPage,

@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { findListedWebsiteByHostname, websitesListQuery } from "@/services/websites/websites.get";
-import { websitesKeys } from "@/services/websites/websites.keys";
+import { findListedWebsiteByHostname, websitesListQuery } from "../websites/websites.get";
+import { websitesKeys } from "../websites/websites.keys";
 import { markWebsiteActive } from "./mark-website-active";
 
 const listOf = (...hostnames: string[]) => ({

@@ -6,9 +6,9 @@ import {
   findListedWebsiteByHostname,
   mergeListedWebsiteByHostname,
   refetchWebsitesList,
-} from "@/services/websites/websites.get";
-import { websitesKeys } from "@/services/websites/websites.keys";
-import { type InactiveWebsitesAnswer, type Website, WebsiteStatus } from "@/services/websites/websites.types";
+} from "../websites/websites.get";
+import { websitesKeys } from "../websites/websites.keys";
+import { type InactiveWebsitesAnswer, type Website, WebsiteStatus } from "../websites/websites.types";
 
 /** When the list was last refetched for a host that it lacks. The website may be added later. */
 const unknownHosts = new Map<string, number>();

@@ -2,22 +2,22 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import type { ChatSummary, ChatUser, Thread } from "@/services/agent-chat/chat.types";
-import type { AgentNotificationKey, ConfigurationAgent } from "@/services/configuration/configuration.types";
-import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { stubPage } from "@/testing/page-stubs";
 import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import type { ChatSummary, ChatUser, Thread } from "../agent-chat/chat.types";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { agentQuery } from "../configuration/agents/agents.get";
+import type { AgentNotificationKey, ConfigurationAgent } from "../configuration/configuration.types";
+import { soundRepeater } from "../notifications/sound-repeater";
 import { notifyIncomingChat } from "./notify-incoming-chat";
 import { notifyIncomingEvent } from "./notify-incoming-event";
 
 const OTHER = "eve@shop.example";
 const sounds: string[] = [];
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
-vi.mock(import("@/services/notifications/sound-player.instance"), () => ({
+vi.mock(import("../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../notifications/sound-player.instance"), () => ({
   soundPlayer: () => partOf({ emit: (name: string) => void sounds.push(name) }),
 }));
 

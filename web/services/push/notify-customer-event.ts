@@ -1,17 +1,17 @@
 import { pathSegment } from "@/foundation/http/join-url";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import type { Customer } from "@/services/agent-chat/customer.types";
-import { trackIndirectTrafficVisit } from "@/services/analytics/track-indirect-traffic-visit";
-import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
+import type { Customer } from "../agent-chat/customer.types";
+import { extractCustomerName } from "../agent-chat/customers/customer-name";
+import { isReturning } from "../agent-chat/customers/customer-state";
+import { trackIndirectTrafficVisit } from "../analytics/track-indirect-traffic-visit";
+import { areSoundsEnabled, isAgentNotificationEnabled } from "../notifications/agent-notifications";
 import {
   areDesktopNotificationsOn,
   createNotificationSlot,
   NotificationTag,
-} from "@/services/notifications/desktop-notifications";
-import { SoundNotification } from "@/services/notifications/sound-notification";
-import { soundPlayer } from "@/services/notifications/sound-player.instance";
-import { extractCustomerName } from "../agent-chat/customers/customer-name";
-import { isReturning } from "../agent-chat/customers/customer-state";
+} from "../notifications/desktop-notifications";
+import { SoundNotification } from "../notifications/sound-notification";
+import { soundPlayer } from "../notifications/sound-player.instance";
 
 const slot = createNotificationSlot(NotificationTag.CustomerEvent);
 

@@ -1,17 +1,17 @@
 import { getChatPath } from "@/foundation/paths/chat-paths";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { areSoundsEnabled, isAgentNotificationEnabled } from "@/services/notifications/agent-notifications";
+import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
+import { type ChatSummary, ChatType } from "../agent-chat/chat.types";
+import { chatTypeFor } from "../agent-chat/chats/chat-type";
+import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
+import { getCustomerName } from "../agent-chat/customers/customer-name";
+import { areSoundsEnabled, isAgentNotificationEnabled } from "../notifications/agent-notifications";
 import {
   areDesktopNotificationsOn,
   createNotificationSlot,
   NotificationTag,
-} from "@/services/notifications/desktop-notifications";
-import { SoundNotification } from "@/services/notifications/sound-notification";
-import { soundPlayer } from "@/services/notifications/sound-player.instance";
-import { chatTypeFor } from "../agent-chat/chats/chat-type";
-import { getViewOfChatType } from "../agent-chat/chats/chat-type-view";
-import { getCustomerName } from "../agent-chat/customers/customer-name";
+} from "../notifications/desktop-notifications";
+import { SoundNotification } from "../notifications/sound-notification";
+import { soundPlayer } from "../notifications/sound-player.instance";
 
 const slot = createNotificationSlot(NotificationTag.ChatEvent);
 /** Chats whose notification the agent has already clicked. */

@@ -1,27 +1,27 @@
 import { sleep } from "@/foundation/async/promise-utils";
 import { logError } from "@/foundation/observability/log-error";
 import { getChatPath } from "@/foundation/paths/chat-paths";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { type ChatEvent, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
-import { AgentNotificationKey } from "@/services/configuration/configuration.types";
+import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
+import { type ChatEvent, type ChatSummary, ChatType, ChatViewType } from "../agent-chat/chat.types";
+import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import { chatTypeFor } from "../agent-chat/chats/chat-type";
+import { getCustomerName } from "../agent-chat/customers/customer-name";
+import { hasAuthor, isFile, isFilledForm, isMessage } from "../agent-chat/threads/chat-events";
+import { AgentNotificationKey } from "../configuration/configuration.types";
 import {
   areSoundsEnabled,
   isAgentNotificationEnabled,
   isRepeatSoundEnabled,
-} from "@/services/notifications/agent-notifications";
+} from "../notifications/agent-notifications";
 import {
   areDesktopNotificationsOn,
   createNotificationSlot,
   type NotificationContent,
   NotificationTag,
-} from "@/services/notifications/desktop-notifications";
-import { SoundNotification } from "@/services/notifications/sound-notification";
-import { soundPlayer } from "@/services/notifications/sound-player.instance";
-import { soundRepeater } from "@/services/notifications/sound-repeater";
-import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
-import { chatTypeFor } from "../agent-chat/chats/chat-type";
-import { getCustomerName } from "../agent-chat/customers/customer-name";
-import { hasAuthor, isFile, isFilledForm, isMessage } from "../agent-chat/threads/chat-events";
+} from "../notifications/desktop-notifications";
+import { SoundNotification } from "../notifications/sound-notification";
+import { soundPlayer } from "../notifications/sound-player.instance";
+import { soundRepeater } from "../notifications/sound-repeater";
 
 const SUMMARY_DELAY = 200;
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { stubPage } from "@/testing/page-stubs";
+import type { SocketPush } from "../agent-chat/socket.types";
 import { createPushQueue } from "./push-queue";
 
 const push = (action: number): SocketPush => ({ type: "push", action: String(action), payload: {} });

@@ -1,6 +1,6 @@
 import { notifyManager } from "@tanstack/react-query";
 import { createFrameBatch } from "@/foundation/async/frame-batch";
-import type { SocketPush } from "@/services/agent-chat/socket.types";
+import type { SocketPush } from "../agent-chat/socket.types";
 
 /** The time budget for pushes per frame, in milliseconds; the rest wait for the next frame. */
 const FRAME_BUDGET = 10;

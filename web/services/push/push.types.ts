@@ -1,9 +1,9 @@
-import type { CustomerPushes } from "@/services/agent-chat/customer.types";
-import type { ChatPushes, SocketPush } from "@/services/agent-chat/socket.types";
-import type { TeamPushes } from "@/services/configuration/team-pushes.types";
-import type { CustomerPropertyPushes } from "@/services/customer-data/customer-properties.types";
+import type { CustomerPushes } from "../agent-chat/customer.types";
 import type { RichMessagePostback } from "../agent-chat/sending/press-rich-message-button";
+import type { ChatPushes, SocketPush } from "../agent-chat/socket.types";
 import type { CannedResponsePushes } from "../configuration/canned-responses/canned-responses.types";
+import type { TeamPushes } from "../configuration/team-pushes.types";
+import type { CustomerPropertyPushes } from "../customer-data/customer-properties.types";
 
 /** Every push that the page knows, with its payload. */
 export interface RtmPushes

@@ -1,10 +1,10 @@
 import { debounce } from "es-toolkit";
+import { putCannedResponse, removeCannedResponse } from "../configuration/canned-responses/canned-responses.get";
 import {
   putCustomerPropertyDefinition,
   removeCustomerPropertyDefinition,
-} from "@/services/customer-data/list-customer-property-definitions";
-import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
-import { putCannedResponse, removeCannedResponse } from "../configuration/canned-responses/canned-responses.get";
+} from "../customer-data/list-customer-property-definitions";
+import { segmentDefinitionsQuery } from "../customer-data/segments/segments.list";
 import type { RtmPushMessage } from "./push.types";
 
 export const handleCannedResponseChanged = ({

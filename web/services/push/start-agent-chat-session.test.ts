@@ -1,19 +1,19 @@
 import { InfiniteQueryObserver } from "@tanstack/react-query";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import type { ChatEvent } from "@/services/agent-chat/chat.types";
-import { createAgentChatRtm } from "@/services/realtime/agent-chat-rtm";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { mockService, type RecordedRequest } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { stubPage } from "@/testing/page-stubs";
 import { ME, sampleAgent, sampleMessage, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
+import type { ChatEvent } from "../agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, chatListOptions, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { readThreadEventIds } from "../agent-chat/threads/thread-events";
 import { getThreadsRequest, threadListOptions } from "../agent-chat/threads/thread-lists";
 import { readThread } from "../agent-chat/threads/threads";
+import { createAgentChatRtm } from "../realtime/agent-chat-rtm";
 import { startAgentChatSession } from "./start-agent-chat-session";
 
 const backend: { chatIds: string[]; events: ChatEvent[]; isOpen: boolean } = { chatIds: [], events: [], isOpen: true };
@@ -21,10 +21,10 @@ let server: SocketServer;
 let requests: RecordedRequest[];
 let stop: () => void;
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 mockToken();
 vi.mock(import("./notify-incoming-event"), () => ({ notifyIncomingEvent: vi.fn() }));
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), async () => {
+vi.mock(import("../realtime/agent-chat-rtm.instance"), async () => {
   const { singleton } = await import("@/foundation/config/singleton");
   return {
     agentChatRtm: singleton(() =>

@@ -6,7 +6,7 @@ import { chatQuery } from "../agent-chat/chats/chat-records";
 import { chatsKeys } from "../agent-chat/chats/chats.keys";
 import { syncUnseenChats } from "./sync-unseen-chats";
 
-vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
+vi.mock(import("../accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 
 function cacheChat(id: string, writtenAt?: string) {
   const users = [sampleAgent(ME, { events_seen_up_to: "2026-03-01T10:00:00Z" })];

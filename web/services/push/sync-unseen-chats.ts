@@ -1,6 +1,6 @@
 import { logError } from "@/foundation/observability/log-error";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import type { ChatSummary } from "@/services/agent-chat/chat.types";
+import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
+import type { ChatSummary } from "../agent-chat/chat.types";
 import { markChatStale, refetchChat } from "../agent-chat/chats/chat-records";
 import { isDisplayed } from "./listed-chats";
 

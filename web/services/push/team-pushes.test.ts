@@ -1,11 +1,10 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { ME as MY_ACCOUNT } from "@/services/accounts/accounts.instance";
-import type { Account } from "@/services/accounts/accounts.types";
-import type { BotAgent, ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { mockService } from "@/testing/mock-service";
+import { accountQuery } from "../accounts/accounts.get";
+import { ME as MY_ACCOUNT } from "../accounts/accounts.instance";
+import type { Account } from "../accounts/accounts.types";
 import { getRoutingStatus } from "../agent-chat/routing-status/routing-status";
 import { aiAgentQuery } from "../ai-agents/agents/agents.get";
 import { aiAgentsQuery } from "../ai-agents/agents/agents.list";
@@ -14,6 +13,7 @@ import { agentQuery } from "../configuration/agents/agents.get";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { botQuery } from "../configuration/agents/bots.get";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
+import type { BotAgent, ConfigurationAgent } from "../configuration/configuration.types";
 import { groupQuery } from "../configuration/groups/groups.get";
 import { groupsQuery } from "../configuration/groups/groups.list";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
@@ -22,7 +22,7 @@ import type { RtmPushes } from "./push.types";
 const EVE = "eve@shop.example";
 const BOB = "bob@shop.example";
 
-vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
+vi.mock(import("../realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: vi.fn() }));
 
 async function push<Name extends keyof RtmPushes>(action: Name, payload: RtmPushes[Name]): Promise<void> {
   dispatchRtmPush({ type: "push", action, payload });

@@ -1,10 +1,9 @@
 import { omit } from "es-toolkit";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getLocationFromPathname } from "@/foundation/paths/location-name";
-import { isCurrentAgent } from "@/services/accounts/is-current-agent";
-import type { NamespacedProperties, ThreadProperties } from "@/services/agent-chat/chat.types";
-import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isCurrentAgent } from "../accounts/is-current-agent";
+import type { NamespacedProperties, ThreadProperties } from "../agent-chat/chat.types";
 import { updateArchivedThread } from "../agent-chat/chats/archives";
 import { patchChatUser } from "../agent-chat/chats/chat-records";
 import { chatSummaryQuery, updateChatSummary } from "../agent-chat/chats/chat-summaries";
@@ -13,6 +12,7 @@ import { updateThreadEvent } from "../agent-chat/threads/thread-events";
 import { addThreadTag, removeThreadTag } from "../agent-chat/threads/thread-tags";
 import { updateThread, updateThreadProperties } from "../agent-chat/threads/threads";
 import { isArchivedChatLocation } from "../analytics/chats/chat-placement";
+import { soundRepeater } from "../notifications/sound-repeater";
 import type { RtmPushMessage } from "./push.types";
 
 /** Merges changed properties into their namespace. */

@@ -1,8 +1,8 @@
-import type { MulticastContent } from "@/services/agent-chat/socket.types";
 import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
+import type { MulticastContent } from "../agent-chat/socket.types";
 import type { RtmPushMessage } from "./push.types";
 
 /** A user who closes the page while typing never sends a stop signal. */

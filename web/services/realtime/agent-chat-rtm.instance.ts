@@ -1,7 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { authService } from "@/services/auth/auth.instance";
-import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { authService } from "../auth/auth.instance";
+import { tokenStorage } from "../auth/token-storage.instance";
 import { createAgentChatRtm } from "./agent-chat-rtm";
 import { buildAgentChatRtmUrl } from "./agent-chat-rtm-url";
 

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { AgentChatApiError } from "@/services/agent-chat/agent-chat-api.error";
-import type { SocketPush } from "@/services/agent-chat/socket.types";
 import { stubPage } from "@/testing/page-stubs";
 import { type SocketServer, startSocketServer, until } from "@/testing/socket-server";
+import { AgentChatApiError } from "../agent-chat/agent-chat-api.error";
+import type { SocketPush } from "../agent-chat/socket.types";
 import { type AgentChatRtmClient, type AgentChatRtmOptions, createAgentChatRtm } from "./agent-chat-rtm";
 import { buildAgentChatRtmUrl } from "./agent-chat-rtm-url";
 

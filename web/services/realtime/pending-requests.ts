@@ -1,5 +1,5 @@
 import { type Deferred, deferred } from "@/foundation/async/promise-utils";
-import type { SocketResponse } from "@/services/agent-chat/socket.types";
+import type { SocketResponse } from "../agent-chat/socket.types";
 import { RtmActionError } from "./rtm-action.error";
 
 interface PendingRequest {

@@ -1,4 +1,4 @@
-import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
+import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat/agent-chat-api.error";
 
 const THROTTLING_TYPES: string[] = [AgentChatApiErrorType.TooManyRequests, AgentChatApiErrorType.ServiceUnavailable];
 

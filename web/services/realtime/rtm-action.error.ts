@@ -1,6 +1,6 @@
 import { HttpStatus } from "@/foundation/http/http-status";
-import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
-import type { SocketError } from "@/services/agent-chat/socket.types";
+import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat/agent-chat-api.error";
+import type { SocketError } from "../agent-chat/socket.types";
 
 /** A socket response has no status. These types are about the service's health rather than about the request. */
 const STATUS_OF_TYPE: Record<string, number> = {

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import { EventVisibility } from "@/services/agent-chat/chat.types";
-import { sendTypingIndicatorEvent } from "@/services/agent-chat/sending/chat-events.send";
+import { EventVisibility } from "../agent-chat/chat.types";
+import { sendTypingIndicatorEvent } from "../agent-chat/sending/chat-events.send";
 import { useRtmAvailable } from "./use-realtime-availability";
 
 /** Sends the agent's typing indicator, and returns whether it was sent: not without a chat or a healthy connection. */

@@ -1,7 +1,7 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { createServiceClient } from "../auth/create-service-client";
+import { tokenStorage } from "../auth/token-storage.instance";
 import type {
   InactiveWebsitesAnswer,
   Website,

@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import * as chatThread from "@/inbox/chats/chat-thread.route";
-import * as chatsView from "@/inbox/chats/chats-view.route";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import * as chatThread from "../chat-thread.route";
+import * as chatsView from "../chats-view.route";
 
 // Each test drives a whole chat screen and loads pickers on demand.
 vi.setConfig({ testTimeout: 45_000 });

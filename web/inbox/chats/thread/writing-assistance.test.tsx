@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import * as chatThread from "@/inbox/chats/chat-thread.route";
-import * as chatsView from "@/inbox/chats/chats-view.route";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useChatReplySuggestionsStore } from "@/stores/reply-suggestions";
 import { holdRequests } from "@/testing/hold-requests";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import * as chatThread from "../chat-thread.route";
+import * as chatsView from "../chats-view.route";
 
 // Each test drives a whole chat screen.
 vi.setConfig({ testTimeout: 45_000 });

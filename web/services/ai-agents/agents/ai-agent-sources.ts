@@ -3,8 +3,8 @@ import {
   isHubSourceType,
   KnowledgeSourceStatus,
   type LearnedSource,
-} from "@/services/knowledge/knowledge.types";
-import { readHubSource, readLearnedSource } from "@/services/knowledge/read-sources";
+} from "../../knowledge/knowledge.types";
+import { readHubSource, readLearnedSource } from "../../knowledge/read-sources";
 
 /** The status of one of an agent's knowledge sources. */
 export type AiAgentSourceSummary =

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { MirroweApiError } from "@/services/mirrowe/mirrowe-api.error";
 import { mockToken } from "@/testing/mock-token";
 import type { HubSource, KnowledgeSourceStatus, LearnedSource } from "../../knowledge/knowledge.types";
+import { MirroweApiError } from "../../mirrowe/mirrowe-api.error";
 import { AiAgentsApiError, PublicAiAgentsApiError } from "../ai-agents-api.error";
 import { attachAutotags } from "../autotags/autotags.list";
 import { chatWithAiAgent } from "./agents.chat";

@@ -1,5 +1,5 @@
 import { buildAiAgentPaths } from "@/foundation/paths/ai-agent-paths";
-import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
+import { EnvironmentFlag, environmentFlags } from "../../flags/environment-flags.instance";
 
 /** The paths of the AI agents section where it stands in this environment. */
 export const getAiAgentPaths = () =>

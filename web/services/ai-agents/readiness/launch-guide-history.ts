@@ -3,8 +3,8 @@ import { useEffect, useMemo } from "react";
 import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
 import { useStableArray } from "@/foundation/query/hooks";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
+import { accountQuery } from "../../accounts/accounts.get";
+import { ClientType, getClientId } from "../../configuration/properties/client-types";
 import {
   addLaunchGuideEvents,
   getLaunchGuideEvents,
@@ -15,11 +15,11 @@ import {
   readMergedLaunchGuideHistory,
   readOwnLaunchGuideHistory,
   removeLaunchGuideEvents,
-} from "@/services/onboarding/launch-guide-history";
-import { storeQuery, withFreshStore } from "@/services/user-configuration/store.get";
-import { storeClient } from "@/services/user-configuration/store.instance";
-import type { StoreRecord } from "@/services/user-configuration/store.types";
-import { getStoreKeys, writeStoreValue } from "@/services/user-configuration/store-utils";
+} from "../../onboarding/launch-guide-history";
+import { storeQuery, withFreshStore } from "../../user-configuration/store.get";
+import { storeClient } from "../../user-configuration/store.instance";
+import type { StoreRecord } from "../../user-configuration/store.types";
+import { getStoreKeys, writeStoreValue } from "../../user-configuration/store-utils";
 import { useCanManageAiAgents } from "../agents/use-can-manage-ai-agents";
 
 const getKey = () => getStoreKeys().GROWTH.AI_AGENT.LAUNCH_GUIDE_COMPLETED_STEPS;

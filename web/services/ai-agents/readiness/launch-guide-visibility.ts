@@ -1,8 +1,8 @@
-import { hasConnectedChatChannel, useHasConnectedChatChannel } from "@/services/channels/chat-channel-connection";
-import { hubSourcesQuery } from "@/services/knowledge/hub/hub-sources.list";
-import { skillsQuery } from "@/services/knowledge/skills.list";
-import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
-import { storeQuery } from "@/services/user-configuration/store.get";
+import { hasConnectedChatChannel, useHasConnectedChatChannel } from "../../channels/chat-channel-connection";
+import { hubSourcesQuery } from "../../knowledge/hub/hub-sources.list";
+import { skillsQuery } from "../../knowledge/skills.list";
+import { useAiAgentSources } from "../../knowledge/use-ai-agent-sources";
+import { storeQuery } from "../../user-configuration/store.get";
 import { aiAgentQuery } from "../agents/agents.get";
 import { aiAgentSourceSummaries, hasUsableSource } from "../agents/ai-agent-sources";
 import { readAgentEvents, useLaunchGuideCompletionHistory, wasLaunchGuideCompleted } from "./launch-guide-history";

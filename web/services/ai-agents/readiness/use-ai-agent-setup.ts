@@ -1,4 +1,4 @@
-import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
+import { useAiAgentSources } from "../../knowledge/use-ai-agent-sources";
 import { aiAgentQuery } from "../agents/agents.get";
 import type { AiAgentSetup } from "./readiness-status";
 import { useManualRoutingInfo } from "./use-manual-routing-info";

@@ -1,6 +1,6 @@
-import { groupsQuery } from "@/services/configuration/groups/groups.list";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
+import { groupsQuery } from "../../configuration/groups/groups.list";
+import { Permission } from "../../permissions/permissions";
+import { usePermission } from "../../permissions/use-permission";
 import { aiAgentQuery } from "../agents/agents.get";
 import { useLaunchGuideVisibility } from "./launch-guide-visibility";
 import { useManualRoutingInfo } from "./use-manual-routing-info";

@@ -3,12 +3,12 @@ import { useMemo } from "react";
 import {
   getManualRoutingGroupIds,
   manualRoutingPropertiesRequest,
-} from "@/services/configuration/properties/manual-routing";
-import { groupsPropertiesQuery } from "@/services/configuration/properties/properties.list-groups";
-import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
-import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
-import { lacksPermission, Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
+} from "../../configuration/properties/manual-routing";
+import { groupsPropertiesQuery } from "../../configuration/properties/properties.list-groups";
+import { licensePropertiesQuery } from "../../configuration/properties/properties.list-license";
+import { PropertyNamespace } from "../../configuration/properties/properties.types";
+import { lacksPermission, Permission } from "../../permissions/permissions";
+import { usePermission } from "../../permissions/use-permission";
 
 export interface ManualRoutingInfo {
   /** How many of the teams leave their chats to be picked up by hand. */

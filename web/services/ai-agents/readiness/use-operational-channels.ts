@@ -1,10 +1,10 @@
-import { CHAT_CHANNELS } from "@/services/channels/chat-channels";
-import { type ChannelStatus, toChannelStatusId, useChannelStatuses } from "@/services/channels/use-channel-statuses";
-import { useInstagramChannelStatus } from "@/services/instagram/use-instagram-channel-status";
-import { useFanpagesStatus } from "@/services/messenger/use-messenger-channel-status";
-import { useTwilioChannelStatus } from "@/services/twilio/use-twilio-channel-status";
-import { useIsNativeWhatsAppEnabled } from "@/services/whatsapp/use-is-native-whatsapp-enabled";
-import { useNativeWhatsAppStatus } from "@/services/whatsapp/use-native-whatsapp-status";
+import { CHAT_CHANNELS } from "../../channels/chat-channels";
+import { type ChannelStatus, toChannelStatusId, useChannelStatuses } from "../../channels/use-channel-statuses";
+import { useInstagramChannelStatus } from "../../instagram/use-instagram-channel-status";
+import { useFanpagesStatus } from "../../messenger/use-messenger-channel-status";
+import { useTwilioChannelStatus } from "../../twilio/use-twilio-channel-status";
+import { useIsNativeWhatsAppEnabled } from "../../whatsapp/use-is-native-whatsapp-enabled";
+import { useNativeWhatsAppStatus } from "../../whatsapp/use-native-whatsapp-status";
 
 /** The channels on which AI agents answer, in the order of the launch guide. */
 const AI_AGENT_CHANNELS: readonly ChannelStatus["id"][] = ["website-widget", ...CHAT_CHANNELS.map(toChannelStatusId)];

@@ -1,6 +1,6 @@
 import { configService } from "@/foundation/config/config.instance";
 import { logError } from "@/foundation/observability/log-error";
-import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";
+import { shouldTrackSignUpCompleted } from "../../onboarding/setup.instance";
 import type { AwinSale } from "../trackers/awin";
 import { marketingTrackers } from "../trackers/trackers.instance";
 import type { MarketingAttributionPlugin } from "./conversions.types";

@@ -1,5 +1,5 @@
 import { newRequestId } from "@/foundation/async/request-id";
-import { Product } from "@/services/accounts/products/products";
+import { Product } from "../../accounts/products/products";
 import { readAttribution } from "../attribution/attribution-store";
 import { getOwnDomains } from "../attribution/own-domains";
 import { marketingTrackers } from "../trackers/trackers.instance";

@@ -1,6 +1,6 @@
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
-import { Product } from "@/services/accounts/products/products";
+import { accountQuery } from "../../accounts/accounts.get";
+import { organizationQuery } from "../../accounts/organizations/organizations.get";
+import { Product } from "../../accounts/products/products";
 import { hashEmail } from "../hash-email";
 import { getUserType } from "../private-email-domains";
 

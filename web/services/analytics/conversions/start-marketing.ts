@@ -1,7 +1,7 @@
 import { configService } from "@/foundation/config/config.instance";
 import { MS_PER_HOUR } from "@/foundation/format/milliseconds";
 import { StorageKeys } from "@/foundation/storage/json";
-import { shouldTrackSignUpCompleted } from "@/services/onboarding/setup.instance";
+import { shouldTrackSignUpCompleted } from "../../onboarding/setup.instance";
 import { marketingTrackers } from "../trackers/trackers.instance";
 import { awinPlugin } from "./awin-plugin";
 import type { MarketingAttributionPlugin, SignUpIds } from "./conversions.types";

@@ -1,6 +1,6 @@
 import { configService, getConfig } from "@/foundation/config/config.instance";
-import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
-import { authService } from "@/services/auth/auth.instance";
+import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
+import { authService } from "../../auth/auth.instance";
 
 export type AnalyticsPermission =
   { allowed: true; deniedBy?: undefined } | { allowed: false; deniedBy: "auth-mode" | "internal-user" };

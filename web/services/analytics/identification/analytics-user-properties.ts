@@ -1,17 +1,17 @@
 import { pick } from "es-toolkit";
 import { logError } from "@/foundation/observability/log-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import type { Account } from "@/services/accounts/accounts.types";
-import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
-import { Product } from "@/services/accounts/products/products";
-import { getOrganizationId } from "@/services/accounts/products/roles-by-product";
-import { ensureLegacyProducts } from "@/services/onboarding/legacy-products.get";
-import { checkPermission, Permission } from "@/services/permissions/permissions";
-import { websitesListQuery } from "@/services/websites/websites.get";
+import { accountQuery } from "../../accounts/accounts.get";
+import type { Account } from "../../accounts/accounts.types";
+import { organizationQuery } from "../../accounts/organizations/organizations.get";
+import { Product } from "../../accounts/products/products";
+import { getOrganizationId } from "../../accounts/products/roles-by-product";
 import { ClientType, getClientId } from "../../configuration/properties/client-types";
 import { licensePropertiesQuery } from "../../configuration/properties/properties.list-license";
 import { AgentAppPropertyName } from "../../configuration/properties/property-names";
+import { ensureLegacyProducts } from "../../onboarding/legacy-products.get";
+import { checkPermission, Permission } from "../../permissions/permissions";
+import { websitesListQuery } from "../../websites/websites.get";
 import { detectExtensions } from "./detect-extensions";
 
 /** `whitelisted` workspaces still use the older products, `migrated` ones have left them. */

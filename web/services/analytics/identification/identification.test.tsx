@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { configService } from "@/foundation/config/config.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { accountQuery } from "@/services/accounts/accounts.get";
-import { authService } from "@/services/auth/auth.instance";
 import { mockService, Refusal } from "@/testing/mock-service";
+import { accountQuery } from "../../accounts/accounts.get";
+import { authService } from "../../auth/auth.instance";
 import { ClientType, getClientId } from "../../configuration/properties/client-types";
 import { analyticsService } from "../analytics.instance";
 import { createSilentClient, type TrackingPlanClient } from "../product/tracking-plan-client";

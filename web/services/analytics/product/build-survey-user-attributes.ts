@@ -1,9 +1,9 @@
 import { daysSince } from "@/foundation/format/date.relative";
-import type { Account } from "@/services/accounts/accounts.types";
-import type { Organization } from "@/services/accounts/organizations/organizations.types";
-import { Product } from "@/services/accounts/products/products";
-import { getOrganizationId, getOwnRoles } from "@/services/accounts/products/roles-by-product";
-import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import type { Account } from "../../accounts/accounts.types";
+import type { Organization } from "../../accounts/organizations/organizations.types";
+import { Product } from "../../accounts/products/products";
+import { getOrganizationId, getOwnRoles } from "../../accounts/products/roles-by-product";
+import type { ConfigurationAgent } from "../../configuration/configuration.types";
 
 /** The agent attributes that surveys use for targeting. */
 export function buildSurveyUserAttributes(

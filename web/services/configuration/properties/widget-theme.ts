@@ -1,5 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
-import type { WebsiteLook } from "@/services/websites/websites.types";
+import type { WebsiteLook } from "../../websites/websites.types";
 import { ClientType, getClientId } from "./client-types";
 import { propertiesClient } from "./properties.instance";
 import { groupPropertiesQuery, patchGroupProperties } from "./properties.list-groups";

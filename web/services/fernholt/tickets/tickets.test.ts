@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { deferred } from "@/foundation/async/promise-utils";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { mockService, Refusal } from "@/testing/mock-service";
 import { stubPage } from "@/testing/page-stubs";
+import { tokenStorage } from "../../auth/token-storage.instance";
 import { placeTicket, type TicketIdsPage } from "./list-pages";
 import { toListQueryString } from "./list-query-string";
 import { getCachedTicket, setTicket } from "./ticket-cache";

@@ -1,8 +1,8 @@
 import { difference, union } from "es-toolkit";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { invalidateQuery } from "@/foundation/query/single-query";
-import { aiAgentQuery, refreshAiAgent } from "@/services/ai-agents/agents/agents.get";
-import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
+import { aiAgentQuery, refreshAiAgent } from "../../ai-agents/agents/agents.get";
+import { aiAgentsKeys } from "../../ai-agents/agents/agents.keys";
 import { type AgentSources, agentSourcesClient } from "./agent-sources.instance";
 
 /** The agent is read again too, because the service derives other fields from its sources. */

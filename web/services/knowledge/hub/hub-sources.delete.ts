@@ -1,6 +1,6 @@
 import { unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import { removeSourceFromAiAgents } from "@/services/ai-agents/agents/agents.list";
+import { removeSourceFromAiAgents } from "../../ai-agents/agents/agents.list";
 import { hubSourcesQuery } from "./hub-sources.list";
 import { knowledgeHubClient } from "./knowledge-hub.instance";
 

@@ -1,4 +1,4 @@
-import { AI_AGENTS_API } from "@/services/ai-agents/ai-agents-api.constants";
+import { AI_AGENTS_API } from "../../ai-agents/ai-agents-api.constants";
 
 export const structureKeys = {
   getStructure: (sourceId: string) => [AI_AGENTS_API, "get-structure", sourceId],
