@@ -77,7 +77,7 @@ test("a timeout can be retyped, stays in range, and is remembered while it is of
   await button("Save changes").click();
   await shows("Changes saved.");
   expect(await lastPayload("update_license_properties")).toEqual({
-    properties: { chats: { transfer_chat_after_min: 0, chat_inactive_after_min: 30, archive_chat_after_min: 1 } },
+    properties: { chats: { chat_inactive_after_min: 30, archive_chat_after_min: 1 } },
   });
 });
 
