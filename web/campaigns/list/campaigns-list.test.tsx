@@ -151,7 +151,7 @@ describe("actions", () => {
     await expect.element(page.getByLabelText(`Campaign: ${name} (requires an active AI agent)`)).toBeVisible();
     await failOnce("update_greeting");
     await act(name, "Start");
-    await expectText("Failed to start campaign");
+    await expectText("Failed to start campaign.");
     await act(name, "Start");
     await expectText("Campaign is on, waiting for AI Agent");
     await button("Maybe later").click();
@@ -204,7 +204,7 @@ describe("actions", () => {
     await act("Spring sale", "Delete");
     await failOnce("delete_greeting");
     await button("Delete campaign").click();
-    await expectText("Failed to delete campaign");
+    await expectText("Failed to delete campaign.");
     await unwrap(greetingsClient().delete(3));
     await button("Delete campaign").click();
     await expect.poll(getCardIds).toEqual([8]);

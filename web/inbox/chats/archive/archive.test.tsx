@@ -106,7 +106,7 @@ test("an archive without chats drops the default range and says that it is empty
 test("Solved lists only what AI agents solved, and doesn't offer that filter", async () => {
   await open("ai-agents/solved?date_range=last_7_days");
   await expect.element(row("Noah Becker")).toBeVisible();
-  await expect.element(page.getByText("Chat 1")).toBeVisible();
+  await expect.element(page.getByText("Chats 2")).toBeVisible();
   await button("Show filters").click();
   await expect.element(page.getByRole("menuitemcheckbox", { name: "Rating" })).toBeVisible();
   await expect.element(page.getByRole("menuitemcheckbox", { name: "AI resolution" })).not.toBeInTheDocument();

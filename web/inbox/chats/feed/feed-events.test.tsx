@@ -51,7 +51,7 @@ test("a refused reaction reopens the picker; choosing the same emoji again remov
   await openChat("Emma Wilson");
   await getBubble("That's so kind").hover();
   await getButton("Add reaction").click();
-  await failOnce("update_event_properties");
+  await sandbox.setFaults({ fail: [{ match: "update_event_properties", error: "validation", times: 1 }] });
   await getButton("🙏").click();
   await expect.element(page.getByText("Error adding message reaction")).toBeVisible();
   await getButton("🙏").click();

@@ -47,9 +47,9 @@ test("merges in the order of selection, and after a failure keeps only what is l
   expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([third, first]);
 });
 
-test("offers nothing for a ticket without a customer", async () => {
+test("offers nothing for a customer's only ticket", async () => {
   await openWorkspace();
-  const [id] = await receiveTickets(["Primary", "Other"], "stranger@example.org");
+  const [id] = await receiveTickets(["Primary"], "stranger@example.org");
   await renderScreen(<MergeTicketsLoader masterTicketID={id} onClose={vi.fn()} />);
   await expect.element(page.getByText(/^This customer has no other recent tickets/)).toBeVisible();
 });

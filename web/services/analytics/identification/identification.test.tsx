@@ -16,7 +16,12 @@ const ACCOUNT = {
   account_id: "a1",
   email: "ann@shop.example",
   name: "Ann",
-  roles: [{ product: "Accounts", role: "owner", type: "default", organization_id: "o1" }],
+  roles: ["Accounts", "Quintaro"].map((product) => ({
+    product,
+    role: "owner",
+    type: "default",
+    organization_id: "o1",
+  })),
   properties: {},
 };
 const ORGANIZATION = { organization_id: "o1", products: [], company: { name: "Ann's Shop" } };
