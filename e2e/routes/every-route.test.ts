@@ -29,7 +29,7 @@ for (const { who, teammate } of VISITORS) {
         if (batch[0]?.startsWith("reports")) await sandbox.reset({ history: true });
         const findProblems = watchPage(agentPage);
         // The first requests of a fresh page don't wait until the rights are known.
-        if (teammate === Teammate.TicketAgent) await findProblems("/");
+        if (teammate !== Teammate.Owner) await findProblems("/");
         for (const path of batch) {
           const problems = await findProblems(await createSampleUrl(path, sandbox));
           const unexpected = problems.filter((problem) => teammate === Teammate.Owner || !FORBIDDEN.test(problem));

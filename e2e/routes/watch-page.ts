@@ -20,6 +20,8 @@ const FAILURE = /[^\n]*(couldn['’]t load|didn['’]t load right)[^\n]*/gi;
 /** Requests whose 404 means "there is none". */
 const OPTIONAL_RECORDS = /\/twilio-account$/;
 const REFUSALS = [401, 403];
+/** Only the service knows whether the agent may see the chat that a link names. */
+const LINKED_CHAT = /\/action\/(get_chat|list_threads)$/;
 const LONG_LIVED = ["eventsource", "media"];
 
 function isRouterIdle(): boolean {
@@ -72,7 +74,8 @@ export function watchPage(page: Page) {
     const status = response.status();
     const isMissing = status === 404 && !OPTIONAL_RECORDS.test(response.url());
     // No screen asks for what it knows to be forbidden.
-    if (isMissing || REFUSALS.includes(status) || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
+    const isRefused = REFUSALS.includes(status) && !LINKED_CHAT.test(response.url());
+    if (isMissing || isRefused || status >= 500) problems.push(`Response ${status}: ${response.url()}`);
     if (response.headers()["content-type"]?.startsWith("text/event-stream")) finish(response.request());
   });
 
