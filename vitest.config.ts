@@ -6,7 +6,7 @@ import { getTestBrowser } from "./scripts/chromium.mjs";
 import { LongestFirst } from "./scripts/longest-first.mjs";
 import { listPagePackages } from "./scripts/page-packages.mjs";
 import { resettableStores } from "./scripts/resettable-stores.mjs";
-import { retryReporter } from "./scripts/retry-reporter.mjs";
+import RetryReporter from "./scripts/retry-reporter.mjs";
 
 /** The pointer stays where the last test left it, and would open what the next one draws there. */
 const parkPointer = defineBrowserCommand(({ page }) => page.mouse.move(-5, -5));
@@ -25,8 +25,10 @@ export default defineConfig({
   test: {
     // A development page stands on one of the deployed environments.
     env: { MODE: "staging" },
-    reporters: ["default", retryReporter],
+    reporters: ["default", new RetryReporter()],
     sequence: { sequencer: LongestFirst },
+    // A busy machine now and then misses a beat.
+    retry: process.env.CI ? 2 : 0,
     // Browser mode doesn't read the variable by itself.
     maxWorkers: Number(process.env.VITEST_MAX_WORKERS) || undefined,
     projects: [
@@ -66,8 +68,6 @@ export default defineConfig({
           expect: { poll: { timeout: 10_000 } },
           // A wait ends with the test's own time, so on a busy machine a slow test would report a missing element.
           testTimeout: 60_000,
-          // A real browser on a busy machine now and then misses a beat.
-          retry: process.env.CI ? 2 : 0,
           css: { modules: { classNameStrategy: "non-scoped" } },
           browser: {
             enabled: true,

@@ -1,9 +1,6 @@
-/**
- * Prints the tests that passed only on a retry: each has found a race, which a green run would hide.
- * @type {import("vitest/node").Reporter}
- */
-export const retryReporter = {
-  onTestRunEnd(modules) {
+/** Prints the tests that passed only on a retry: each has found a race, which a green run would hide. */
+export default class RetryReporter {
+  onTestRunEnd(/** @type {readonly import("vitest/node").TestModule[]} */ modules) {
     const retried = modules.flatMap((module) =>
       [...module.children.allTests("passed")].filter((test) => test.diagnostic()?.flaky),
     );
@@ -13,5 +10,5 @@ export const retryReporter = {
       console.warn(`  ${test.module.relativeModuleId} > ${test.fullName}`);
       for (const error of test.result().errors ?? []) console.warn(`    ${error.message.split("\n")[0]}`);
     }
-  },
-};
+  }
+}

@@ -22,16 +22,23 @@ export function runScript(script, args = []) {
 
 /**
  * Runs commands side by side, and ends with an error when one of them has failed. All but the first take only what that
- * one leaves of the processor, since browsers in a hurry miss their deadlines.
+ * one leaves of the processor, since browsers in a hurry miss their deadlines. They are heard once it has ended, so that
+ * a failure isn't lost among its lines.
  */
 export async function runTogether(/** @type {string[][]} */ ...commands) {
-  const codes = await Promise.all(
-    commands.map(async ([program, ...args], at) => {
-      const child = spawn(program, args, { cwd: root, stdio: "inherit", shell: process.platform === "win32" });
-      if (at > 0 && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
-      const [code] = await once(child, "exit");
-      return code;
-    }),
-  );
-  if (codes.some((code) => code !== 0)) process.exit(1);
+  /** @type {import("node:child_process").SpawnOptions} */
+  const options = { cwd: root, shell: process.platform === "win32" };
+  const children = commands.map(([program, ...args], at) => {
+    const child = spawn(program, args, { ...options, stdio: at === 0 ? "inherit" : ["inherit", "pipe", "pipe"] });
+    if (at > 0 && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
+    /** @type {Buffer[]} */
+    const output = [];
+    for (const stream of [child.stdout, child.stderr]) stream?.on("data", (chunk) => output.push(chunk));
+    return { command: commands[at].join(" "), output, end: once(child, "close") };
+  });
+  const codes = await Promise.all(children.map(({ end }) => end.then(([code]) => code)));
+  for (const { output } of children) process.stdout.write(Buffer.concat(output));
+  const failed = children.filter((_, at) => codes[at] !== 0);
+  for (const { command } of failed) console.error(`Failed: ${command}`);
+  if (failed.length > 0) process.exit(1);
 }

@@ -6,6 +6,8 @@ import { listSourceFiles } from "./checks/source-files.mjs";
 import { run, runScript, runTogether } from "./run.mjs";
 import { root, setUp } from "./setup.mjs";
 
+const LOGIC_REPORTERS = ["--reporter", "minimal", "--reporter", "./scripts/retry-reporter.mjs"];
+
 /** Dated like the sources that were built. Every other build removes it. */
 const STAMP = join(resolve(root, process.env.BUILD_DIR ?? "build"), "sandbox", "built-for-tests");
 
@@ -37,7 +39,7 @@ const steps = {
   unit: () => run("vitest", ["run", ...filters]),
   components: () => run("vitest", ["run", "--project", "components"]),
   // Beside other tests it reports only what fails.
-  logic: () => run("vitest", ["run", "--project", "logic", "--reporter", "minimal"]),
+  logic: () => run("vitest", ["run", "--project", "logic", ...LOGIC_REPORTERS]),
   build: buildForTests,
   e2e() {
     buildForTests();

@@ -75,7 +75,7 @@ export class BrowserWindow extends EventEmitter implements Pick<Electron.Browser
     this.#setState("normal");
   }
   focus(): void {
-    this.webContents.command("Page.bringToFront").catch(noop);
+    this.webContents.focus();
   }
   setOverlayIcon(icon: object | null, description: string): void {
     this.taskbar.overlay = icon && description;

@@ -130,7 +130,12 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
 
   /** Closes the page, allowing it to cancel in `beforeunload`. */
   close(): void {
-    this.command("Page.close").catch(noop);
+    if (this.#engine) this.command("Page.close").catch(noop);
+    else this.#leave();
+  }
+
+  focus(): void {
+    if (this.#engine) this.command("Page.bringToFront").catch(noop);
   }
 
   destroy(): void {
