@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
+import { renderInApp } from "@/testing/render-in-app";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
+import { SearchSkeleton } from "../top-bar/SearchSkeleton";
 import { CommandPalette } from "./CommandPalette";
 import { useCommandPaletteStore } from "./command-palette-store";
 
@@ -88,12 +90,37 @@ test("a click on a tab leaves the focus in the field", async () => {
 });
 
 test("lists the sections for a go-to word, and says when nothing matches", async () => {
-  const { field, getByText } = await open();
+  const { field, getByText, getUrl } = await open();
   await field.fill("Go To");
   await expect.element(getByText(/^Go to 6$/)).toBeVisible();
   await expect.element(getByText("Searching...")).not.toBeInTheDocument();
   await field.fill("zzqqxx");
   await expect.element(getByText("No results. Try adjusting your search.")).toBeVisible();
+  await userEvent.keyboard("{Enter}{Enter}");
+  expect(getUrl()).toBe("/reports");
+  await userEvent.keyboard("{ArrowDown}{Enter}");
+  expect(getUrl()).toMatch(/^\/inbox/);
+});
+
+test("goes on with what was typed before it had loaded, and returns to where that began", async () => {
+  const palette = ({ isLoaded }: { isLoaded: boolean }) => (
+    <>
+      <textarea aria-label="Message" />
+      {isLoaded ? <CommandPalette /> : <SearchSkeleton />}
+    </>
+  );
+  const { getByRole, rerender } = await renderInApp(palette({ isLoaded: false }));
+  const message = getByRole("textbox", { name: "Message" });
+  await message.click();
+  await userEvent.keyboard("{Control>}k{/Control}web");
+  await rerender(palette({ isLoaded: true }));
+  const field = getByRole("textbox", { name: "Search commands" });
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard("hooks");
+  await expect.element(field).toHaveValue("webhooks");
+  await userEvent.keyboard("{Escape}{Escape}");
+  await expect.element(message).toHaveFocus();
+  await expect.element(message).toHaveValue("");
 });
 
 test("shows what the other searches find when one fails", async () => {

@@ -1,10 +1,8 @@
 import { autoUpdate, offset, shift, size, useFloating } from "@floating-ui/react";
-import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
 import { showToast } from "@/design-system/toast/toasts";
-import { isCommandK, isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isMacOS } from "@/foundation/keyboard/platform";
 import { logError } from "@/foundation/observability/log-error";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
@@ -14,6 +12,7 @@ import styles from "./CommandPalette.module.css";
 import { CommandPaletteDialog } from "./CommandPaletteDialog";
 import { CommandPaletteSearch } from "./CommandPaletteSearch";
 import { useCommandPaletteStore } from "./command-palette-store";
+import { usePaletteShortcut } from "./use-palette-shortcut";
 
 /**
  * They know the screens of every section, so they aren't loaded before the palette is opened. Its field is there at
@@ -26,20 +25,6 @@ const CommandPaletteResults = lazyWithRetry(
 const EDGE_MARGIN = 8;
 const MAX_WIDTH = 640;
 
-function useToggleShortcut(): void {
-  useEffect(() => {
-    function handleKey(event: KeyboardEvent): void {
-      // The message boxes use the same keys for links.
-      if (event.defaultPrevented || !isCommandK(event)) return;
-      event.preventDefault();
-      const { visible, setVisible } = useCommandPaletteStore.getState();
-      if (!event.repeat && (visible || !isModalOpen())) setVisible(!visible);
-    }
-    document.addEventListener("keydown", handleKey);
-    return () => document.removeEventListener("keydown", handleKey);
-  }, []);
-}
-
 function handleError(error: unknown): void {
   logError("Failed to open the search:", error);
   showToast({ kind: "error", content: "Couldn't open the search. Check your connection and try again." });
@@ -49,7 +34,7 @@ function handleError(error: unknown): void {
 /** Searches the whole application, from the top bar. */
 export function CommandPalette() {
   const { visible, setVisible } = useCommandPaletteStore();
-  useToggleShortcut();
+  usePaletteShortcut();
   const { refs, floatingStyles } = useFloating({
     open: visible,
     placement: "bottom",

@@ -17,7 +17,7 @@ export function CommandPaletteDefaultView() {
   const shownSearches = hasNoResults ? [] : recentSearches;
   return (
     <>
-      <CommandPaletteList>
+      <CommandPaletteList startsUnselected={hasNoResults}>
         {hasNoResults && (
           <div key="no-results" role="status" className={styles.palette__notice}>
             No results. Try adjusting your search.

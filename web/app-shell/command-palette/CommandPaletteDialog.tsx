@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useEffect, useState } from "react";
+import { type CSSProperties, type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
@@ -15,12 +15,12 @@ interface CommandPaletteDialogProps {
 
 interface DialogBoxProps extends CommandPaletteDialogProps {
   /** Where the agent was working, and returns to. */
-  opener: Element | null;
+  opener: RefObject<HTMLElement | null>;
 }
 
 /** A component of its own, because the portal mounts its content later than itself. */
 function DialogBox({ opener, setFloating, floatingStyles, children }: DialogBoxProps) {
-  const { containerRef } = useFocusTrap({ returnFocusTo: opener instanceof HTMLElement ? opener : null });
+  const { containerRef } = useFocusTrap({ returnFocusTo: opener });
   const { noDragClassName } = useDraggableHeader();
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from what lies around the portal.
@@ -42,7 +42,11 @@ function DialogBox({ opener, setFloating, floatingStyles, children }: DialogBoxP
 }
 
 export function CommandPaletteDialog(props: CommandPaletteDialogProps) {
-  const [opener] = useState(() => document.activeElement);
+  const opener = useRef<HTMLElement>(null);
+  // The field that stood in for the palette has given the focus back by now.
+  useLayoutEffect(() => {
+    if (document.activeElement instanceof HTMLElement) opener.current = document.activeElement;
+  }, []);
 
   useEffect(() => {
     const { setVisible, clearSearchValue } = useCommandPaletteStore.getState();

@@ -22,6 +22,8 @@ interface CommandPaletteListProps {
   children: ReactNode;
   onUserKeyboardNavigation?: () => void;
   opensFirstRow?: boolean;
+  /** For rows that don't answer the search: Enter opens one only after an arrow key has selected it. */
+  startsUnselected?: boolean;
 }
 
 /** The rows of the palette. Arrow keys move the selection and Enter opens it, wherever the focus is. */
@@ -29,6 +31,7 @@ export function CommandPaletteList({
   children,
   onUserKeyboardNavigation,
   opensFirstRow = false,
+  startsUnselected = false,
 }: CommandPaletteListProps) {
   const list = useRef<HTMLDivElement>(null);
   const rows = Children.toArray(children).filter(isValidElement);
@@ -37,11 +40,16 @@ export function CommandPaletteList({
   const isReset = useCommandPaletteStore((state) => state.selectedItemIndex === 0);
   const reportNavigation = useEffectEvent(() => onUserKeyboardNavigation?.());
 
+  const selectFirst = useEffectEvent(() => {
+    if (startsUnselected) useCommandPaletteStore.getState().setSelectedItemIndex(0);
+    else select(getRows(list.current)[0]);
+  });
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: other rows begin with a new selection.
-  useEffect(() => select(getRows(list.current)[0]), [contents]);
+  useEffect(() => selectFirst(), [contents]);
 
   useEffect(() => {
-    if (isReset) select(getRows(list.current)[0]);
+    if (isReset) selectFirst();
   }, [isReset]);
 
   useEffect(() => {
@@ -56,8 +64,7 @@ export function CommandPaletteList({
       const current = all.findIndex((row) => getIndex(row) === selectedItemIndex);
       if (event.key === "ArrowDown" || event.key === "ArrowUp") {
         event.preventDefault();
-        const step = event.key === "ArrowDown" ? 1 : -1;
-        select(all[(current + step + all.length) % all.length]);
+        select(event.key === "ArrowDown" ? (all[current + 1] ?? all[0]) : (all[current - 1] ?? all.at(-1)));
         // Whoever picks among these rows means them, also while a newer search is on its way.
         setAnsweredValue(searchValue.trim());
         reportNavigation();
