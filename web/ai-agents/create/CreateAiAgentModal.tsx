@@ -2,12 +2,12 @@ import { useId, useLayoutEffect, useRef, useState } from "react";
 import { z } from "zod";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
+import { useGuardedClose } from "@/design-system/discard-changes-modal/use-guarded-close";
 import { getTabbable } from "@/design-system/focus/tabbable";
 import { Form } from "@/design-system/form/Form";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
-import { useCloseOnWayBack } from "@/design-system/modal/use-close-on-way-back";
 import { AnimatedHeight } from "@/design-system/motion/AnimatedHeight";
 import { Text } from "@/design-system/text/Text";
 import { getDefaultAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
@@ -37,7 +37,8 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
   const form = useSchemaForm({ schema, saved: NEW_AGENT });
   const { createAiAgent } = useCreateAiAgent({ onClose });
   const intent = form.watch("intent");
-  const isNameValid = !getAgentNameError(form.watch("agentName"));
+  const name = form.watch("agentName");
+  const isNameValid = !getAgentNameError(name);
 
   const lastStep = useRef(step);
   useLayoutEffect(() => {
@@ -47,7 +48,6 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
 
   function chooseGoal(goal: AiAgentGoal) {
     form.setValue("intent", goal);
-    const name = form.getValues("agentName");
     if (!name.trim() || isDefaultAgentName(name)) {
       form.setValue("agentName", aiAgentGoalPresets[goal].defaultName, { shouldValidate: true });
     }
@@ -60,7 +60,12 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
     });
     onClose();
   }
-  useCloseOnWayBack(() => !form.isSaving && cancel());
+  const { close, question } = useGuardedClose({
+    // A chosen goal is chosen again at once.
+    hasChanges: name.trim() !== "" && !isDefaultAgentName(name),
+    isSaving: form.isSaving,
+    onClose: cancel,
+  });
 
   return (
     <ModalPortal>
@@ -72,7 +77,7 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
             Create new AI Agent
           </span>
         }
-        onClose={form.isSaving ? undefined : cancel}
+        onClose={close}
         footer={
           <>
             <Text className={styles.counter}>Step {step} of 2</Text>
@@ -119,6 +124,7 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
             {step === 1 ? <GoalStep goal={intent} onChoose={chooseGoal} /> : <DetailsStep control={form.control} />}
           </Form>
         </AnimatedHeight>
+        {question}
       </Modal>
     </ModalPortal>
   );

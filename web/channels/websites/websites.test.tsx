@@ -214,6 +214,8 @@ test("the setup link goes to each address once, and the addresses survive a fail
   await screen.getByLabelText("Enter email addresses").fill("dana@example.com, sam@example");
   await expect.element(screen.getByText('"sam@example" is not a valid email address.')).toBeVisible();
   await expect.element(share).toBeDisabled();
+  await userEvent.keyboard("{Escape}");
+  await screen.getByRole("button", { name: "Back to editing" }).click();
   await screen.getByLabelText("Enter email addresses").fill("dana@example.com, Dana@example.com");
   await failOnce("setup-link");
   await share.click();

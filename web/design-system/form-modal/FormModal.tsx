@@ -1,14 +1,13 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useLayoutEffect, useRef } from "react";
 import type { FieldValues } from "react-hook-form";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { Button } from "../button/Button";
-import { DiscardChangesModal } from "../discard-changes-modal/DiscardChangesModal";
+import { useGuardedClose } from "../discard-changes-modal/use-guarded-close";
 import { getTabbable } from "../focus/tabbable";
 import { Form } from "../form/Form";
 import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
 import { Modal, type ModalProps } from "../modal/Modal";
 import { ModalPortal } from "../modal/ModalPortal";
-import { useCloseOnWayBack } from "../modal/use-close-on-way-back";
 import { Text } from "../text/Text";
 import styles from "./FormModal.module.css";
 
@@ -38,8 +37,6 @@ interface FormModalProps<Values extends FieldValues, Output>
 const isTextField = (element: HTMLElement) => isTypingTarget(element) && !element.matches("[role=combobox]");
 const focusFirstText = (fields: HTMLElement | null) => getTabbable(fields).find(isTextField)?.focus();
 
-const isWayBack = ({ historyAction }: { historyAction: string }) => historyAction === "POP";
-
 /**
  * A form in a dialog. It can't be closed while it is being sent, and stays open with its input after a failure. Only
  * "Cancel" discards changes without asking.
@@ -66,9 +63,8 @@ export function FormModal<Values extends FieldValues, Output>({
   children,
   ...submitOptions
 }: FormModalProps<Values, Output>) {
-  const [isAsking, setIsAsking] = useState(false);
   const fieldsRef = useRef<HTMLDivElement>(null);
-  useCloseOnWayBack(() => !form.isSaving && !form.isDirty && onClose());
+  const { close, question } = useGuardedClose({ hasChanges: form.isDirty, isSaving: form.isSaving, onClose });
 
   // Before the dialog takes the focus itself, and unless a field has asked for it.
   useLayoutEffect(() => {
@@ -91,7 +87,7 @@ export function FormModal<Values extends FieldValues, Output>({
         aria-label={ariaLabel}
         data-testid={testId}
         closeOnOverlayPress={closeOnOverlayPress}
-        onClose={form.isSaving ? undefined : () => (form.isDirty ? setIsAsking(true) : onClose())}
+        onClose={close}
       >
         <Form noValidate className={styles.form} onSubmit={(event) => submit(event.currentTarget)}>
           <div ref={fieldsRef} className={styles.fields}>
@@ -124,14 +120,7 @@ export function FormModal<Values extends FieldValues, Output>({
             </Button>
           </div>
         </Form>
-        {form.isDirty && (
-          <DiscardChangesModal
-            hasUnsavedChanges={!form.isSaving}
-            shouldBlockNavigation={isWayBack}
-            discardRequest={isAsking ? { onCancel: () => setIsAsking(false) } : null}
-            onConfirm={onClose}
-          />
-        )}
+        {question}
       </Modal>
     </ModalPortal>
   );

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from "react";
+import { type ReactNode, useEffect, useId } from "react";
 import type { FieldPathByValue } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -24,6 +24,7 @@ interface SkillFormState<Save> {
   onClose: () => void;
   /** A dialog also holds the skill's own switch, which stands beside the form elsewhere. */
   isDialog?: boolean;
+  onDirtyChange?: (isDirty: boolean) => void;
 }
 
 /** What the form of one skill takes. `onSave` receives the settings as the service stores them. */
@@ -45,8 +46,11 @@ export function SkillForm<Values extends SkillValues, Output>({
   onSave,
   onClose,
   isDialog = false,
+  onDirtyChange,
   children,
 }: SkillFormProps<Values, Output>) {
+  const { isDirty } = form;
+  useEffect(() => onDirtyChange?.(isDirty), [isDirty, onDirtyChange]);
   const canSave = !disabled && !isPending && form.canSubmit("valid-and-changed");
   return (
     <Form

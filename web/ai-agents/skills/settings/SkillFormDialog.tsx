@@ -1,4 +1,5 @@
-import type { ComponentType } from "react";
+import { type ComponentType, useState } from "react";
+import { useGuardedClose } from "@/design-system/discard-changes-modal/use-guarded-close";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
@@ -30,15 +31,19 @@ function SkillFormDialog({ slug, title, Settings, onClose }: SkillFormDialogProp
       onClose();
     },
   });
+  const [isDirty, setIsDirty] = useState(false);
+  const { close, question } = useGuardedClose({ hasChanges: isDirty, isSaving: isPending, onClose });
   return (
     <ModalPortal>
-      <Modal title={title} size="small" onClose={isPending ? undefined : onClose}>
+      <Modal title={title} size="small" onClose={close}>
         <Settings
           isDialog
+          onDirtyChange={setIsDirty}
           {...{ skill, isPending, onClose }}
           disabled={false}
           onSave={(settings, enabled) => updateAiAgentSkill({ slug, enabled, settings })}
         />
+        {question}
       </Modal>
     </ModalPortal>
   );

@@ -1,6 +1,7 @@
 import { useMutation } from "@tanstack/react-query";
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { useGuardedClose } from "@/design-system/discard-changes-modal/use-guarded-close";
 import { Icon } from "@/design-system/icon/Icon";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
@@ -23,7 +24,6 @@ import { useWidgetInstallationAnalytics } from "../use-widget-installation-analy
 import styles from "./Code.module.css";
 
 const MAX_RECIPIENTS = 10;
-const ABOVE_OTHER_MODALS = 1100;
 
 const RESULTS = {
   success: {
@@ -86,12 +86,17 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
   const emails = parseEmailList(text);
   const problem = findProblem(emails);
   const isSending = status === "pending";
+  const { close, question } = useGuardedClose({
+    hasChanges: text.trim() !== "" && status !== "success",
+    isSaving: isSending,
+    onClose,
+  });
 
   if (status === "success" || status === "error") {
     const { icon, title, message, action } = RESULTS[isUnanswered(error) ? "unanswered" : status];
     return (
-      <ModalPortal zIndex={ABOVE_OTHER_MODALS}>
-        <Modal key="result" size="medium" onClose={onClose}>
+      <ModalPortal>
+        <Modal key="result" size="medium" onClose={close}>
           <ModalActionContent
             title={title}
             icon={<Icon source={icon} size="xxlarge" color={DesignToken.ContentBasicDisabled} />}
@@ -103,6 +108,7 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
           >
             {message}
           </ModalActionContent>
+          {question}
         </Modal>
       </ModalPortal>
     );
@@ -125,15 +131,8 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
     </>
   );
   return (
-    <ModalPortal zIndex={ABOVE_OTHER_MODALS}>
-      <Modal
-        key="form"
-        title="Share setup link"
-        size="small"
-        footer={footer}
-        closeOnOverlayPress
-        onClose={isSending ? undefined : onClose}
-      >
+    <ModalPortal>
+      <Modal key="form" title="Share setup link" size="small" footer={footer} closeOnOverlayPress onClose={close}>
         <div className={styles.stack}>
           <Text>Send a secure link to someone who can install the website widget on your site.</Text>
           <Textarea
@@ -149,6 +148,7 @@ export function ShareSetupLinkModal({ onClose }: { onClose: () => void }) {
             onChange={({ target }) => setText(target.value)}
           />
         </div>
+        {question}
       </Modal>
     </ModalPortal>
   );

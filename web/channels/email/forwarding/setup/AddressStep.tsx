@@ -9,22 +9,29 @@ import { SetupFooter } from "./SetupFooter";
 import { SupportAddressField } from "./SupportAddressField";
 import { useForwardingSetupForm } from "./use-forwarding-setup-form";
 
+export interface AddressState {
+  isSaving: boolean;
+  isDirty: boolean;
+}
+
+export const UNTOUCHED: AddressState = { isSaving: false, isDirty: false };
+
 interface AddressStepProps {
   row: ForwardingAddressRow | undefined;
   /** The instructions and the test follow; otherwise the step is a plain edit. */
   isSetupFlow: boolean;
-  onSavingChange: (isSaving: boolean) => void;
+  onStateChange: (state: AddressState) => void;
   onCancel: () => void;
 }
 
-export function AddressStep({ row, isSetupFlow, onSavingChange, onCancel }: AddressStepProps) {
+export function AddressStep({ row, isSetupFlow, onStateChange, onCancel }: AddressStepProps) {
   const { form, saveAndContinue, saveAndClose } = useForwardingSetupForm(row);
-  const { isSaving } = form;
+  const { isSaving, isDirty } = form;
 
   useEffect(() => {
-    onSavingChange(isSaving);
-    return () => onSavingChange(false);
-  }, [isSaving, onSavingChange]);
+    onStateChange({ isSaving, isDirty });
+    return () => onStateChange(UNTOUCHED);
+  }, [isSaving, isDirty, onStateChange]);
 
   return (
     <Form noValidate onSubmit={isSetupFlow ? saveAndContinue : saveAndClose}>

@@ -1,5 +1,6 @@
 import { Suspense, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { useGuardedClose } from "@/design-system/discard-changes-modal/use-guarded-close";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { AnimatedHeight } from "@/design-system/motion/AnimatedHeight";
@@ -12,7 +13,7 @@ import { ForwardingTestStep } from "../forwarding-test/ForwardingTestStep";
 import { ForwardingInstructions } from "../instructions/ForwardingInstructions";
 import { useProviderDetection } from "../instructions/use-provider-detection";
 import type { ForwardingAddressRow } from "../use-forwarding-addresses";
-import { AddressStep } from "./AddressStep";
+import { type AddressState, AddressStep, UNTOUCHED } from "./AddressStep";
 import styles from "./Setup.module.css";
 import { SetupFooter } from "./SetupFooter";
 
@@ -25,7 +26,8 @@ interface SetupModalProps {
 
 export function ForwardingAddressSetupModal({ row, isSetupFlow }: SetupModalProps) {
   const closeModal = useSettingsStore((state) => state.forwardingAddresses.closeModal);
-  const [isSaving, setIsSaving] = useState(false);
+  const [{ isSaving, isDirty }, setAddressState] = useState(UNTOUCHED);
+  const { close, question } = useGuardedClose({ hasChanges: isDirty, isSaving, onClose: closeModal });
   const title = isSetupFlow ? (
     <>
       Set up email forwarding
@@ -38,18 +40,23 @@ export function ForwardingAddressSetupModal({ row, isSetupFlow }: SetupModalProp
   );
   return (
     <ModalPortal>
-      <Modal title={title} size="medium" closeOnOverlayPress={false} onClose={isSaving ? undefined : closeModal}>
+      <Modal title={title} size="medium" closeOnOverlayPress={false} onClose={close}>
         <AnimatedHeight>
           <Suspense fallback={<RowsSkeleton rows={3} />}>
-            <SetupSteps row={row} isSetupFlow={isSetupFlow} onSavingChange={setIsSaving} />
+            <SetupSteps row={row} isSetupFlow={isSetupFlow} onStateChange={setAddressState} />
           </Suspense>
         </AnimatedHeight>
+        {question}
       </Modal>
     </ModalPortal>
   );
 }
 
-function SetupSteps({ row, isSetupFlow, onSavingChange }: SetupModalProps & { onSavingChange: (is: boolean) => void }) {
+interface SetupStepsProps extends SetupModalProps {
+  onStateChange: (state: AddressState) => void;
+}
+
+function SetupSteps({ row, isSetupFlow, onStateChange }: SetupStepsProps) {
   const { setupFlowStep, setupFlowSource, setSetupFlowStep, closeModal } = useSettingsStore(
     (state) => state.forwardingAddresses,
   );
@@ -61,7 +68,7 @@ function SetupSteps({ row, isSetupFlow, onSavingChange }: SetupModalProps & { on
   const provider = chosen?.email === email ? chosen.provider : detectedProvider;
 
   if (!row || step === STEP.ADDRESS)
-    return <AddressStep row={row} isSetupFlow={isSetupFlow} onSavingChange={onSavingChange} onCancel={closeModal} />;
+    return <AddressStep row={row} isSetupFlow={isSetupFlow} onStateChange={onStateChange} onCancel={closeModal} />;
   if (step === STEP.TEST) {
     return (
       <ForwardingTestStep
