@@ -1,6 +1,7 @@
-import { afterEach, describe, expect, test, vi } from "vitest";
+import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { followKeyPresses } from "../focus/focus-successor";
 import { ToastList } from "./ToastList";
 import { Toasts } from "./Toasts";
 import { removeToast, showToast, updateToast, useToastStore } from "./toasts";
@@ -147,4 +148,24 @@ test("a menu opens over a list in the flow of the page", async () => {
   );
   const { x, y } = screen.getByText("Couldn't upload a.txt.").element().getBoundingClientRect();
   expect(document.elementFromPoint(x + 1, y + 1)).toBe(screen.getByTestId("menu").element());
+});
+
+test("closed by keyboard, a toast gives the focus back to where it came from", async () => {
+  onTestFinished(followKeyPresses());
+  const screen = await render(
+    <>
+      <button type="button">One</button>
+      <button type="button">Two</button>
+      <Toasts />
+    </>,
+  );
+  showToast({ kind: "error", content: "Couldn't save" });
+  const close = screen.getByRole("button", { name: "Close" });
+  await expect.element(close).toBeVisible();
+  screen.getByRole("button", { name: "Two" }).element().focus();
+  await userEvent.tab();
+  await expect.element(close).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(close).not.toBeInTheDocument();
+  await expect.element(screen.getByRole("button", { name: "Two" })).toHaveFocus();
 });

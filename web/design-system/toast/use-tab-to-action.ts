@@ -4,11 +4,26 @@ import { followRemoval, getPlace, takesFocus } from "../focus/focus-successor";
 import { getTabbable } from "../focus/tabbable";
 import type { ShownToast } from "./toasts";
 
+/** Gives the focus back to where it came from when the toast that has it goes. */
+function useFocusBack(listRef: RefObject<HTMLElement | null>): void {
+  useEffect(() => {
+    const list = listRef.current;
+    let origin: Element | null = null;
+    function handleFocus({ target, relatedTarget }: FocusEvent): void {
+      if (!list?.contains(relatedTarget as Element | null)) origin = relatedTarget as Element | null;
+      followRemoval(target as Element, getPlace(origin));
+    }
+    list?.addEventListener("focusin", handleFocus);
+    return () => list?.removeEventListener("focusin", handleFocus);
+  }, [listRef]);
+}
+
 /**
  * Lets the next Tab reach a toast that has just come with a button, which would be gone before the keyboard got through
  * the page to it. From there, Tab leads back to where it was. Whoever is writing goes on to the next field undisturbed.
  */
 export function useTabToAction(toasts: readonly ShownToast[], listRef: RefObject<HTMLElement | null>): void {
+  useFocusBack(listRef);
   const newestId = toasts.findLast(({ action }) => action)?.id;
   useEffect(() => {
     const list = listRef.current;
@@ -27,13 +42,8 @@ export function useTabToAction(toasts: readonly ShownToast[], listRef: RefObject
         if (takesFocus(controls[0])) event.preventDefault();
       }
     }
-    const handleFocus = ({ target }: FocusEvent) => followRemoval(target as Element, getPlace(origin));
 
     document.addEventListener("keydown", handleKeyDown);
-    list.addEventListener("focusin", handleFocus);
-    return () => {
-      document.removeEventListener("keydown", handleKeyDown);
-      list.removeEventListener("focusin", handleFocus);
-    };
+    return () => document.removeEventListener("keydown", handleKeyDown);
   }, [newestId, listRef]);
 }
