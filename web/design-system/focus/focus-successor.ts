@@ -59,9 +59,11 @@ export const followFocusedRemoval = ({ target }: FocusEvent): void => followRemo
 
 /** How long a screen may take to place the focus itself after a press, in milliseconds. */
 const OWN_FOCUS_TIME = 50;
+/** How long a control may be disabled after its press, as while it saves, before the focus goes on without it. */
+const BUSY_TIME = 1000;
 
 /**
- * Lets the keyboard go on where it is when a key press removes or disables the control that has the focus. What a
+ * Lets the keyboard go on where it is when a key press removes, hides or disables the control that has the focus. What a
  * dialog or menu does to the focus as it closes is its own affair. Returns a function that stops it.
  */
 export function followKeyPresses(): () => void {
@@ -74,17 +76,25 @@ export function followKeyPresses(): () => void {
       return;
     const layer = pressed.closest(LAYERS);
     const levels = getPlace(pressed).levels.filter(({ parent }) => !layer || layer.contains(parent));
-    let wasDisabled = false;
+    const goOn = () => isFocusFree() && focusSuccessor({ levels, path: location.pathname });
+    let busyTimer: ReturnType<typeof setTimeout> | undefined;
     const observer = new MutationObserver(() => {
-      if (pressed.matches(":disabled")) wasDisabled = true;
+      if (pressed.matches(":disabled")) busyTimer ??= setTimeout(goOn, BUSY_TIME);
       else if (!isFocusFree()) return;
       else if (!pressed.isConnected) {
         observer.disconnect();
-        setTimeout(() => isFocusFree() && focusSuccessor({ levels, path: location.pathname }), OWN_FOCUS_TIME);
-      } else if (wasDisabled) takesFocus(pressed);
+        setTimeout(goOn, OWN_FOCUS_TIME);
+      } else if (busyTimer) takesFocus(pressed);
     });
     observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ["disabled"] });
-    stopLast = () => observer.disconnect();
+    const handleBlur = () =>
+      setTimeout(() => pressed.checkVisibility({ visibilityProperty: true }) || goOn(), OWN_FOCUS_TIME);
+    pressed.addEventListener("blur", handleBlur);
+    stopLast = () => {
+      observer.disconnect();
+      pressed.removeEventListener("blur", handleBlur);
+      clearTimeout(busyTimer);
+    };
   }
   const stop = () => stopLast();
 

@@ -245,9 +245,15 @@ test("a button that removes its row passes focus on: to the next row, the one be
 
 function Vanishing() {
   const [state, setState] = useState<"shown" | "saving" | "saved" | "gone">("shown");
+  const [isFolded, setIsFolded] = useState(false);
+  const [isSent, setIsSent] = useState(false);
   return (
     <section>
       <button type="button" id="other" />
+      <div hidden={isFolded}>
+        <button type="button" id="fold" onClick={() => setIsFolded(true)} />
+      </div>
+      <button type="button" id="send" disabled={isSent} onClick={() => setIsSent(true)} />
       <div>
         {state !== "gone" && (
           <button
@@ -265,7 +271,7 @@ function Vanishing() {
   );
 }
 
-test("a control that its key press disables or removes keeps the keyboard's place, and leaves a click's alone", async () => {
+test("a control that its key press disables, hides or removes keeps the keyboard's place, and leaves a click's alone", async () => {
   const stop = followKeyPresses();
   const screen = await render(<Vanishing />);
   byId("pressed").focus();
@@ -273,6 +279,10 @@ test("a control that its key press disables or removes keeps the keyboard's plac
   await expect.element(byId("pressed")).toBeDisabled();
   await expect.element(byId("pressed")).toBeEnabled();
   await expect.poll(focusedId).toBe("pressed");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focusedId).toBe("send");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focusedId).toBe("fold");
   await userEvent.keyboard("{Enter}");
   await expect.poll(focusedId).toBe("other");
 
