@@ -1,7 +1,9 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import * as flagGuard from "@/routing/flag-guard/flag-guard.route";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { organizationsClient } from "@/services/accounts/organizations/organizations.instance";
 import { notificationService } from "@/services/notifications/notification-service";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as availability from "./chats/chat-availability.route";
@@ -79,6 +81,19 @@ test("a timeout can be retyped, stays in range, and is remembered while it is of
   expect(await lastPayload("update_license_properties")).toEqual({
     properties: { chats: { chat_inactive_after_min: 30, archive_chat_after_min: 1 } },
   });
+});
+
+test("two colleagues add to the company's audience, and both are kept", async () => {
+  await open("company");
+  const audience = page.getByRole("combobox", { name: "Audience" });
+  await audience.click();
+  await page.getByRole("option", { name: "Employees" }).click();
+  await userEvent.keyboard("{Escape}");
+  const { organization_id: id } = await organizationQuery.fetch("my");
+  const company = { audience: ["Consumers (B2C)", "Businesses (B2B)"] };
+  await unwrap(organizationsClient().update(id, { company }));
+  await button("Save changes").click();
+  await expect.element(audience).toHaveTextContent(/Consumers.*Businesses.*Employees/);
 });
 
 test("the company's phone number must be mobile, returns on Cancel, and is saved in international form", async () => {

@@ -57,6 +57,8 @@ test("typed instructions outlive a colleague's change and a failed save", async 
   await aiAgentQuery.fetch(agentId);
   await expect.element(editor).toHaveValue("You love ferns. ");
 
+  await button("Save changes").click();
+  await expect.element(screen.getByText(/^Somebody else has changed this text/)).toBeVisible();
   await refusePatches();
   await button("Save changes").click();
   await expect.element(screen.getByText("Couldn't save changes to prompt")).toBeVisible();
@@ -123,8 +125,11 @@ test("tone and length save at once, languages and teams when their list closes",
 
   await button("Edit teams").click();
   await screen.getByRole("option", { name: "Sales" }).click();
+  // A colleague adds another team meanwhile.
+  await aiAgentsClient().patch({ id: agentId, teams: [0, 3, 2] });
+  await aiAgentQuery.fetch(agentId);
   await userEvent.keyboard("{Escape}");
-  await expect.element(region.getByText("General, Sales, Plant care")).toBeVisible();
+  await expect.element(region.getByText("General, Sales, Orders & returns, Plant care")).toBeVisible();
   await expect
     .poll(async () => (await getPatches()).slice(0, 2))
     .toEqual([

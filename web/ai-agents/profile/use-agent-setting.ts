@@ -11,6 +11,12 @@ interface SettingOptions<Name extends SettingName> {
   onSaved?: (value: NonNullable<AiAgentChanges[Name]>) => void;
 }
 
+interface SaveOptions<Value> {
+  /** What an editor that collects several changes has started from. */
+  opened?: Value;
+  onError?: () => void;
+}
+
 /** One setting of an agent, which saves itself. While it does, `value` is the one being saved. */
 export function useAgentSetting<Name extends SettingName>(
   agent: AiAgent,
@@ -27,7 +33,7 @@ export function useAgentSetting<Name extends SettingName>(
   return {
     value: sent === undefined ? agent[name] : sent,
     isPending,
-    save: (value: AiAgentChanges[Name], callbacks?: { onSuccess?: () => void; onError?: () => void }) =>
-      mutate({ data: { id: agent.id, [name]: value } }, callbacks),
+    save: (value: AiAgentChanges[Name], { opened, onError }: SaveOptions<AiAgent[Name]> = {}) =>
+      mutate({ data: { id: agent.id, [name]: value }, opened: opened && { [name]: opened } }, { onError }),
   };
 }

@@ -26,7 +26,7 @@ export function useAsyncAction() {
   const [isPending, setIsPending] = useState(false);
   const isRunning = useRef(false);
   const isMounted = useRef(false);
-  // An offer to retry ends with the next attempt, and with the dialog that it belongs to.
+  // An offer or a request to try again ends with the next attempt, and with the dialog that it belongs to.
   const retryToast = useRef<ToastId>(undefined);
   useEffect(() => {
     isMounted.current = true;
@@ -62,7 +62,7 @@ export function useAsyncAction() {
     } catch (error) {
       if (isMounted.current && handleError?.(error)) return false;
       if (error instanceof TextConflictError) {
-        showToast({ kind: "error", content: error.message });
+        retryToast.current = showToast({ kind: "error", content: error.message });
         return false;
       }
       if (logMessage || error instanceof Error) logError(logMessage ?? "An action has failed", error);

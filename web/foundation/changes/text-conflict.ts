@@ -1,7 +1,7 @@
 import { isEqual } from "es-toolkit";
 
-/** The texts of others that the user has been told about. */
-const announcedTexts = new Set<string>();
+/** The changes by others that the user has been told about: from the text that was opened to theirs. */
+const announcedChanges = new Set<string>();
 
 /** Somebody else has changed the text that a save would replace. */
 export class TextConflictError extends Error {
@@ -14,8 +14,8 @@ export class TextConflictError extends Error {
 /** Texts aren't merged: a save that would replace somebody else's fails once, and its message tells the user so. */
 export function guardText(opened: unknown, edited: unknown, stored: unknown): void {
   if (isEqual(stored, opened) || isEqual(stored, edited)) return;
-  const text = JSON.stringify(stored);
-  if (announcedTexts.has(text)) return;
-  announcedTexts.add(text);
+  const change = JSON.stringify([opened, stored]);
+  if (announcedChanges.has(change)) return;
+  announcedChanges.add(change);
   throw new TextConflictError();
 }

@@ -18,7 +18,7 @@ import {
   createCompanySchema,
   INDUSTRIES,
   toCompanyValues,
-  toOrganizationChanges,
+  toOrganization,
 } from "./company-values";
 import { PhoneNumberInput } from "./PhoneNumberInput";
 
@@ -49,10 +49,11 @@ export function CompanyDetailsForm() {
       successMessage="Changes saved"
       logMessage="Failed to update organization:"
       errorMessage="An error occurred during saving changes"
-      onSubmit={(values) =>
+      onSubmit={(values, opened) =>
         updateOrganization.mutateAsync({
           organizationId: organization.organization_id,
-          update: toOrganizationChanges(saved, values),
+          update: toOrganization(values),
+          opened: toOrganization(opened),
         })
       }
     >

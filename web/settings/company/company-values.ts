@@ -1,4 +1,3 @@
-import { isEqual, pickBy } from "es-toolkit";
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { getRegionNameOrCode } from "@/foundation/regions/regions";
@@ -75,16 +74,10 @@ export function createCompanySchema({ about, socialMediaLinks: links }: CompanyV
   });
 }
 
-function toCompany({ about: { name: _, companySize, phone, ...about }, address, socialMediaLinks }: CompanyValues) {
-  return { ...about, ...address, ...socialMediaLinks, company_size: companySize, phone: phone.number };
-}
-
-/** Only what has changed, so that a colleague's changes of other fields stay. An empty text clears a field. */
-export function toOrganizationChanges(saved: CompanyValues, values: CompanyValues): OrganizationChanges {
-  const before = toCompany(saved);
-  const { name } = values.about;
+export function toOrganization({ about, address, socialMediaLinks }: CompanyValues): OrganizationChanges {
+  const { name, companySize, phone, ...details } = about;
   return {
-    ...(name !== saved.about.name && { name }),
-    company: pickBy(toCompany(values), (value, key) => !isEqual(value, before[key])),
+    name,
+    company: { ...details, ...address, ...socialMediaLinks, company_size: companySize, phone: phone.number },
   };
 }

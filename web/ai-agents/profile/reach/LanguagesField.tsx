@@ -35,6 +35,7 @@ export function LanguagesField() {
   const saved = value ?? [];
   /** The choice while the list is open. */
   const [edited, setEdited] = useState<string[] | null>(null);
+  const openedWith = useRef(saved);
   const [search, setSearch] = useState("");
   const inputRef = useRef<HTMLInputElement>(null);
   const isOpen = edited !== null;
@@ -54,7 +55,9 @@ export function LanguagesField() {
 
   function close() {
     setEdited(null);
-    if (edited && !isEqual(edited, agent.language_codes)) save(edited);
+    if (!edited || isEqual(edited, openedWith.current)) return;
+    // No language stands for all of them, whatever colleagues have added.
+    save(edited, { opened: edited.length > 0 ? openedWith.current : undefined });
   }
 
   const matches = isOpen ? searchLanguages(search) : [];
@@ -130,6 +133,7 @@ export function LanguagesField() {
         if (isPending) return;
         setSearch("");
         setEdited(saved);
+        openedWith.current = saved;
       }}
       onClose={close}
       selectedOptions={areAllSelected ? [ALL_KEY, ...selection] : selection}

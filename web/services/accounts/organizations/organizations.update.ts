@@ -1,3 +1,4 @@
+import { pickChanges, rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { organizationQuery } from "./organizations.get";
@@ -6,11 +7,20 @@ import { MY, type OrganizationChanges, organizationsClient } from "./organizatio
 interface OrganizationUpdate {
   organizationId: string;
   update: OrganizationChanges;
+  opened?: OrganizationChanges;
+}
+
+/** The service merges the company's details field by field. */
+async function getChanges({ organizationId, update, opened }: OrganizationUpdate): Promise<OrganizationChanges> {
+  if (!opened) return update;
+  const fetchStored = async () => (await organizationQuery.fetch(organizationId)).company ?? {};
+  const company = await rebaseUpdate(opened.company ?? {}, update.company ?? {}, fetchStored);
+  return { ...pickChanges(opened, update), company };
 }
 
 export const useUpdateOrganization = createMutationHook({
-  mutationFn: ({ organizationId, update }: OrganizationUpdate) =>
-    unwrap(organizationsClient().update(organizationId, update)),
+  mutationFn: async (variables: OrganizationUpdate) =>
+    unwrap(organizationsClient().update(variables.organizationId, await getChanges(variables))),
   onSuccess(organization, { organizationId }) {
     organizationQuery.set(organizationId, organization);
     if (organizationQuery.read(MY)?.organization_id === organization.organization_id)

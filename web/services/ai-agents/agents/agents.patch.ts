@@ -2,7 +2,7 @@ import { keyBy } from "es-toolkit";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
-import type { AiAgentChanges, AiAgentRecord, AiAgentSkill } from "../ai-agents.types";
+import type { AiAgent, AiAgentChanges, AiAgentRecord, AiAgentSkill } from "../ai-agents.types";
 import { aiAgentQuery, aiAgentSkillQuery, refreshAiAgent, splitAiAgent } from "./agents.get";
 import { aiAgentsClient } from "./agents.instance";
 import { AI_AGENT_CHANGES, aiAgentsKeys } from "./agents.keys";
@@ -16,11 +16,17 @@ async function rebaseSkill(agentId: string, skill: AiAgentSkill): Promise<AiAgen
   return read ? rebaseEdits(read, skill, (await aiAgentSkillQuery.fetch(id)) ?? read) : skill;
 }
 
+interface AgentPatch {
+  data: AiAgentChanges;
+  /** The changed fields as the user has opened them, for an editor that doesn't follow the stored ones. */
+  opened?: Partial<AiAgent>;
+}
+
 export const usePatchAiAgent = createMutationHook({
   mutationKey: aiAgentsKeys.patch,
   scope: AI_AGENT_CHANGES,
-  async mutationFn({ data: { id, skills, ...fields } }: { data: AiAgentChanges }) {
-    const changes = await aiAgentQuery.rebase(id, fields);
+  async mutationFn({ data: { id, skills, ...fields }, opened }: AgentPatch) {
+    const changes = await aiAgentQuery.rebase(id, fields, opened, ["custom_instructions_raw"]);
     const changedSkills = await Promise.all(Object.values(skills ?? {}).map((skill) => rebaseSkill(id, skill)));
     return unwrap(
       aiAgentsClient().patch({ ...changes, id, ...(skills && { skills: keyBy(changedSkills, ({ slug }) => slug) }) }),
