@@ -1,7 +1,6 @@
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { type ApiResult, unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isRejectedChange } from "@/foundation/http/api-error";
 import { setQuery } from "@/foundation/query/cache-writes";
@@ -11,9 +10,6 @@ import { createEntityQuery, createListQuery, createMutationHook } from "@/founda
 import { type ChannelServiceOptions, createChannelRoutingApi } from "./channel-routing.instance";
 import type { MessagingRoutingChannel, NewRoutingRule, RoutingRule, RoutingSettings } from "./channel-routing.types";
 import { getRuleAssetIds, toRuleAssets } from "./rule-assets";
-
-/** No push reports what a teammate changes. */
-const freshness = { staleTime: 15 * MS_PER_MINUTE };
 
 function createRoutingKeys(channel: MessagingRoutingChannel) {
   const settings = [`${channel}-api`, "routing", "settings"];
@@ -46,14 +42,14 @@ export function createChannelRouting(
     },
     getId: (rule) => String(rule.id),
     setEntity: (id, rule) => setQuery(keys.getRule(id), rule),
-    freshness,
+    freshness: "minute",
   });
 
   const ruleQuery = createEntityQuery<RoutingRule>({
     getKey: keys.getRule,
     async fetch(id): Promise<RoutingRule> {
-      await rulesQuery.ensure();
-      const rule = ruleQuery.read(id);
+      const ids = await rulesQuery.fetch();
+      const rule = ids.includes(id) && ruleQuery.read(id);
       if (rule) return rule;
       const { ErrorClass = Error } = serviceOptions;
       throw new ErrorClass(describeMissingRule(id));
@@ -64,7 +60,7 @@ export function createChannelRouting(
   const settingsQuery = createEntityQuery<RoutingSettings, void>({
     getKey: () => keys.settings,
     fetch: () => unwrap(api().getRoutingSettings()),
-    freshness,
+    freshness: "minute",
   });
 
   /** A rejected change may mean that a teammate has changed the rules since they were loaded. */
