@@ -1,5 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { sleep } from "@/foundation/async/promise-utils";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { ReportName } from "../../report-names";
@@ -45,6 +46,20 @@ test("filters that match nothing can be cleared from the empty state", async () 
   await expect.element(card.getByRole("group", { name: "Best" })).not.toBeInTheDocument();
   await card.getByRole("button", { name: "Clear filters" }).click();
   await expect.element(card.getByRole("slider")).toBeVisible();
+});
+
+test("feature flags that arrive after the figures don't replace the chart", async () => {
+  const send = globalThis.fetch;
+  vi.stubGlobal("fetch", async (url: string, init?: RequestInit) => {
+    if (url.includes("features/zidevaz")) await sleep(1000);
+    return send(url, init);
+  });
+  await renderReport();
+  await expect.element(card.getByRole("slider")).toBeVisible();
+  const chart = card.getByRole("slider").element();
+  await expect.element(page.getByRole("region", { name: "First message source" })).toBeVisible();
+  expect(chart.isConnected).toBe(true);
+  vi.unstubAllGlobals();
 });
 
 test("hours are a line without links, and the heat map is walked with the arrow keys", async () => {

@@ -17,7 +17,9 @@ export function TotalChatsReport() {
   const [filters] = useTotalChatsFilters();
   const [timezone] = useReportTimezone();
   const { totalChats, heatmap } = useTotalChatsReportData(filters);
-  const { data: hasSources = false } = featureQuery.useQuery(FeatureFlag.FirstMessageSourceChart);
+  const { data: hasSources = false, isPending: isFlagPending } = featureQuery.useQuery(
+    FeatureFlag.FirstMessageSourceChart,
+  );
   const [{ include_targets, ...sourcesQuery }] = buildTotalChatsQueries(filters, timezone);
   const sources = firstMessageSourceQuery.useQuery([sourcesQuery], {
     enabled: hasSources,
@@ -27,7 +29,7 @@ export function TotalChatsReport() {
 
   return (
     // The sources are shown between the other two, and would push the last card down.
-    <ReportBody queries={[totalChats, heatmap, ...(hasSources ? [sources] : [])]}>
+    <ReportBody queries={[totalChats, heatmap, ...(hasSources || isFlagPending ? [sources] : [])]}>
       <TotalChatsChartCard
         {...NAMES}
         data={totalChats.data}
