@@ -4,6 +4,7 @@ import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
 import type { Cause } from "../../core/pushes";
 import type { Workspace } from "../../core/workspace";
+import { UNKNOWN } from "../ai-agents/ai-answers";
 import { getPersonName, toChatUser } from "../team/teammates";
 import { findFreeAgent, type Requester } from "./assignment";
 import { appendEvent, type EventDraft, postEvent, systemMessage, updateRouting } from "./events";
@@ -153,6 +154,16 @@ function getFarewell(workspace: Workspace, chat: StoredChat, closerId: string): 
       });
 }
 
+/** Whether the chat's AI agent, if it had one, has solved it: it led the chat to the end, and knew the last answer. */
+function judgeAiAgent({ bots }: Workspace, chat: StoredChat): void {
+  const { thread } = chat;
+  const isAiAgent = (userId: string) => bots.some(({ id }) => id === userId);
+  if (!thread.user_ids.some(isAiAgent)) return;
+  const answer = thread.events.findLast((event) => event.type === "message" && isAiAgent(event.author_id));
+  const resolved = isAiAgent(findAssignee(chat)?.id ?? "") && answer?.type === "message" && answer.text !== UNKNOWN;
+  thread.properties.chats = { ...thread.properties.chats, resolved };
+}
+
 interface Closing {
   /** The last line, when it is another than who closed the chat. */
   farewell?: EventDraft;
@@ -168,6 +179,7 @@ export function closeChat(
   const thread = chat.thread;
   if (!thread.active) return;
   const stillWaits = closerId === findCustomer(chat)?.id && !findAssignee(chat);
+  judgeAiAgent(backend.workspace, chat);
   postEvent(backend, chat, farewell, cause);
   thread.active = false;
   delete thread.queue;

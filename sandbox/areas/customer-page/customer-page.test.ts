@@ -85,6 +85,21 @@ test("a customer who accepts the AI agent's offer, or asks for a teammate, gets 
   await expect.poll(async () => (await act("details", {})).chat?.assigneeId, { timeout: 10_000 }).toBe(Agent.Nora);
 });
 
+test.each([
+  ["Can I return a plant?", true],
+  ["Do you sell lawnmowers?", false],
+  ["Could I talk to a human?", false],
+])('a chat about "%s" ends with the AI agent having solved it: %s', async (text, resolved) => {
+  const { sandbox, act, send } = await setUp({ agentId: null });
+  const { ask } = await openSocket(sandbox, Agent.Nora);
+  const chat_id = (await send({ type: "message", text })).chat?.id;
+  await expect.poll(async () => (await act("details", {})).chat?.aiDrafts, { timeout: 10_000 }).toEqual([]);
+  await act("close");
+  expect(await ask("get_chat", { chat_id })).toMatchObject({
+    payload: { thread: { properties: { chats: { resolved } } } },
+  });
+});
+
 test("an ended chat names who led it last, also if they had handed it over and taken it back", async () => {
   const { socket, act, send } = await setUp();
   const id = (await send(HELLO)).chat?.id;
@@ -179,16 +194,17 @@ test("once a domain is trusted, only it and its subdomains show the widget", asy
   expect(await hasWidget()).toBe(true);
 });
 
-test("a new business's shop has its pictures, and the address that the business has named", async () => {
+test("a new business's shop has its pictures, and the address and the name that the business has given", async () => {
   const { origin, call, control, signIn } = await startSandbox();
   await control.reset({ workspace: "new" });
   const token = await signIn();
-  const company = { website: "www.lamps.example/en" };
+  const company = { website: "www.green-lamps.example/en" };
   await call("/services/accounts/organizations/my", { company }, { method: "PATCH", token });
-  const domain = "lamps.example";
+  const domain = "green-lamps.example";
   await call("/services/quintaro/v3.6/configuration/action/add_trusted_domain", { domain }, { token });
   const shop = await (await fetch(`${origin}/customer`)).text();
   expect(shop).toContain('data-has-widget="true"');
+  expect(shop).toContain(">Green Lamps</a>");
   expect((await fetch(origin + shop.match(/<img src="([^"]+)"/)?.[1])).status).toBe(200);
 });
 
