@@ -43,6 +43,9 @@ declare module "../../core/backend" {
   interface Backend extends AccountsLive {}
 }
 
+/** What a business is called until its founder has named it or its website. */
+export const UNNAMED_BUSINESS = "New business";
+
 const SAMPLE_SAML: SamlConfiguration = {
   entrypoint: "https://login.birchandbloom.example/saml/sso",
   certificate: `-----BEGIN CERTIFICATE-----\n${btoa("The certificate of the sandbox's identity provider.")}\n-----END CERTIFICATE-----`,
@@ -54,7 +57,7 @@ function createOrganization(isNew = false): AccountsData["organization"] {
   return {
     // Devices remember things by it, and a business that has just signed up is unknown to them.
     organization_id: isNew ? randomUUID() : ORGANIZATION_ID,
-    name: "Birch & Bloom",
+    name: isNew ? UNNAMED_BUSINESS : "Birch & Bloom",
     created_at,
     products: [Product.Quintaro, Product.Fernholt, Product.ZideVaz].map((product) => ({ product, created_at })),
     tracking: {},

@@ -1,3 +1,5 @@
+import { startCase } from "es-toolkit";
+import { getDomainWithoutSuffix } from "tldts";
 import { z } from "zod";
 import { InvitationMode, type Organization } from "@/services/accounts/organizations/organizations.types";
 import { Product } from "@/services/accounts/products/products";
@@ -8,6 +10,7 @@ import { conflict, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { accountsApi, requireAccountManager } from "../../services/accounts";
 import { updateScopes } from "./accounts";
+import { UNNAMED_BUSINESS } from "./accounts.state";
 
 const organizationChanges = z
   .object({
@@ -26,6 +29,14 @@ function findOrganization({ organization, otherOrganizations }: Workspace, id: s
     [organization, ...otherOrganizations].find(({ organization_id }) => organization_id === id),
     "Organization",
   );
+}
+
+/** The set-up asks only for the website, which then names the business. */
+function nameAfterWebsite(organization: Organization): void {
+  const name = startCase(
+    getDomainWithoutSuffix(organization.company?.website ?? "", { allowPrivateDomains: true }) ?? "",
+  );
+  if (organization.name === UNNAMED_BUSINESS && name) organization.name = name;
 }
 
 export const endpoints = [
@@ -59,6 +70,7 @@ export const endpoints = [
       if (body.domain_whitelist && workspace.loginSettings.methods.length > 0)
         throw conflict("The organization requires a login method");
       Object.assign(organization, body, body.company && { company: { ...organization.company, ...body.company } });
+      nameAfterWebsite(organization);
       if (body.invitation_mode) for (const account of workspace.accounts) updateScopes(workspace, account);
       return organization;
     },
