@@ -16,6 +16,8 @@ interface Case {
 test.each<Case>([
   { what: "picked by another agent", view: "all", openedAs: "queued", isNow: "other", list: "queued", shows: true },
   { what: "picked by the agent", view: "all", openedAs: "queued", isNow: "my", list: "queued", shows: false },
+  { what: "closed before a reload", view: "my", openedAs: "my", isNow: "my", list: "my", shows: true },
+  { what: "handed over", view: "my", openedAs: "my", isNow: "other", list: "my", shows: false },
   {
     what: "moved to the next group",
     view: "all",

@@ -25,7 +25,8 @@ export function retainDisplayedChat(
     const isDropped = listType === ChatType.Unassigned && latelyDisplayedId !== null;
     return isDropped ? ids.filter((id) => id !== latelyDisplayedId) : ids;
   }
-  if (!displayedType || displayedType === ChatType.My) return ids;
+  // What changes hands leaves or enters the agent's own list at once.
+  if (!displayedType || (displayedType === ChatType.My) !== (listType === ChatType.My)) return ids;
   // "All chats" shows both groups: a chat that moved between them appears only in its new one.
   const hasMovedBetweenGroups =
     view === ChatViewType.All && isWaiting(listType) && isWaiting(displayedType) && displayedType !== listType;

@@ -41,7 +41,7 @@ export function useChatListGroups(view: ChatViewType): {
   const types = getGroupsOfView(view);
 
   const chatIdsOf: Record<ChatType, () => readonly string[]> = {
-    [ChatType.My]: () => chats.my,
+    [ChatType.My]: () => addCurrentlyDisplayedChatId(ChatType.My, chats.my),
     [ChatType.Queued]: () => addCurrentlyDisplayedChatId(ChatType.Queued, chats.queued),
     [ChatType.Unassigned]: () => addCurrentlyDisplayedChatId(ChatType.Unassigned, unassigned.ids),
     [ChatType.Supervised]: () => addCurrentlyDisplayedChatId(ChatType.Supervised, chats.supervised),
