@@ -25,8 +25,10 @@ const MobileAppModal = lazyWithRetry(async () => (await import("../mobile-app/Mo
 /** The dot shows whether the agent accepts chats. */
 function ProfileAvatar({ name, email, src }: { name: string; email: string; src?: string }) {
   const { hasPermission: enabled } = usePermissionState(Permission.ChangeAcceptingChats);
-  const status = routingStatusQuery.useQuery(email, { enabled }).data?.status;
-  const dot = status && (status === RoutingStatus.AcceptingChats ? "available" : "unavailable");
+  const { data } = routingStatusQuery.useQuery(email, { enabled });
+  const status = data?.status === RoutingStatus.AcceptingChats ? "available" : "unavailable";
+  // The last status stays cached when the agent is suspended.
+  const dot = enabled && data ? status : undefined;
   return <Avatar type={src ? "image" : "text"} src={src} text={name} alt={name} size="sm" status={dot} />;
 }
 
