@@ -5,6 +5,7 @@ export const ChatRoutingStrings = {
   retryAction: "Retry",
   routeToPrefix: "Route to",
   groupFallbackPrefix: "Team #",
+  deletedTeam: "Deleted team",
   hideWebsiteWidget: "Hide website widget",
   dragHandle: "Drag to change priority",
   loadError: "We couldn't load the routing rules",

@@ -6,7 +6,7 @@ import { createChannelRoutingApi } from "@/services/channel-routing/channel-rout
 import { AutoAccessApi } from "@/services/configuration/auto-access/auto-access.instance";
 import { autoAccessRulesQuery } from "@/services/configuration/auto-access/auto-access.list";
 import { orderRulesByNextId } from "@/services/configuration/auto-access/rule-order";
-import { groupsQuery } from "@/services/configuration/groups/groups.list";
+import { groupsClient } from "@/services/configuration/groups/groups.instance";
 import { smsPhoneNumbersQuery } from "@/services/sms/phone-numbers/phone-numbers.list";
 import { holdRequests } from "@/testing/hold-requests";
 import { recordAnalytics } from "@/testing/record-analytics";
@@ -204,11 +204,14 @@ test("a number that a teammate has routed meanwhile is given up, and another can
   await expect.element(row(3)).toHaveTextContent("+1 415 555 0163");
 });
 
-test("a rule whose team has been deleted can't be saved until it has another", async () => {
-  const { button, name, pick, sees } = await open("/whatsapp/1");
+test("a rule whose team has been deleted says so, and can't be saved until it has another", async () => {
+  const { button, name, pick, sees } = await open("/whatsapp");
+  await sees("Route to");
+  const id = whatsAppRouting.ruleQuery.read("1")?.group_id ?? 0;
+  await groupsClient().delete({ id });
+  await sees("Deleted team");
+  await button("Edit rule").click();
   await name.fill("Main number");
-  const teamId = whatsAppRouting.ruleQuery.read("1")?.group_id;
-  groupsQuery.removeId(String(teamId));
   await sees("This team has been deleted.");
   await expect.element(button("Save changes")).toBeDisabled();
   await pick("Team", "Plant care");

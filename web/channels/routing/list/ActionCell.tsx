@@ -4,11 +4,13 @@ import { Text } from "@/design-system/text/Text";
 import { VisibilityOff } from "@/icons/lib/VisibilityOff";
 import { HIDE_WIDGET_GROUP_ID } from "@/services/configuration/auto-access/auto-access.types";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { ChatRoutingStrings as strings } from "../chat-routing-strings";
 import styles from "./ChatRulesList.module.css";
 
 export function ActionCell({ groupId = HIDE_WIDGET_GROUP_ID }: { groupId: number | undefined }) {
   const { data: team } = groupQuery.useQuery(String(groupId), { enabled: false });
+  const isDeleted = groupsQuery.useQuery().data?.includes(String(groupId)) === false;
   return (
     <div className={styles.cell}>
       {groupId === HIDE_WIDGET_GROUP_ID ? (
@@ -21,7 +23,7 @@ export function ActionCell({ groupId = HIDE_WIDGET_GROUP_ID }: { groupId: number
           <Text size="sm" className={styles.muted}>
             {strings.routeToPrefix}
           </Text>
-          <Tag>{team?.name ?? strings.groupFallbackPrefix + groupId}</Tag>
+          <Tag>{isDeleted ? strings.deletedTeam : (team?.name ?? strings.groupFallbackPrefix + groupId)}</Tag>
         </>
       )}
     </div>
