@@ -11,7 +11,7 @@ interface Waiting {
   queuedAt: string;
 }
 
-function listWaiting(workspace: Workspace): Waiting[] {
+export function listWaiting(workspace: Workspace): Waiting[] {
   return [...workspace.chats.values()]
     .flatMap((chat) => {
       const thread = chat.thread;

@@ -2,8 +2,10 @@ import { SystemMessageType } from "@/services/agent-chat/chat.types";
 import { ChatsPropertyName } from "@/services/configuration/properties/property-names";
 import type { Backend } from "../../core/backend";
 import { later } from "../../core/later";
+import { hasManualRouting } from "../customer-page/widget-settings";
 import { findFreeAgent, transferChat } from "./assignment";
 import { postEvent, systemMessage, updateRouting } from "./events";
+import { listWaiting } from "./queue";
 import { findAssignee, findCustomer, type StoredChat } from "./stored-chat";
 import { closeChat } from "./threads";
 
@@ -59,9 +61,24 @@ export function applyChatTimeouts(backend: Backend, minutesSince: Clock): void {
   for (const chat of backend.workspace.chats.values()) applyTimeouts(backend, chat, minutesSince);
 }
 
-/** Until the next reset. Time counts from now, or the sample chats would all time out at once. */
+/** Gives who has waited in the queue since `start` to a teammate who has become free, unless the team picks its chats. */
+export function assignWaitingChats(backend: Backend, start: number): void {
+  const { workspace } = backend;
+  for (const { chat, queuedAt } of listWaiting(workspace)) {
+    const teamIds = chat.access.group_ids;
+    if (Date.parse(queuedAt) < start || teamIds.some((id) => hasManualRouting(workspace, id))) continue;
+    const agentId = findFreeAgent(backend, teamIds);
+    if (agentId) transferChat(backend, chat, { agentId });
+  }
+}
+
+/**
+ * Until the next reset. Time counts from now, or the sample chats would all time out at once, and nobody would be left
+ * in the queue to pick.
+ */
 export function watchChatTimeouts(backend: Backend, start = Date.now()): void {
   later(backend, CHECK_INTERVAL, () => {
+    assignWaitingChats(backend, start);
     applyChatTimeouts(backend, (moment) => (Date.now() - Math.max(start, Date.parse(moment))) / MINUTE);
     watchChatTimeouts(backend, start);
   });
