@@ -157,10 +157,10 @@ function getFarewell(workspace: Workspace, chat: StoredChat, closerId: string): 
 /** Whether the chat's AI agent, if it had one, has solved it: it led the chat to the end, and knew the last answer. */
 function judgeAiAgent({ bots }: Workspace, chat: StoredChat): void {
   const { thread } = chat;
-  const isAiAgent = (userId: string) => bots.some(({ id }) => id === userId);
+  const isAiAgent = (userId?: string) => bots.some(({ id }) => id === userId);
   if (!thread.user_ids.some(isAiAgent)) return;
   const answer = thread.events.findLast((event) => event.type === "message" && isAiAgent(event.author_id));
-  const resolved = isAiAgent(findAssignee(chat)?.id ?? "") && answer?.type === "message" && answer.text !== UNKNOWN;
+  const resolved = isAiAgent(findAssignee(chat)?.id) && answer?.type === "message" && answer.text !== UNKNOWN;
   thread.properties.chats = { ...thread.properties.chats, resolved };
 }
 
