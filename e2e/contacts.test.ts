@@ -85,7 +85,7 @@ test("an edit shows in list and details of every window, and a refused one takes
   await expect(row(other, "Odi Vasseur")).toBeVisible();
 
   const accept = { name: "Accept suggested email" };
-  await sandbox.setFaults({ fail: [{ match: "update_customer", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "update_customer", status: 400, times: 1 }] });
   await row(page, "Odi Vasseur").getByRole("button", accept).click();
   await expect(page.getByText("Couldn't update customer info.")).toBeVisible();
   await expect(details(page).getByRole("button", accept)).toBeVisible();
@@ -112,7 +112,7 @@ test("found details are reviewed in the suggested list, or saved automatically",
 
   await button(page, "Suggested details settings").click();
   const toggle = page.getByRole("switch", { name: "Save new details automatically" });
-  await sandbox.setFaults({ fail: [{ match: "update_license_properties", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "update_license_properties", status: 400, times: 1 }] });
   await toggle.click();
   await expect(page.getByText("Couldn't change how new details are saved.")).toBeVisible();
   await expect(toggle).not.toBeChecked();

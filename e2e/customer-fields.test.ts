@@ -5,7 +5,7 @@ import { expect, Teammate, test } from "./support/test";
 
 const row = (page: Page, name: string) => page.getByRole("group", { name, exact: true });
 const failOnce = (sandbox: SandboxControl, match: string) =>
-  sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+  sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 async function fill(page: Page, name: string, value: string): Promise<void> {
   await row(page, name).getByText("Add value").click();

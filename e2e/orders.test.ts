@@ -38,7 +38,7 @@ test("an order placed during a chat shows by itself, and its note stays with it"
   // The oldest order has left the recent ones, so it opens in the drawer.
   await feed.getByRole("button", { name: `${dollars.name} placed` }).click();
   await drawer.getByText("Add note").click();
-  await sandbox.setFaults({ fail: [{ match: "UpdateOrderNote", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "UpdateOrderNote", status: 400, times: 1 }] });
   await page.keyboard.type("Ring twice");
   await page.keyboard.press("Enter");
   await expect(page.getByText("Sorry, we couldn't process the request.")).toBeVisible();

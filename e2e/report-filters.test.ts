@@ -85,7 +85,7 @@ test("saved views survive a failed write, a second window and a failed report", 
   await saveView(other, "Refunds");
   await expect(other.getByRole("heading", { name: "Refunds" })).toBeVisible();
 
-  await sandbox.setFaults({ fail: [{ match: "staging-report-views", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "staging-report-views", status: 400, times: 1 }] });
   await saveView(page, " Manual ");
   await expect(page.getByRole("dialog")).toContainText("Automation level Manual");
   await expect(page.getByText("Couldn't save the view. Try again.")).toBeVisible();

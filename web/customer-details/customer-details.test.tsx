@@ -20,7 +20,7 @@ test("a refused ban keeps its dialog and duration, and a ban can be lifted", asy
   const customer = await addCustomer();
   const findBan = async () => (await customerBansQuery.ensure()).find((ban) => ban.customer_id === customer.id);
   const onClose = vi.fn();
-  await sandbox.setFaults({ fail: [{ match: "ban_customer", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "ban_customer", status: 400, times: 1 }] });
   const screen = await renderScreen(<BanCustomerModal customerId={customer.id} onClose={onClose} />);
   await screen.getByText("3 days").click();
   await screen.getByRole("button", { name: "Ban customer" }).click();

@@ -77,7 +77,7 @@ test("deleting an agent deletes only the knowledge that nothing else uses by the
   await unwrap(agentSourcesClient().add({ id: ids.Fern ?? "", sources: [shared] }));
 
   await chooseAction("Delete AI Agent");
-  await sandbox.setFaults({ fail: [{ match: "agents/delete", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "agents/delete", status: 400, times: 1 }] });
   await button("Delete AI Agent").click();
   await expect.element(getByText("Couldn't delete AI Agent.")).toBeVisible();
   await button("Delete AI Agent").click();
@@ -103,7 +103,7 @@ test("a store stays connected with its settings until the agent has let go of it
   const { chooseAction, button, getByText } = await openAgent("Moss");
 
   await chooseAction("Disconnect from agent");
-  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 400, times: 1 }] });
   await button("Disconnect from agent").click();
   await expect.element(getByText("Couldn't disconnect store. Try again.")).toBeVisible();
   expect(await readSettings()).toEqual(settings);

@@ -25,7 +25,7 @@ test("turns an agent on as a backup, after asking about its missing knowledge", 
   expect(await sandbox.getPayloads("update-status")).toEqual([]);
 
   // The agent must not go live in another place among the team than the chosen one.
-  await sandbox.setFaults({ fail: [{ match: "batch_update_bots", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "batch_update_bots", status: 400, times: 1 }] });
   await button("Turn on anyway").click();
   await expect.element(screen.getByText("Couldn't turn on AI Agent.")).toBeVisible();
   expect(await sandbox.getPayloads("update-status")).toEqual([]);

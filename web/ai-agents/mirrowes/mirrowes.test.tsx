@@ -29,7 +29,7 @@ async function openList() {
   };
 }
 
-const failOnce = (id = "") => sandbox.setFaults({ fail: [{ match: id, status: 500, times: 1 }] });
+const failOnce = (id = "") => sandbox.setFaults({ fail: [{ match: id, status: 400, times: 1 }] });
 const findStory = async (name: string) =>
   (await unwrap(mirroweStoriesClient().list())).find((bot) => bot.name === name);
 

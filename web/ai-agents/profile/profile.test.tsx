@@ -26,7 +26,7 @@ async function openProfile(name = "Fern") {
 }
 
 const getPatches = () => sandbox.getPayloads("agents/patch");
-const refusePatches = () => sandbox.setFaults({ fail: [{ match: "agents/patch", status: 500, times: 1 }] });
+const refusePatches = () => sandbox.setFaults({ fail: [{ match: "agents/patch", status: 400, times: 1 }] });
 
 beforeEach(() => openWorkspace());
 

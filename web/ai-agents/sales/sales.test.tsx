@@ -32,7 +32,7 @@ test("a store is connected with what it lets the agent do, or everything stays a
   await getByRole("radio", { name: "Offer discount code" }).click();
   await getByRole("combobox", { name: "Store" }).click();
   await getByRole("option", { name: "birchandbloom.example", exact: true }).click();
-  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 400, times: 1 }] });
   await button("Connect store").click();
   await expect.element(getByText("Couldn't connect store. Try again.")).toBeVisible();
   expect(await readSettings()).toEqual(settings);

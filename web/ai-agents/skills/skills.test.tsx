@@ -35,7 +35,7 @@ test("a discount can be offered once it is described, and a failed save keeps wh
   await getByRole("textbox", { name: "Discount description" }).fill("10% off");
   await expect.element(toggle("Skill active")).toBeChecked();
 
-  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 400, times: 1 }] });
   await button("Save changes").click();
   await expect.element(getByText("Couldn't save skill.")).toBeVisible();
   await button("Save changes").click();
@@ -67,7 +67,7 @@ test("products come from a feed, which stays as it was if the agent can't be sav
 
   await button("Recommend products").click();
   await getByRole("radio", { name: "Any store via API" }).click();
-  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "agents/patch", status: 400, times: 1 }] });
   await button("Save changes").click();
   await expect.element(getByText("Couldn't save skill.")).toBeVisible();
   expect(await isFeedActive()).toBe(true);

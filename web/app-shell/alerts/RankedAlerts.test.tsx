@@ -56,7 +56,7 @@ test("an administrator turns on an AI agent, and a refused try can be repeated",
   await openWorkspace();
   await stopAccepting();
   await disableAiAgents();
-  await sandbox.setFaults({ fail: [{ match: "update-status", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "update-status", status: 400, times: 1 }] });
   const screen = await renderAlerts();
   const turnOn = screen.getByRole("button", { name: "Turn on AI Agent" });
   await turnOn.click();

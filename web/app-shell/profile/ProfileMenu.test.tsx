@@ -35,7 +35,7 @@ async function setAutoAssignmentManagedByAgents(autoassignmentManagedByAgents: b
 
 test("a refused status change leaves the switch as it was, and a second try works", async () => {
   await openWorkspace();
-  await sandbox.setFaults({ fail: [{ match: "set_routing_status", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "set_routing_status", status: 400, times: 1 }] });
   const screen = await openMenu();
   const entry = screen.getByRole("menuitemcheckbox", { name: "Accept chats" });
   await entry.click();

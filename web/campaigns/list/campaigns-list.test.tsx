@@ -31,7 +31,7 @@ const getMenuItems = () =>
     .getByRole("menuitem")
     .elements()
     .map(({ textContent }) => textContent);
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 async function renderList(view: string) {
   const screen = await renderScreen(routes, { at: `${BASE}/${view}` });

@@ -31,7 +31,7 @@ async function open(tab: string) {
   };
 }
 
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 afterEach(() => vi.restoreAllMocks());
 

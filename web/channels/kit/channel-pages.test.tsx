@@ -54,7 +54,7 @@ const press = (name: string, within: Pick<typeof page, "getByRole"> = page) =>
   within.getByRole("button", { name, exact: true }).click();
 const sees = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
 const failOnce = (match: string, fault = {}) =>
-  sandbox.setFaults({ fail: [{ match, status: 500, times: 1, ...fault }] });
+  sandbox.setFaults({ fail: [{ match, status: 400, times: 1, ...fault }] });
 
 async function askToDisconnect(name: string) {
   await press(`Open ${name} actions`);
@@ -155,7 +155,7 @@ describe("WhatsApp", () => {
     document.activeElement?.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true }));
     await press("Verify number");
     await sees("This code is wrong or has expired.");
-    await failOnce("verify-code", { loses_response: true });
+    await failOnce("verify-code", { loses_response: true, status: 502 });
     await dialog.getByLabelText("digit 3 of 6").click();
     await userEvent.keyboard(`{Backspace}{Backspace}${code.slice(1, 3)}{Enter}`);
     await sees("Phone number verified.");
@@ -222,7 +222,7 @@ test("a Telegram bot is connected, reconnected with its own token only, and disc
   await press("Connect Telegram bot");
   await submit("1:wrong");
   await sees("Telegram doesn't know this token.");
-  await failOnce("tg/connect", { loses_response: true });
+  await failOnce("tg/connect", { loses_response: true, status: 502 });
   await submit(` ${token} `);
   await sees("Check your Telegram connection");
   const listVariables = () =>
@@ -241,7 +241,7 @@ test("a Telegram bot is connected, reconnected with its own token only, and disc
   await sees("Channel is on");
 
   await askToDisconnect("Birch & Bloom");
-  await failOnce("tg/disconnect", { loses_response: true });
+  await failOnce("tg/disconnect", { loses_response: true, status: 502 });
   await press("Disconnect", dialog);
   await sees("Birch & Bloom (@birchandbloom_bot) disconnected.");
   await sees("Add Telegram to your inbox");

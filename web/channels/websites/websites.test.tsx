@@ -44,7 +44,7 @@ const routes = [
 ];
 
 const open = (path = "") => renderScreen(routes, { at: `/settings/websites${path}` });
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 async function createWebsite(hostname: string): Promise<string> {
   await openWorkspace();

@@ -40,7 +40,7 @@ function Panel({ cohorts: initial = [] }: { cohorts?: ShoppingOpportunityId[] })
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const readGreeting = (id: number) => unwrap(greetingsClient().get(id));
-const failNextUpdate = () => sandbox.setFaults({ fail: [{ match: "update_greeting", status: 500, times: 1 }] });
+const failNextUpdate = () => sandbox.setFaults({ fail: [{ match: "update_greeting", status: 400, times: 1 }] });
 
 async function addGreeting(fields: Partial<NewGreeting>): Promise<number> {
   const template = getOpportunityTemplate(ID);

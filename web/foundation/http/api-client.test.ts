@@ -137,23 +137,22 @@ it.each([
 });
 
 it.each([
-  [429, "create", {}, 2],
-  [503, "create", { "Retry-After": "0" }, 2],
-  // A gateway may have lost the service after it did its work.
-  [503, "create", {}, 1],
-  [502, "create", {}, 1],
-  [502, "update_thing", {}, 2],
-  [504, "things/delete", {}, 2],
-  [503, "list_things", {}, 2],
-  [503, "things/get", {}, 2],
-])("after status %d to %s with %o there have been %d requests", async (status, path, headers, count) => {
-  handleRequest = (request, response) =>
-    (requests.length === 1 ? json(status, "later", headers) : json(200, "done"))(request, response);
-  const { result, error } = await createClient().post(path, { json: {} });
+  ["create", 502, 1],
+  ["update_thing", 500, 2],
+  ["things/delete", 500, 2],
+  ["list_things", 502, 2],
+  ["list_things", 500, 1],
+  ["things/get", 502, 2],
+])("knows from the path %s whether to repeat it after status %d", async (path, status, count) => {
+  handleRequest = (request, response) => json(requests.length === 1 ? status : 200, "done")(request, response);
+  await createClient().post(path, { json: {} });
   expect(requests).toHaveLength(count);
-  expect(count === 1 ? error?.status : result).toBe(count === 1 ? status : "done");
-  requests = [];
-  expect((await createClient().post(path, { json: {}, dontRetry: true })).error?.status).toBe(status);
+});
+
+it("sends only once what must not be repeated at all", async () => {
+  handleRequest = json(429, "later");
+  expect((await createClient().post("create", { json: {}, dontRetry: true })).error?.status).toBe(429);
+  expect(requests).toHaveLength(1);
 });
 
 it("keeps the raw response when its body can't be parsed", async () => {

@@ -2,7 +2,7 @@ import { AppEvent, eventBus } from "../events/event-bus";
 import { ApiError, type ApiErrorClass, isApiError, isNetworkError, isNotFound, overNetwork } from "./api-error";
 import { HttpStatus } from "./http-status";
 import { joinUrl } from "./join-url";
-import { requestWithRetries } from "./retry-policy";
+import { type RequestKind, requestWithRetries } from "./retry-policy";
 import { sendWithCredentials } from "./send-with-credentials";
 import { sendUploadRequest } from "./upload";
 
@@ -38,8 +38,8 @@ export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
   onProgress?: (progress: ProgressEvent) => void;
   /** Disables retries for this request. */
   dontRetry?: boolean;
-  /** Says whether the request does no harm twice, for a POST whose path doesn't tell, as `list_chats` does. */
-  isRepeatable?: boolean;
+  /** For a request whose method and path don't tell, as `list_chats` does. */
+  kind?: RequestKind;
   /** Replaces the client's setting for this call. */
   suppressAuthEvents?: boolean;
   headers?: Record<string, string>;
@@ -61,13 +61,18 @@ export interface ApiClient<Failure extends ApiError = ApiError> {
   delete: Call<Failure>;
 }
 
-/** What reads or gives something a state. */
-const REPEATABLE_VERBS =
-  "count|get|list|patch|update|set|remove|delete|approve|suspend|unsuspend|ban|unban|assign|unassign|unregister|enable|disable";
-const REPEATABLE_ACTION = new RegExp(`(^|/)(batch[-_])?(${REPEATABLE_VERBS})([-_][^/]+)?$`);
+const READS = "count|get|list";
+const CHANGES =
+  "patch|update|set|remove|delete|approve|suspend|unsuspend|ban|unban|assign|unassign|unregister|enable|disable";
+
+const hasVerb = (path: string, verbs: string) => new RegExp(`(^|/)(batch[-_])?(${verbs})([-_][^/]+)?$`).test(path);
 
 /** Many services take everything by POST, through actions such as `list_chats` or `agents/update`. */
-const isHarmlessTwice = (method: string, path: string) => method !== "POST" || REPEATABLE_ACTION.test(path);
+function getKind(method: string, path: string): RequestKind {
+  if (method !== "POST") return method === "GET" ? "read" : "change";
+  if (hasVerb(path, READS)) return "read";
+  return hasVerb(path, CHANGES) ? "change" : "action";
+}
 
 async function readErrorBody(response: Response): Promise<{ data: unknown; cause?: unknown }> {
   try {
@@ -154,7 +159,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
       json,
       responseType = "json",
       dontRetry,
-      isRepeatable = isHarmlessTwice(method, path),
+      kind = getKind(method, path),
       onProgress: _,
       suppressAuthEvents,
       ...init
@@ -170,7 +175,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
       return response;
     }
     try {
-      response = await (dontRetry ? send() : requestWithRetries(send, isRepeatable, init.signal));
+      response = await (dontRetry ? send() : requestWithRetries(send, kind, init.signal));
       if (!response.ok) throw await buildHttpError(response, ErrorClass, suppressAuthEvents ?? false);
       return { response, result: responseType === "text" ? (text as Result) : JSON.parse(text), error: null };
     } catch (failure) {

@@ -1,4 +1,4 @@
-import { GATEWAY_FAILURES, HttpStatus } from "./http-status";
+import { GATEWAY_FAILURES, HttpStatus, leavesOpen } from "./http-status";
 
 export interface ApiErrorDetails {
   status?: number;
@@ -118,11 +118,7 @@ export const getLoadingAdvice = (error: unknown): string =>
  * The service says that it has done nothing. After any other failure it may have done as asked: the response was lost,
  * or a gateway has responded for the service.
  */
-export const isRefusal = (error: unknown): error is ApiError =>
-  isApiError(error) &&
-  error.type === "http" &&
-  error.status < HttpStatus.InternalServerError &&
-  error.status !== HttpStatus.RequestTimeout;
+export const isRefusal = (error: unknown): error is ApiError => isApiError(error) && !leavesOpen(error.status);
 
 /** The service hasn't responded. What it was asked for may be done or not. */
 export const isUnanswered = (error: unknown): boolean =>

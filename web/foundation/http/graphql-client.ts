@@ -25,13 +25,15 @@ export interface GraphQlClientOptions {
   responseMiddleware?: (response: Response) => void;
 }
 
+type GraphQlCallOptions = Pick<CallOptions, "headers" | "kind" | "suppressAuthEvents">;
+
 export interface GraphQlClient {
   /** The URL that every request goes to. */
   baseURL: string;
   request: <Result = unknown>(
     document: string,
     variables?: Record<string, unknown>,
-    options?: Pick<CallOptions, "headers" | "suppressAuthEvents">,
+    options?: GraphQlCallOptions,
   ) => Promise<GraphQlResult<Result>>;
 }
 
@@ -83,7 +85,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
     async request<Result>(
       document: string,
       variables?: Record<string, unknown>,
-      call: Pick<CallOptions, "headers" | "suppressAuthEvents"> = {},
+      { kind = isQuery(document) ? "read" : "action", ...call }: GraphQlCallOptions = {},
     ): Promise<GraphQlResult<Result>> {
       try {
         const response = await sendWithCredentials(
@@ -95,7 +97,7 @@ export function createGraphQlClient(options: GraphQlClientOptions): GraphQlClien
               body: JSON.stringify({ query: document, variables }),
             };
             const prepared = (await requestMiddleware?.(request)) ?? request;
-            return requestWithRetries(() => overNetwork(fetch(url, prepared)), isQuery(document));
+            return requestWithRetries(() => overNetwork(fetch(url, prepared)), kind);
           },
         );
         responseMiddleware?.(response);

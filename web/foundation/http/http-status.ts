@@ -21,3 +21,7 @@ export const GATEWAY_FAILURES: number[] = [
   HttpStatus.ServiceUnavailable,
   HttpStatus.GatewayTimeout,
 ];
+
+/** Whether a response with this status, or none at all, leaves open what the service has done. */
+export const leavesOpen = (status: number): boolean =>
+  status === HttpStatus.Empty || status === HttpStatus.RequestTimeout || status >= HttpStatus.InternalServerError;

@@ -21,7 +21,7 @@ test("one step is open at a time, and a skipped one makes room for the next", as
 
   await domain.click();
   await expect.element(train).toHaveAttribute("aria-expanded", "false");
-  await sandbox.setFaults({ fail: [{ match: "progress", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "progress", status: 400, times: 1 }] });
   const skip = step("Connect your domain").getByRole("button", { name: "Skip", exact: true });
   await skip.click();
   await expect.element(page.getByText("Couldn't skip the step. Try again.")).toBeVisible();

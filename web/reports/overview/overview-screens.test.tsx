@@ -121,7 +121,7 @@ test("a failed save of the layout keeps the change, and the next save follows it
   await expect.element(toggle("Leads")).toBeVisible();
   await storeQuery.ensure();
   const { KEY_ID } = getStoreKeys().REPORTS.OVERVIEW.SECTIONS;
-  await sandbox.setFaults({ fail: [{ match: KEY_ID, status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: KEY_ID, status: 400, times: 1 }] });
   await toggle("Leads").click();
   await toggle("General").click();
   await expect.element(toggle("Leads")).toHaveAttribute("aria-expanded", "false");
@@ -182,7 +182,7 @@ test("editing a schedule refuses a taken pair and no recipients, and a retry sen
 
   await pick("Recipients", "Aisha");
   await userEvent.keyboard("{Escape}");
-  await sandbox.setFaults({ fail: [{ match: "update_scheduled_export", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "update_scheduled_export", status: 400, times: 1 }] });
   await button("Save changes").click();
   await expect.element(page.getByText("Encountered unexpected issue")).toBeVisible();
   await pick("File format", "Excel");
@@ -194,7 +194,7 @@ test("editing a schedule refuses a taken pair and no recipients, and a retry sen
 
 test("a failed deletion can be retried, and the last one leaves the empty state", async () => {
   await open("exports/scheduled");
-  await sandbox.setFaults({ fail: [{ match: "delete_scheduled_export", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "delete_scheduled_export", status: 400, times: 1 }] });
   for (const [index, row] of ["Every day", "Every Monday", "every month"].entries()) {
     await chooseAction(row, "Delete");
     await button("Delete").click();

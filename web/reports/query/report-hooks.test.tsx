@@ -34,7 +34,7 @@ function Target({ onError }: { onError: () => void }) {
 
 test("a saved or estimated target shows in the reports on screen, and a refused one changes nothing", async () => {
   await openWorkspace();
-  await sandbox.setFaults({ fail: [{ match: "set_target", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "set_target", status: 400, times: 1 }] });
   const onError = vi.fn();
   const screen = await renderScreen(<Target onError={onError} />);
   const target = screen.container.querySelector("output");
@@ -67,7 +67,7 @@ function AiAgentFigures() {
 
 test("one failed AI agent query is handed to the page, which can fetch again", async () => {
   await openWorkspace();
-  await sandbox.setFaults({ fail: [{ match: "chats/ratings", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "chats/ratings", status: 400, times: 1 }] });
   const screen = await renderScreen(<AiAgentFigures />);
   await screen.getByRole("button", { name: "Retry" }).click();
   await expect.element(screen.getByText(/^[1-9]\d* chats$/)).toBeVisible();

@@ -10,7 +10,7 @@ test("missing channel applications are installed, and one that fails is tried wi
   await openWorkspace();
   const { smsAppId, whatsappAppId } = getConfig().omnichannels;
   await Promise.all([smsAppId, whatsappAppId].map((id) => applicationsApi().uninstall(id, "")));
-  await sandbox.setFaults({ fail: [{ match: `${smsAppId}/install`, status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: `${smsAppId}/install`, status: 400, times: 1 }] });
   const first = await ensureInstalledApplications();
   expect(first.at(-1)).toBe(whatsappAppId);
   expect(first).not.toContain(smsAppId);

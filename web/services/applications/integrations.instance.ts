@@ -27,7 +27,7 @@ export const integrationsApi = singleton(() => {
   const asText = { responseType: "text" } as const;
   return {
     list: () => client.get<IntegrationListing[]>(""),
-    joinWaitlist: (slug: string) => client.post<string>(`${pathSegment(slug)}/waitlist`, asText),
+    joinWaitlist: (slug: string) => client.post<string>(`${pathSegment(slug)}/waitlist`, { ...asText, kind: "change" }),
     contactSales: (slug: string) => client.post<string>(`${pathSegment(slug)}/contact-sales`, asText),
   };
 });

@@ -15,12 +15,12 @@ export const onboardingClient = singleton(() => {
     getLegacyProducts: () => client.get<LegacyProducts>("legacy-products"),
     getConfiguration: () => client.get<OnboardingConfiguration>("configuration"),
     updateConfiguration: (json: Partial<OnboardingConfiguration>) =>
-      client.post<OnboardingConfiguration>("configuration", { json, isRepeatable: true }),
+      client.post<OnboardingConfiguration>("configuration", { json, kind: "change" }),
     getProgress: () => client.get<OnboardingProgress>("progress"),
     updateProgress: (json: Partial<OnboardingProgress>) =>
-      client.post<OnboardingProgress>("progress", { json, isRepeatable: true }),
+      client.post<OnboardingProgress>("progress", { json, kind: "change" }),
     createSampleChat: () => client.post<{ chat_id: string }>("sample-chat", { json: {} }),
     getTours: () => client.get<ProductTours>("tours"),
-    updateTours: (json: ProductTours) => client.post<ProductTours>("tours", { json, isRepeatable: true }),
+    updateTours: (json: ProductTours) => client.post<ProductTours>("tours", { json, kind: "change" }),
   };
 });

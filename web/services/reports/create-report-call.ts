@@ -1,5 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
+import type { RequestKind } from "@/foundation/http/retry-policy";
 import { createServiceClient } from "../auth/create-service-client";
 import { ReportsApiError } from "./reports-api.error";
 
@@ -9,6 +10,6 @@ const reportsClient = singleton(() =>
 
 /** Returns the call for one path ("<area>/<name>") of the reports service. The client is created on first use. */
 export const createReportCall =
-  <Request, Result>(path: string, { isRepeatable = true } = {}) =>
+  <Request, Result>(path: string, kind: RequestKind = "read") =>
   (json: Request) =>
-    reportsClient().post<Result>(path, { json, isRepeatable });
+    reportsClient().post<Result>(path, { json, kind });

@@ -6,7 +6,7 @@ import type { TargetMetric } from "./report-metrics";
 import { REPORTS_API } from "./reports-api.constants";
 
 function createTargetMutation<Body>(path: string) {
-  const send = createReportCall<Body, unknown>(path);
+  const send = createReportCall<Body, unknown>(path, "change");
   return createMutationHook({
     mutationFn: ({ data }: { data: Body }) => unwrap(send(data)),
     // Targets come with the reports, so the refetched reports show the new one.

@@ -91,7 +91,11 @@ export const storeQueriesClient = singleton(() => {
         context: { country },
       }),
     async updateOrderNote(id: string, note: string, account: string): Promise<GraphQlResult<OrderUpdate>> {
-      const { result, error } = await request<{ orderUpdate: OrderUpdate }>(UPDATE_ORDER_NOTE, account, { id, note });
+      const { result, error } = await client.request<{ orderUpdate: OrderUpdate }>(
+        UPDATE_ORDER_NOTE,
+        { id, note },
+        { ...forExternalAccount(account), kind: "change" },
+      );
       if (error) return { result: null, error };
       const [userError] = result.orderUpdate.userErrors;
       return userError ? refuse(userError.message) : { result: result.orderUpdate, error: null };

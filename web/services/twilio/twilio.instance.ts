@@ -23,7 +23,7 @@ const numberPath = (sid: string) => `phone-numbers/${encodeURIComponent(sid)}`;
 export const twilioClient = singleton(() => {
   const api = twilioService();
   return {
-    connect: (json: TwilioCredentials) => api.post<string>("install", { json, ...asText, isRepeatable: true }),
+    connect: (json: TwilioCredentials) => api.post<string>("install", { json, ...asText, kind: "change" }),
     disconnect: () => api.delete<string>("install", asText),
     getAccount: () => api.get<TwilioAccount>("twilio-account"),
     listPhoneNumbers: () => api.get<TwilioPhoneNumber[]>("phone-numbers"),

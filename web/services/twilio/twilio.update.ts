@@ -1,4 +1,4 @@
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { removeQuery } from "@/foundation/query/single-query";
 import { twilioRouting } from "../channel-routing/channel-routing";
@@ -17,7 +17,7 @@ export const useConnectTwilioAccount = createMutationHook({
 });
 
 export const useDisconnectTwilioAccount = createMutationHook({
-  mutationFn: () => unwrap(twilioClient().disconnect()),
+  mutationFn: () => unwrapDeletion(twilioClient().disconnect()),
   onSuccess() {
     twilioAccountQuery.set(undefined, null);
     // The next account must not start with this one's numbers.

@@ -37,9 +37,9 @@ export const websitesClient = singleton(() => {
     getByUuid: (uuid: string, options?: { dontRetry?: boolean }) =>
       client.get<Website>(`websites/${encodeURIComponent(uuid)}`, options),
     /** Responds with the known website if there is one. */
-    create: (json: { hostname: string }) => client.post<Website>("websites", { json, isRepeatable: true }),
+    create: (json: { hostname: string }) => client.post<Website>("websites", { json, kind: "change" }),
     createScript: (uuid: string, json: WebsiteScript) =>
-      client.post(`websites/${encodeURIComponent(uuid)}/script`, { json, isRepeatable: true }),
+      client.post(`websites/${encodeURIComponent(uuid)}/script`, { json, kind: "change" }),
     getTechnology: (hostname: string) =>
       client.get<WebsiteTechnologies>(`technology?hostname=${encodeURIComponent(hostname)}`),
   };

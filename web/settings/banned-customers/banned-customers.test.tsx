@@ -4,7 +4,7 @@ import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testi
 import * as bannedCustomers from "./banned-customers.route";
 
 const open = () => renderScreen([routeOf("/banned", bannedCustomers)], { at: "/banned" });
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 test("an IP address is banned, also after a failure, found by a part of it, and unbanned", async () => {
   const screen = await open();

@@ -31,7 +31,7 @@ const showInWidget = () => page.getByRole("switch", { name: "Show in widget" });
 const preview = () => page.getByRole("complementary");
 const expectToast = (text: string) => expect.element(page.getByText(text).last()).toBeVisible();
 const expectSaved = () => expect.element(button("Cancel")).not.toBeInTheDocument();
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 const readLabels = async (groupId: number) =>
   (await surveyQuery.fetch({ type: "prechat", groupId })).fields.map(({ label }) => label);
 

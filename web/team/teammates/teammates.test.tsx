@@ -19,7 +19,7 @@ const card = (name: string) => page.getByRole("group", { name, exact: true });
 const tab = (name: string) => page.getByRole("tab", { name });
 const choose = (name: string) => page.getByRole("menuitem", { name, exact: true }).click();
 const sees = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible();
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 const sent = async (name: string, method = "POST") =>
   (await sandbox.getLog())
     .filter((entry) => entry.name.includes(name) && entry.method === method)

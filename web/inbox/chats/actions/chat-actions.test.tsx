@@ -48,7 +48,7 @@ test("a refused transfer keeps the choice, and the second try hands the chat ove
 
 test("a failed transcript keeps the address, and the checkbox sets every flag", async () => {
   const { chat, screen, choose } = await openChat();
-  await sandbox.setFaults({ fail: [{ match: "send_transcript", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "send_transcript", status: 400, times: 1 }] });
   await choose("Send transcript");
   const send = screen.getByRole("button", { name: "Send transcript" });
   await expect.element(send).toBeDisabled();
@@ -98,7 +98,7 @@ test.each([
   const screen = await renderScreen(routes, { at: `/inbox/chats/all/${chat.chat_id}/${chat.thread_id}` });
   await screen.getByTestId("chat-header-actions").click();
   await screen.getByRole("menuitem", { name: `Block on ${name}` }).click();
-  await sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
   await screen.getByRole("button", { name: `Block on ${name}` }).click();
   await expect.element(screen.getByText(failure)).toBeVisible();
   await screen.getByRole("button", { name: `Block on ${name}` }).click();

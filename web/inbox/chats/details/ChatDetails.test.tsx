@@ -33,7 +33,7 @@ async function openDetails(width?: number) {
 
 test("a refused name returns to the old one, and an edit never reaches another customer", async () => {
   const { screen, card } = await openDetails();
-  await sandbox.setFaults({ fail: [{ match: "update_customer", status: 500, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: "update_customer", status: 400, times: 1 }] });
   await card.getByText("Ada Quill").click();
   await userEvent.keyboard("s{Enter}");
   await expect.element(screen.getByText("Couldn't update customer info.")).toBeVisible();

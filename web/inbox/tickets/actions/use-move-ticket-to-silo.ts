@@ -2,7 +2,6 @@ import { useMutation } from "@tanstack/react-query";
 import { showToast } from "@/design-system/toast/toasts";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
-import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import { track } from "@/services/analytics/analytics.instance";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { setTicket } from "@/services/fernholt/tickets/ticket-cache";
@@ -36,8 +35,7 @@ export function useMoveTicketToSilo(options: MoveOptions) {
   const listSilo = useCurrentTicketSilo();
   // The options travel with the request: a push may change the ticket's silo before the response arrives.
   const { mutate, mutateAsync, isPending } = useMutation({
-    mutationFn: ({ ticketID, silo }: Move) =>
-      repeatUnanswered(() => unwrap(ticketsClient().moveToSilo(ticketID, silo))),
+    mutationFn: ({ ticketID, silo }: Move) => unwrap(ticketsClient().moveToSilo(ticketID, silo)),
     onSuccess(ticket, { silo, currentSilo, location, placement, silent }) {
       setTicket(ticket);
       if (silo !== listSilo) {

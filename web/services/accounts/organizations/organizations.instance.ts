@@ -18,20 +18,20 @@ export const organizationsClient = singleton(() => {
     create: (json: unknown) => client.post<Organization>("", { json }),
     update: (id: string, json: OrganizationChanges) => client.patch<Organization>(pathSegment(id), { json }),
     getLoginMethods: () => client.get<OrganizationLoginMethod[]>("my/login_methods"),
-    setLoginMethod: (json: OrganizationLoginMethod) => client.post("my/login_methods", { json, isRepeatable: true }),
+    setLoginMethod: (json: OrganizationLoginMethod) => client.post("my/login_methods", { json, kind: "change" }),
     deleteLoginMethod: ({ login_method }: OrganizationLoginMethod) =>
       client.delete(`my/login_methods/${pathSegment(login_method)}`),
     getSamlConfiguration: () => client.get<SamlConfiguration>("my/saml"),
     createSamlConfiguration: (json: SamlConfiguration) =>
-      client.post<SamlConfiguration>("my/saml", { json, isRepeatable: true }),
+      client.post<SamlConfiguration>("my/saml", { json, kind: "change" }),
     updateSamlConfiguration: (json: SamlConfiguration) => client.patch<SamlConfiguration>("my/saml", { json }),
     deleteSamlConfiguration: () => client.delete("my/saml"),
     getWhitelistedDomains: () => client.get<{ domain: string }[]>("my/domains"),
     getDomainAvailability: (domain: string) =>
       client.get<{ available: boolean }>(`my/domains/available?${new URLSearchParams({ domain })}`),
-    addWhitelistedDomain: (json: { domain: string }) => client.post("my/domains", { json, isRepeatable: true }),
+    addWhitelistedDomain: (json: { domain: string }) => client.post("my/domains", { json, kind: "change" }),
     deleteWhitelistedDomain: (domain: string) => client.delete(`my/domains/${pathSegment(domain)}`),
-    activateProduct: (json: unknown) => client.post("my/products", { json, isRepeatable: true }),
+    activateProduct: (json: unknown) => client.post("my/products", { json, kind: "change" }),
     uninstallZideVaz: () => client.post("my/products:uninstall_ruxo_app"),
   };
 });

@@ -31,7 +31,7 @@ export const autotagsClient = singleton(() => {
     createInitialConfig: (json: { group_id?: string } = {}) =>
       client.post<Record<string, AutotagConfig>>("create-initial-config", { json }),
     predict: (json: { thread_id: string; message: string }) =>
-      client.post<{ predictions: string[] }>("predict", { json, isRepeatable: true }),
+      client.post<{ predictions: string[] }>("predict", { json, kind: "read" }),
     cleanupConfigs: (json: object = {}) => client.post("cleanup-configs", { json }),
     deleteTag: (json: { tag_name: string; group_id?: string }) => client.post("delete-tag", { json }),
   };

@@ -7,7 +7,7 @@ export const trustedDomainsClient = singleton(() => {
   const client = createConfigurationClient(CONFIGURATION_PREFIX_3_6);
   return {
     list: () => client.post<TrustedDomain[]>("list_trusted_domains", { json: {} }),
-    add: (domain: string) => client.post<TrustedDomain>("add_trusted_domain", { json: { domain }, isRepeatable: true }),
+    add: (domain: string) => client.post<TrustedDomain>("add_trusted_domain", { json: { domain }, kind: "change" }),
     delete: (domain: string) => client.post("delete_trusted_domain", { json: { domain } }),
     listVisitorDomains: (filters: { from: string; to: string }) =>
       client.post<string[]>("list_visitor_domains", { json: { filters } }),

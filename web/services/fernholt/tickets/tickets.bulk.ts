@@ -1,5 +1,4 @@
 import { unwrap } from "@/foundation/http/api-client";
-import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import type { TicketSilo } from "../fernholt-api.types";
 import { deleteTicket } from "./tickets.delete";
 import { ticketsClient } from "./tickets.instance";
@@ -14,10 +13,7 @@ export interface BulkOutcome {
   errorDetails?: { ticketID: string; error: string }[];
 }
 
-/**
- * Sends one request per ticket, one after the other. The request must do no harm twice. Never rejects: failures are part
- * of the outcome.
- */
+/** Sends one request per ticket, one after the other. Never rejects: failures are part of the outcome. */
 export async function runForEachTicket<Result>(
   ids: string[],
   send: (id: string) => Promise<Result>,
@@ -28,7 +24,7 @@ export async function runForEachTicket<Result>(
   onProgress?.(0, ids.length);
   for (const [index, ticketID] of ids.entries()) {
     try {
-      results.push(await repeatUnanswered(() => send(ticketID)));
+      results.push(await send(ticketID));
     } catch (error) {
       errorDetails.push({ ticketID, error: error instanceof Error ? error.message : String(error) });
     }
@@ -40,7 +36,7 @@ export async function runForEachTicket<Result>(
 }
 
 export async function bulkUpdate(ids: string[], changes: TicketChanges, onProgress?: BulkProgress) {
-  const send = (id: string) => unwrap(ticketsClient().update(id, changes, { dontRetry: false }));
+  const send = (id: string) => unwrap(ticketsClient().update(id, changes));
   const { results, ...outcome } = await runForEachTicket(ids.filter(Boolean), send, onProgress);
   return { ...outcome, updatedTickets: results };
 }

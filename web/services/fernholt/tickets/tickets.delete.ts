@@ -1,5 +1,4 @@
 import { unwrapDeletion } from "@/foundation/http/api-client";
-import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import { createMutationHook } from "@/foundation/query/resource";
 import { removeCachedTicket } from "./ticket-cache";
 import { ticketsClient } from "./tickets.instance";
@@ -25,6 +24,6 @@ export function removeDeletedTicket(id: string): void {
 }
 
 export const useDeleteTicket = createMutationHook({
-  mutationFn: ({ ticketID }: { ticketID: string }) => repeatUnanswered(() => deleteTicket(ticketID)),
+  mutationFn: ({ ticketID }: { ticketID: string }) => deleteTicket(ticketID),
   onSuccess: (_, { ticketID }) => removeDeletedTicket(ticketID),
 });

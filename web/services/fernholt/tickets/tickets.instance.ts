@@ -23,11 +23,11 @@ export const ticketsClient = singleton(() => {
     create: (json: NewTicket) => client.post<Ticket>("", { json }),
     get: (id: string, connectionId?: string | null) =>
       client.get<Ticket>(getPath(id), { headers: getConnectionHeaders(connectionId) }),
-    /** Sent once by default, since a change may carry a reply. */
-    update: (id: string, json: TicketChanges, { dontRetry = true } = {}) =>
-      client.patch<Ticket>(getPath(id), { json, dontRetry }),
+    update: (id: string, json: TicketChanges) =>
+      client.patch<Ticket>(getPath(id), { json, kind: json.message ? "action" : "change" }),
     delete: (id: string) => client.delete(getPath(id), { responseType: "text" }),
-    addTag: (id: string, json: { tagIDs: string[] }) => client.post<Ticket>(getPath(id, "tags"), { json }),
+    addTag: (id: string, json: { tagIDs: string[] }) =>
+      client.post<Ticket>(getPath(id, "tags"), { json, kind: "change" }),
     removeTag: (id: string, tagId: string) => client.delete<Ticket>(getPath(id, "tags", tagId)),
     getTagSuggestions: (id: string) => client.put<string[]>(getPath(id, "suggestTags")),
     updateFollowers: (id: string, json: { addFollowers?: string[]; removeFollowers?: string[] }) =>

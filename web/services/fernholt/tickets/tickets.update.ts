@@ -3,7 +3,6 @@ import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-t
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
-import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import type { Patch } from "@/foundation/query/patch-log";
 import type { MutationHookOptions } from "@/foundation/query/resource";
 import { fernholtAgentQuery } from "../agents/agents.get";
@@ -75,11 +74,10 @@ export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ti
   const id = resolveTicketId(ticketID);
   const changes = getFieldChanges(data);
   const before = getCachedTicket(id);
-  const send = () => unwrap(ticketsClient().update(id, data));
   return editTicket(id, {
     apply: (ticket) => applyToTicket(ticket, changes),
     undo: before && ((ticket) => applyToTicket(ticket, invertChanges(before, changes))),
-    send: () => (data.message ? send() : repeatUnanswered(send)),
+    send: () => unwrap(ticketsClient().update(id, data)),
   });
 }
 
@@ -94,10 +92,7 @@ export function setTicketTag(ticketID: string, tagID: string, isOn: boolean): Pr
   return editTicket(id, {
     apply: withTag(tagID, isOn),
     undo: withTag(tagID, !isOn),
-    send: () =>
-      repeatUnanswered(() =>
-        unwrap(isOn ? ticketsClient().addTag(id, { tagIDs: [tagID] }) : ticketsClient().removeTag(id, tagID)),
-      ),
+    send: () => unwrap(isOn ? ticketsClient().addTag(id, { tagIDs: [tagID] }) : ticketsClient().removeTag(id, tagID)),
   });
 }
 
@@ -185,5 +180,5 @@ export interface FollowerChanges {
 }
 
 export async function updateTicketFollowers(ticketID: string, changes: FollowerChanges): Promise<void> {
-  setTicket(await repeatUnanswered(() => unwrap(ticketsClient().updateFollowers(ticketID, changes))));
+  setTicket(await unwrap(ticketsClient().updateFollowers(ticketID, changes)));
 }

@@ -22,7 +22,7 @@ export const agentSourcesClient = singleton(() => {
     ErrorClass: AgentSourcesApiError,
   });
   return {
-    add: (json: AgentSources) => client.post("add", { json, isRepeatable: true }),
+    add: (json: AgentSources) => client.post("add", { json, kind: "change" }),
     remove: (json: AgentSources) => client.post("remove", { json }),
   };
 });

@@ -15,13 +15,11 @@ import {
   type SendExportRequest,
 } from "./exports.types";
 
-/** Also for updates: the first one may have given the schedule another key. */
-const ONCE = { isRepeatable: false };
-
-const send = createReportCall<SendExportRequest, object>("exports/send_export", ONCE);
-const create = createReportCall<ScheduledExport, ScheduledExport>("exports/create_scheduled_export", ONCE);
-const update = createReportCall<ScheduledExportUpdate, ScheduledExport>("exports/update_scheduled_export", ONCE);
-const remove = createReportCall<ScheduleKey, object>("exports/delete_scheduled_export");
+const send = createReportCall<SendExportRequest, object>("exports/send_export", "action");
+const create = createReportCall<ScheduledExport, ScheduledExport>("exports/create_scheduled_export", "action");
+/** Not a `change`: the first one may have given the schedule another key. */
+const update = createReportCall<ScheduledExportUpdate, ScheduledExport>("exports/update_scheduled_export", "action");
+const remove = createReportCall<ScheduleKey, object>("exports/delete_scheduled_export", "change");
 
 /** Puts a schedule in the place of the one with the given key, or else at the end. */
 function cacheSchedule(saved: ScheduledExport, replaced: ScheduleKey): void {

@@ -10,5 +10,5 @@ export const smsBrandsClient = {
   get: (id: string) => smsClient().get<SmsBrand>(at(id)),
   update: (id: string, json: SmsBrandPayload) => smsClient().put<SmsBrand>(at(id), { json }),
   delete: (id: string) => smsClient().delete(at(id)),
-  register: (id: string) => smsClient().post<string>(`${at(id)}/register`, { responseType: "text" }),
+  register: (id: string) => smsClient().post<string>(`${at(id)}/register`, { responseType: "text", kind: "change" }),
 };

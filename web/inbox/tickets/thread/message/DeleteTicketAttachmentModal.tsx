@@ -1,6 +1,5 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { unwrap } from "@/foundation/http/api-client";
-import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import { Delete } from "@/icons/lib/Delete";
 import { invalidateTicket } from "@/services/fernholt/tickets/tickets.get";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
@@ -17,7 +16,7 @@ export function DeleteTicketAttachmentModal(props: DeleteTicketAttachmentModalPr
 
   async function deleteAttachment(): Promise<void> {
     // A deleted attachment stays in the list, so the index goes on meaning the same one.
-    await repeatUnanswered(() => unwrap(ticketsClient().deleteAttachment(ticketID, eventID, String(attachmentIndex))));
+    await unwrap(ticketsClient().deleteAttachment(ticketID, eventID, String(attachmentIndex)));
     void invalidateTicket(ticketID);
   }
 
