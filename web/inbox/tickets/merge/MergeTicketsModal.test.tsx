@@ -36,11 +36,8 @@ test("merges in the order of selection, and after a failure keeps only what is l
   await button("Merge tickets").click();
   await expect.element(page.getByText("Some tickets couldn't be merged.")).toBeVisible();
   await expect.element(row("Third")).not.toBeInTheDocument();
+  await expect.element(row("Second")).not.toBeInTheDocument();
   await expect.element(row("First")).toBeVisible();
-
-  await button("Back").click();
-  await row("Second").getByRole("checkbox").click();
-  await button("Continue").click();
   await sandbox.setFaults({ fail: [{ match: `${primary}/childTickets`, loses_response: true, times: 1 }] });
   await button("Merge tickets").click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();

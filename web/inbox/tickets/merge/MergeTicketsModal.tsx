@@ -5,9 +5,11 @@ import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { isNotFound } from "@/foundation/http/api-error";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { track } from "@/services/analytics/analytics.instance";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
+import { refetchTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useAddChildTicket } from "@/services/fernholt/tickets/tickets.merge";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import styles from "./MergeTickets.module.css";
@@ -15,6 +17,10 @@ import { MergeTicketsMasterTicket } from "./MergeTicketsMasterTicket";
 import { MergeTicketsCandidateList, MergeTicketsConfirmStep } from "./MergeTicketsSteps";
 import { getMergeSelection, hasOtherRequester } from "./merge-selection";
 import { useMergeCandidates } from "./use-merge-candidates";
+
+/** Whether a colleague has deleted the ticket or merged it into another one. It would stop every further attempt. */
+const isUnavailable = (id = ""): Promise<boolean> =>
+  refetchTicket(id).then(({ parentTicket }) => Boolean(parentTicket), isNotFound);
 
 /** Merges other tickets of the customer into the primary one, in two steps: select and confirm. */
 export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Ticket; onClose: () => void }) {
@@ -48,7 +54,8 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
           mergedCount += 1;
         }
       } catch (error) {
-        setChosenIds(chosenIds.slice(mergedCount));
+        const left = chosenIds.slice(mergedCount);
+        setChosenIds((await isUnavailable(left[0])) ? left.slice(1) : left);
         throw error;
       }
       track().ticketMerged({
