@@ -92,6 +92,11 @@ test("a message corrected after its ticket had gone out becomes a draft there, a
 
   await sandbox.setFaults({});
   await page.getByLabelText("Subject").fill("Your refund");
+  const dataTransfer = new DataTransfer();
+  dataTransfer.items.add(new File(["Refund"], "receipt.pdf"));
+  const drop = new DragEvent("drop", { dataTransfer, bubbles: true, cancelable: true });
+  page.getByRole("region", { name: "Message editor" }).element().dispatchEvent(drop);
+  await expect.element(button("Remove file")).toBeVisible();
   await message.click();
   await userEvent.keyboard("{Control>}{Home}{/Control}Sorry: ");
   await button("Create ticket").click();
@@ -99,8 +104,10 @@ test("a message corrected after its ticket had gone out becomes a draft there, a
   const { tickets } = await unwrap(ticketsClient().list({ "requester.email": "ada@example.com" }));
   const made = tickets.filter(({ subject }) => subject.startsWith("Your ref"));
   expect(made).toMatchObject([{ subject: "Your refund" }]);
-  const draft = useInboxTicketsStore.getState().getDraftMessage(made[0]?.ID ?? "");
-  expect(getPlainText(draft ?? [])).toContain("Sorry: You get 20 euros");
+  const { draftMessages, draftAttachments } = useInboxTicketsStore.getState();
+  const id = made[0]?.ID ?? "";
+  expect(getPlainText(draftMessages[id] ?? [])).toContain("Sorry: You get 20 euros");
+  expect(draftAttachments[id]).toMatchObject([{ name: "receipt.pdf" }]);
 });
 
 test("a ticket from a chat has a draft for each thread, and gives the customer their e-mail address", async () => {

@@ -65,7 +65,8 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
   const form = useSchemaForm({ schema, saved });
 
   async function create({ isCcEnabled, cc, message, isPrivate, transactionID, ...values }: NewTicketValues) {
-    await cleanUpRef.current?.();
+    // An unanswered attempt may have sent the files, and they would seem to have expired.
+    if (!attempt.current) await cleanUpRef.current?.();
     const request = {
       ...buildCreateTicketRequest(values, data.fields),
       message: { richTextObj: toEditableDocument(message.filter((node) => !(isPrivate && isSignatureBlock(node)))) },
@@ -74,7 +75,7 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
       ...(isCcEnabled && cc.length > 0 && { cc: cc.map((email) => ({ email })) }),
     };
     const { ticket, hasEarlierMessage } = await createTicket(request, attempt);
-    if (hasEarlierMessage) keepAsDraft(ticket.ID, message, isPrivate);
+    if (hasEarlierMessage) await keepAsDraft(ticket.ID, message, isPrivate, transactionID);
     if (values.contactEmail === contact?.email) contact.onSuggestedEmailUsed?.();
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicketSuccess,

@@ -78,7 +78,7 @@ export function useTicketFromChatForm(props: TicketFromChatFormProps) {
     const request = buildTicketFromChatRequest(values, origin, data.fields, transcript);
     const created = await createTicket(request, getTicketAttempt(threadId));
     if (created.hasEarlierMessage && values.privateMessage) {
-      keepAsDraft(created.ticket.ID, plainTextToDocument(values.privateMessage), true);
+      await keepAsDraft(created.ticket.ID, plainTextToDocument(values.privateMessage), true);
     }
     onTicketCreated(created);
     setTicketFormDraft(threadId, undefined);
