@@ -218,6 +218,12 @@ it("takes no failure for the answer that a token is somebody else's", async () =
   }
   await expect(tab.getAccessToken()).resolves.toBe("eu:ann-2");
   expect(replace).not.toHaveBeenCalled();
+
+  signIn("eu:ann-3");
+  service.getAccount.mockReturnValueOnce(new Promise(() => {}));
+  const refused = expect(tab.getAccessToken()).rejects.toThrow("whose session");
+  await vi.advanceTimersByTimeAsync(5000);
+  await refused;
 });
 
 it("goes on with the stored token when a refresh fails, and asks again a minute later", async () => {

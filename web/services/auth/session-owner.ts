@@ -1,5 +1,5 @@
 import { noop } from "@/foundation/async/noop";
-import { retry } from "@/foundation/async/promise-utils";
+import { retry, sleep } from "@/foundation/async/promise-utils";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { restartPage } from "@/foundation/links/restart-page";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -7,10 +7,16 @@ import { accountsKeys } from "../accounts/accounts.keys";
 import type { Account } from "../accounts/accounts.types";
 import type { AuthModeOptions } from "./auth-mode-options";
 
+/** Requests wait this long to learn whose token it is. Then they fail, so that the user is told. */
+const MAX_WAIT = 5000;
+
 type OwnerOptions = Pick<AuthModeOptions, "ssoClient" | "tokenStorage">;
 
 export interface SessionOwner {
-  /** Returns the token if it is this page's own. Otherwise it never resolves, because the page is leaving. */
+  /**
+   * Returns the token if it is this page's own, and throws if that can't be found out. Otherwise it never resolves,
+   * because the page is leaving.
+   */
   keepOwn: (token: string | null) => Promise<string | null>;
 }
 
@@ -23,6 +29,11 @@ const getPageAccountId = () => queryClient().getQueryData<Account>(accountsKeys.
  */
 export function leavePage(): void {
   if (getPageAccountId()) restartPage();
+}
+
+async function giveUp(): Promise<never> {
+  await sleep(MAX_WAIT);
+  throw new Error("The accounts service doesn't say whose session this is.");
 }
 
 /**
@@ -51,7 +62,7 @@ export function createSessionOwner({ ssoClient, tokenStorage }: OwnerOptions): S
         const accountId = getPageAccountId();
         if (!accountId) return token;
         if (check?.token !== token) check = { token, isOwn: belongsTo(accountId, token) };
-        if (!(await check.isOwn)) {
+        if (!(await Promise.race([check.isOwn, giveUp()]))) {
           leavePage();
           return new Promise<never>(noop);
         }
