@@ -6,9 +6,9 @@ import { noop } from "../async/noop";
  * attempt because the first one did it.
  */
 export const orFind =
-  <Found>(find: () => Promise<Found | undefined>) =>
+  <Found>(find: () => Promise<Found | false | undefined>) =>
   async (failure: unknown): Promise<Found> => {
     const found = await find().catch(noop);
-    if (found === undefined) throw failure;
+    if (found === undefined || found === false) throw failure;
     return found;
   };

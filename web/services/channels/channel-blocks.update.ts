@@ -1,6 +1,7 @@
 import { union, without } from "es-toolkit";
-import { unwrap } from "@/foundation/http/api-client";
-import { HttpStatus } from "@/foundation/http/http-status";
+import { type ApiResult, unwrap } from "@/foundation/http/api-client";
+import { isNotFound } from "@/foundation/http/api-error";
+import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
 import { telegramClient } from "../telegram/telegram.instance";
 import type { TelegramBanTarget } from "../telegram/telegram.types";
@@ -14,26 +15,30 @@ const cacheBlock = (target: BlockTarget, isBlocked: boolean) =>
     users: isBlocked ? union(users, [target.userId]) : without(users, target.userId),
   }));
 
+/** Blocks or unblocks with one request. If that fails, the list tells whether it was done. */
+async function sendBlock(target: BlockTarget, isBlocked: boolean, request: Promise<ApiResult<unknown>>): Promise<void> {
+  const hasWorked = async () => (await bannedUsersQuery.fetch(target)).users.includes(target.userId) === isBlocked;
+  await unwrap(request).catch(orFind(hasWorked));
+  cacheBlock(target, isBlocked);
+}
+
 const createWhatsAppHook = (call: "ban" | "unban") =>
   createMutationHook({
-    async mutationFn({ phoneNumberId: assetId, whatsAppUserId: userId }: WhatsAppBanTarget) {
-      await unwrap(whatsAppClient()[call](assetId, userId));
-      cacheBlock({ channel: "whatsapp", assetId, userId }, call === "ban");
-    },
+    mutationFn: ({ phoneNumberId: assetId, whatsAppUserId: userId }: WhatsAppBanTarget) =>
+      sendBlock({ channel: "whatsapp", assetId, userId }, call === "ban", whatsAppClient()[call](assetId, userId)),
   });
 
 const createTelegramHook = (call: "banUser" | "unbanUser") =>
   createMutationHook({
     async mutationFn({ botId, telegramUserId: userId }: TelegramBanTarget) {
       const target = { channel: "telegram", assetId: String(botId), userId } as const;
-      const { error } = await telegramClient()[call](botId, userId);
-      // The bot is gone.
-      if (error?.status === HttpStatus.NotFound) {
-        void telegramBotsQuery.invalidate();
-        void bannedUsersQuery.invalidate(target);
+      try {
+        await sendBlock(target, call === "banUser", telegramClient()[call](botId, userId));
+      } catch (error) {
+        // The bot is gone.
+        if (isNotFound(error)) void telegramBotsQuery.invalidate();
+        throw error;
       }
-      if (error) throw error;
-      cacheBlock(target, call === "banUser");
     },
   });
 

@@ -28,7 +28,7 @@ function report(outcome: WriteOutcome, showSuccessToast = true): boolean {
 }
 
 const orFindSaved = (id: string, isSaved: (stored: Customer) => boolean) =>
-  orFind(async () => isSaved(await mergedCustomerQuery.fetch(id)) || undefined);
+  orFind(async () => isSaved(await mergedCustomerQuery.fetch(id)));
 
 /** Saves changes of a customer's record optimistically, without any toast. */
 export function writeCustomer(changes: CustomerEdit, customer: Customer, chatId?: string): Promise<WriteOutcome> {

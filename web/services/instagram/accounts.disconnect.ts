@@ -12,7 +12,7 @@ export const refreshInstagram = () =>
 export const useDisconnectInstagramAccount = createMutationHook({
   mutationFn: (id: string) =>
     unwrapDeletion(instagramClient().disconnectAccount(id)).catch(
-      orFind(async () => !(await instagramAccountsQuery.fetch()).includes(id) || undefined),
+      orFind(async () => !(await instagramAccountsQuery.fetch()).includes(id)),
     ),
   onSuccess(_, id) {
     instagramAccountsQuery.removeId(id);

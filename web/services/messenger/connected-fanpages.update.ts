@@ -62,7 +62,7 @@ export const useDisconnectFanpage = createMutationHook({
   mutationKey: connectedFanpagesKeys.changeMutation,
   mutationFn: ({ id }: { id: string }) =>
     unwrapDeletion(messengerClient().disconnectFanpage(id)).catch(
-      orFind(async () => !(await connectedFanpagesQuery.fetch()).includes(id) || undefined),
+      orFind(async () => !(await connectedFanpagesQuery.fetch()).includes(id)),
     ),
   onSuccess(_, { id }) {
     connectedFanpagesQuery.removeId(id);

@@ -7,7 +7,6 @@ import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { showToast, type Toast } from "@/design-system/toast/toasts";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { repeatUnanswered } from "@/foundation/http/repeat-unanswered";
 import { logError } from "@/foundation/observability/log-error";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
@@ -38,7 +37,7 @@ export function MarkAsSpamModal({ ticketID, email, variant, currentSilo, locatio
 
   async function blockSenderAddress(): Promise<BlockResult> {
     try {
-      await repeatUnanswered(() => addSpamAddress({ list: "blocked", create: { email } }));
+      await addSpamAddress({ list: "blocked", create: { email } });
       return "blocked";
     } catch (error) {
       if (error instanceof FernholtApiError && error.errorType === FernholtApiErrorType.Conflict)

@@ -6,11 +6,8 @@ import { chatSummaryQuery } from "../chats/chat-summaries";
 import { chatsKeys } from "../chats/chats.keys";
 
 /** Reads whether an action has had its effect. An agent who may no longer see the chat has handed it over. */
-export const findEffect = (chatId: string, hasChanged: (chat: ChatSummary) => boolean): Promise<true | undefined> =>
-  chatSummaryQuery.fetch(chatId).then(
-    (chat) => hasChanged(chat) || undefined,
-    (error) => isFinal(error) || undefined,
-  );
+export const findEffect = (chatId: string, hasChanged: (chat: ChatSummary) => boolean): Promise<boolean> =>
+  chatSummaryQuery.fetch(chatId).then(hasChanged, isFinal);
 
 /** The push may be lost with the socket; the catch-up then brings the change. */
 const TIMEOUT = 2000;
