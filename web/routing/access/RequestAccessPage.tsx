@@ -7,6 +7,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { showToast } from "@/design-system/toast/toasts";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { unwrap } from "@/foundation/http/api-client";
+import { getUnsentMessage } from "@/foundation/http/api-error";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { useRequestAccess } from "@/services/accounts/accounts.request-access";
@@ -31,7 +32,8 @@ export function RequestAccessPage({ header, product, customTitle, customDescript
 
   const outcome = {
     onSuccess: () => setIsSent(true),
-    onError: () => void showToast({ kind: "error", content: "Unable to send a request." }),
+    onError: (error: Error) =>
+      void showToast({ kind: "error", content: getUnsentMessage("Unable to send a request.")(error) }),
   };
   const accessRequest = useRequestAccess(outcome);
   const unsuspensionRequest = useMutation({

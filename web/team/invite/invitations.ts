@@ -6,7 +6,7 @@ import { parseEmailList } from "@/foundation/validation/email";
 import type { AccountRole } from "@/services/accounts/account-roles";
 import { accountsClient } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
-import type { Account } from "@/services/accounts/accounts.types";
+import type { Account, AccountResponse } from "@/services/accounts/accounts.types";
 import { Product } from "@/services/accounts/products/products";
 import { SsoApiError, SsoApiErrorType } from "@/services/accounts/sso-api.error";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
@@ -79,16 +79,28 @@ const joinHelpDesk = createOnce({
   update: ({ ID }, { role }) => unwrap(fernholtAgentsClient().update(ID, { roles: [toFernholtRole(role)] })),
 });
 
+const findMember = async ({ email, product, role }: Invitation) =>
+  (await unwrap(accountsClient().list())).find(
+    (account) =>
+      hasAddress(email)(account) && account.roles?.some((entry) => entry.product === product && entry.role === role),
+  );
+
+const changeRole = (accountId: string, { product, role }: Invitation) =>
+  unwrap(accountsClient().setRoles(accountId, { roles: [{ product, role }] }));
+
 const joinOrganization = createOnce({
   create: ({ email, name, product, role }: Required<Invitation>) =>
     unwrap(accountsClient().invite({ email, name, roles: [{ product, role }] })),
-  find: async ({ email, product, role }) =>
-    (await unwrap(accountsClient().list())).find(
-      (account) =>
-        hasAddress(email)(account) && account.roles?.some((entry) => entry.product === product && entry.role === role),
-    ),
-  update: ({ account_id }, { product, role }) =>
-    unwrap(accountsClient().setRoles(account_id, { roles: [{ product, role }] })),
+  find: findMember,
+  update: ({ account_id }, invitation) => changeRole(account_id, invitation),
+});
+
+const joinMirrowe = createOnce({
+  /** The response doesn't bring the account. */
+  create: ({ email, role }: Required<Invitation>): Promise<AccountResponse | undefined> =>
+    unwrap(mirroweTeammatesClient().invite({ email, role })).then(() => undefined),
+  find: findMember,
+  update: async (member, invitation) => member && changeRole(member.account_id, invitation),
 });
 
 const getAttempt = createAttempts();
@@ -106,7 +118,7 @@ export async function sendInvitation({ name, ...invitation }: Invitation): Promi
   const address = getAgentId({ email });
   const attempt = getAttempt(`${product} ${address}`);
   if (product === Product.Quintaro) await joinChats(request, attempt);
-  else if (product === Product.Mirrowe) await unwrap(mirroweTeammatesClient().invite({ email, role }));
+  else if (product === Product.Mirrowe) await joinMirrowe(request, attempt);
   else if (product === Product.Fernholt) await cacheCreatedAgent(await joinHelpDesk(request, attempt));
   else {
     const joined = unwelcomed.get(address);

@@ -1,10 +1,12 @@
 import { singleton } from "@/foundation/config/singleton";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
+import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
 import { createAgentChatClient } from "../../agent-chat/create-agent-chat-client";
 import { refreshRights } from "../../permissions/refresh-rights";
 import { agentQuery } from "./agents.get";
 import { agentsClient } from "./agents.instance";
+import { agentsQuery } from "./agents.list";
 import { cacheSuspension } from "./agents.update";
 import { forgetAgent } from "./forget-agent";
 
@@ -19,7 +21,7 @@ export interface AgentReference {
 const agentAccessClient = singleton(() => {
   const client = createAgentChatClient();
   return {
-    logOut: (json: { agent_id: string }) => client.post("logout_agent", { json, isRepeatable: true }),
+    logOut: (json: { agent_id: string }) => client.post("logout_agent", { json, kind: "change" }),
     reject: (json: { id: string }) => client.post("reject_agent", { json }),
   };
 });
@@ -50,7 +52,8 @@ export const useBatchApproveAgents = createMutationHook({
 });
 
 export const useRejectAgent = createMutationHook({
-  mutationFn: ({ id }: AgentReference) => unwrap(agentAccessClient().reject({ id })),
+  mutationFn: ({ id }: AgentReference) =>
+    unwrap(agentAccessClient().reject({ id })).catch(orFind(async () => !(await agentsQuery.fetch()).includes(id))),
   onSuccess: (_, { id, accountId }) => forgetAgent(id, accountId),
 });
 

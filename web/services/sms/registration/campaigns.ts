@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
+import { orFind } from "@/foundation/http/or-find";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
 import { smsPhoneNumbersQuery } from "../phone-numbers/phone-numbers.list";
@@ -30,7 +31,8 @@ export const saveSmsCampaign = async (payload: SmsCampaignPayload, attempt: Atte
 
 /** Sends the campaign to the carriers, which puts its numbers in review. */
 export async function registerSmsCampaign(id: string): Promise<void> {
-  await unwrap(smsCampaignsClient.register(id));
+  const isInReview = async () => (await smsPhoneNumbersQuery.fetchAll()).some(({ campaign_id }) => campaign_id === id);
+  await unwrap(smsCampaignsClient.register(id)).catch(orFind(isInReview));
   await Promise.all([
     invalidateQuery(smsKeys.campaign(id)),
     invalidateQuery(smsKeys.campaigns),

@@ -7,6 +7,8 @@ import { FormModal } from "@/design-system/form-modal/FormModal";
 import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
 import { unwrap } from "@/foundation/http/api-client";
+import { HttpStatus } from "@/foundation/http/http-status";
+import { orFind } from "@/foundation/http/or-find";
 import { accountsClient } from "@/services/accounts/accounts.instance";
 
 const MIN_LENGTH = 12;
@@ -26,7 +28,9 @@ export function ChangePasswordModal({ accountId, onClose }: { accountId: string;
 
   // Not a mutation, which would keep the password in its cache.
   async function changePassword({ newPassword }: z.output<typeof schema>): Promise<void> {
-    await unwrap(accountsClient().resetPassword(accountId, { password: newPassword }));
+    // A new password ends all sessions, this one too. That tells if only the response was lost.
+    const hasSessionEnded = async () => (await accountsClient().get()).error?.status === HttpStatus.Unauthorized;
+    await unwrap(accountsClient().resetPassword(accountId, { password: newPassword })).catch(orFind(hasSessionEnded));
     location.assign(getConfig().web.accounts);
   }
 
