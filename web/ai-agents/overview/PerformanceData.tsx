@@ -6,7 +6,7 @@ import { ListState } from "@/design-system/list/ListState";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { agentFilter, defaultDateRanges, formatRangeComparison } from "@/foundation/format/date-range";
-import { useDay } from "@/foundation/react/use-now";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { buildReportLink } from "@/reports/links/report-link";
 import { MetricPlain } from "@/reports/overview/tiles/MetricPlain";
 import { useAiAgentQueriesData } from "@/reports/query/use-ai-agent-queries-data";
@@ -14,12 +14,11 @@ import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import styles from "./AiAgentOverview.module.css";
 
 function useOverviewPerformance(botId: string) {
-  const today = useDay();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: both ranges move on at midnight.
-  const ranges = useMemo(() => defaultDateRanges(), [today]);
+  const { date, timezone } = useCurrentDate();
+  const ranges = useMemo(() => defaultDateRanges(date), [date]);
   const filter = useMemo(() => agentFilter(botId), [botId]);
   const { from, to } = ranges.current;
-  return { ranges, ...useAiAgentQueriesData(from, to, Temporal.Now.timeZoneId(), filter) };
+  return { ranges, timezone, ...useAiAgentQueriesData(from, to, timezone, filter) };
 }
 
 const Skeleton = () => (
@@ -33,11 +32,11 @@ const Skeleton = () => (
 /** The agent's last seven days beside the seven before them. */
 export function PerformanceData({ agentId }: { agentId: string }) {
   const { platform_bot_id: botId } = aiAgentQuery.useSuspenseQuery(agentId).data;
-  const { ranges, isPending, isFetching, error, refetch, ...figures } = useOverviewPerformance(botId);
+  const { ranges, timezone, isPending, isFetching, error, refetch, ...figures } = useOverviewPerformance(botId);
   const navigate = useNavigate();
   const report = buildReportLink(`/reports/ai-agent?ai_agent=${encodeURIComponent(botId)}`, {
     dateRange: ranges.current,
-    timezone: Temporal.Now.timeZoneId(),
+    timezone,
   });
   const { aiResolutionRate: rate, aiAgentTotalChatsResult: chats, aiAgentCsatScore: csat } = figures;
   const { transferredChats: transferred } = figures;

@@ -1,6 +1,6 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useMemo } from "react";
-import { useCurrentDate } from "@/campaigns/data/use-current-date";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { ClientType, getClientId } from "@/services/configuration/properties/client-types";
 import { useOnboardingConfiguration } from "@/services/onboarding/configuration.get";

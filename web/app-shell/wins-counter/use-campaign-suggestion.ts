@@ -1,7 +1,6 @@
 import { sum } from "es-toolkit";
 import { useMemo } from "react";
 import { campaignConversionQueries } from "@/campaigns/data/campaign-conversion";
-import { useCurrentDate } from "@/campaigns/data/use-current-date";
 import {
   campaignOpportunityIds,
   opportunityUseCases,
@@ -9,6 +8,7 @@ import {
 } from "@/campaigns/opportunities/shopping-opportunities";
 import { useOpportunityCampaignMap } from "@/campaigns/recommended/opportunity-campaign-map";
 import type { CampaignTemplate } from "@/campaigns/templates/campaign-template.types";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { smartReachQuery } from "@/services/reports/smart-reach.get";
 
 const STALE_TIME = 10 * 60_000;

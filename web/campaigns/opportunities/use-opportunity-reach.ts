@@ -2,7 +2,7 @@ import { sum } from "es-toolkit";
 import { useMemo } from "react";
 import { smartReachQuery } from "@/services/reports/smart-reach.get";
 import { campaignConversionQueries } from "../data/campaign-conversion";
-import { useLastSevenDays } from "../data/use-current-date";
+import { useLastSevenDays } from "../data/use-last-seven-days";
 import { opportunityUseCases, type ShoppingOpportunityId } from "./shopping-opportunities";
 
 const STALE_TIME = 10 * 60_000;

@@ -11,7 +11,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import type { CampaignConversionCounts } from "@/services/reports/reports.types";
 import { CampaignAnalyticsElement } from "../campaign-analytics";
 import { campaignTotalsForIds, sumCampaignInteractions } from "../data/campaign-conversion";
-import type { ConversionWindow } from "../data/use-current-date";
+import type { ConversionWindow } from "../data/use-last-seven-days";
 import styles from "./smart.module.css";
 import { SmartCampaignStrings } from "./smart-strings";
 import type { SmartCampaignConversion } from "./use-smart-campaign-conversion";

@@ -3,7 +3,7 @@ import { campaignConversionQuery } from "@/services/reports/campaign-conversion.
 import type { CampaignConversionCounts } from "@/services/reports/reports.types";
 import { useSalesTracking } from "@/services/store-orders/use-sales-tracking";
 import { campaignConversionQueries, campaignTotalsById } from "../data/campaign-conversion";
-import { type ConversionWindow, useLastSevenDays } from "../data/use-current-date";
+import { type ConversionWindow, useLastSevenDays } from "../data/use-last-seven-days";
 
 export type SmartCampaignConversion =
   | { status: "pending" }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { renderHook } from "vitest-browser-react";
-import { useLastSevenDays } from "@/campaigns/data/use-current-date";
+import { useLastSevenDays } from "@/campaigns/data/use-last-seven-days";
 import type { ShoppingOpportunityId } from "@/campaigns/opportunities/shopping-opportunities";
 import { useOpportunityNotificationStore } from "./opportunity-notification-store";
 import { useSurfacedOpportunities } from "./pills/use-surfaced-opportunities";

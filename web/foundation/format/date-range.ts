@@ -18,8 +18,7 @@ export function formatRangeComparison(first: DateRange, second: DateRange): stri
 }
 
 /** The last seven days, and the seven before them. */
-export function defaultDateRanges(): { current: DateRange; previous: DateRange } {
-  const today = Temporal.Now.plainDateISO();
+export function defaultDateRanges(today = Temporal.Now.plainDateISO()): { current: DateRange; previous: DateRange } {
   return {
     current: { from: today.subtract({ days: 6 }), to: today },
     previous: { from: today.subtract({ days: 13 }), to: today.subtract({ days: 7 }) },

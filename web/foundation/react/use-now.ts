@@ -23,6 +23,3 @@ export function useNow<Value extends string | boolean>(read: (now: number) => Va
   const getSnapshot = () => read(Date.now());
   return useSyncExternalStore(subscribe, getSnapshot, getSnapshot);
 }
-
-/** The current day of the device's time zone. For what says "Today" on a page that stays open overnight. */
-export const useDay = (): string => useNow((now) => new Date(now).toDateString());

@@ -1,6 +1,7 @@
 import { pickBy } from "es-toolkit";
 import { useCallback, useMemo, useState } from "react";
 import { useSearchParams } from "react-router";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
 import { alignFiltersToToday, getLastDays, limitFilters, toRangePatch } from "./date-ranges";
@@ -36,9 +37,7 @@ export function useSetReportFilters(): SetReportFilters {
 export function createReportFiltersHook(options: ReportFiltersOptions = {}): ReportFiltersHook {
   const { defaults, initialValues, dateConfig = {} } = options;
 
-  function resolve(params: URLSearchParams, timezone: string, isOpening: boolean): ReportFiltersState {
-    // Read with every change, or "Today" chosen after midnight would be aligned to yesterday.
-    const today = Temporal.Now.plainDateISO(timezone);
+  function resolve(params: URLSearchParams, today: Temporal.PlainDate, isOpening: boolean): ReportFiltersState {
     const state = {
       ...toRangePatch(getLastDays(7, today)),
       ...defaults?.(today),
@@ -51,12 +50,12 @@ export function createReportFiltersHook(options: ReportFiltersOptions = {}): Rep
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each report, while its module loads.
   function useReportFilters() {
     const [params] = useSearchParams();
-    const [timezone] = useReportTimezone();
+    const { date: today } = useCurrentDate(useReportTimezone()[0]);
     const setFilters = useSetReportFilters();
     // The initial values reach the URL only with the next navigation.
     const [openingParams] = useState(params);
     const isOpening = params === openingParams;
-    const filters = useMemo(() => resolve(params, timezone, isOpening), [params, timezone, isOpening]);
+    const filters = useMemo(() => resolve(params, today, isOpening), [params, today, isOpening]);
 
     useMountEffect(() => {
       if (!initialValues) return;
@@ -66,6 +65,7 @@ export function createReportFiltersHook(options: ReportFiltersOptions = {}): Rep
     return [filters, setFilters] as const;
   }
 
-  const read = (params: URLSearchParams) => resolve(params, readReportTimezone(params), true);
+  const read = (params: URLSearchParams) =>
+    resolve(params, Temporal.Now.plainDateISO(readReportTimezone(params)), true);
   return Object.assign(useReportFilters, { read, dateConfig });
 }

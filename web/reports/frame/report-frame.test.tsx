@@ -1,5 +1,5 @@
 import { useLocation } from "react-router";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { totalChatsQuery } from "@/services/reports/total-chats.get";
 import { recordAnalytics } from "@/testing/record-analytics";
@@ -83,6 +83,17 @@ test("the newest of a tag and Tagged wins, and the operator outlasts Tagged", as
   await expectSearch("?tag_mode=exists");
   await page.getByRole("option").nth(2).click();
   await expect.element(page.getByTestId("search")).toHaveTextContent(/^\?tag_mode=all&tag=[^&]+$/);
+});
+
+test("a report that stays open overnight moves on with the day", async () => {
+  await renderReport("");
+  const today = Temporal.Now.plainDateISO("UTC");
+  const readLastDay = async () => JSON.stringify((await sandbox.getPayloads("total_chats")).at(-1));
+  await expect.poll(readLastDay).toContain(`"to":"${today}`);
+  const now = vi.spyOn(Temporal.Now, "plainDateISO").mockReturnValue(today.add({ days: 1 }));
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.poll(readLastDay).toContain(`"to":"${today.add({ days: 1 })}`);
+  now.mockRestore();
 });
 
 test("a single definition is always shown, without a menu", async () => {

@@ -2,6 +2,7 @@ import { createContext, useContext, useMemo } from "react";
 import { useLocation } from "react-router";
 import { DATE_PERIODS } from "@/foundation/format/date-periods";
 import type { DateRange } from "@/foundation/format/date-range";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { LAST_DAYS_PRESETS, resolveDateRangePreset } from "../filters/date-range-presets";
 import { isSameRange, toRangePatch } from "../filters/date-ranges";
 import { getDefaultRange } from "../filters/default-range";
@@ -12,6 +13,7 @@ import {
   parseTimezone,
   readReportTimezone,
   TIMEZONE_PARAM,
+  useReportTimezone,
 } from "../filters/report-preferences";
 import { readOverviewDateRange, toOverviewParams } from "../filters/use-overview-date-range";
 import { getReportPath, ReportName } from "../report-names";
@@ -59,13 +61,16 @@ function getTeamKind(path: string) {
   return CHAT_TEAM_PATHS.includes(path) ? "chats" : undefined;
 }
 
-export function readReportLinkContext(pathname: string, params: URLSearchParams): ReportLinkContext {
+export function readReportLinkContext(
+  pathname: string,
+  params: URLSearchParams,
+  today = Temporal.Now.plainDateISO(readReportTimezone(params)),
+): ReportLinkContext {
   const { from, to, team } = readFilterParams(params);
   const kind = getTeamKind(pathname);
   let dateRange = from && to && { from: from.value, to: to.value };
   if (params.has("range")) {
     const { activeRange, customRange } = readOverviewDateRange(params);
-    const today = Temporal.Now.plainDateISO(readReportTimezone(params));
     dateRange = resolveDateRangePreset(activeRange, customRange, today).currentPeriod;
   }
   return {
@@ -108,9 +113,10 @@ export const ShownRangeContext = createContext<DateRange | undefined>(undefined)
 export function useReportLinkContext(): ReportLinkContext {
   const { pathname, search } = useLocation();
   const shownRange = useContext(ShownRangeContext);
+  const { date: today } = useCurrentDate(useReportTimezone()[0]);
   return useMemo(
-    () => ({ ...readReportLinkContext(pathname, new URLSearchParams(search)), shownRange }),
-    [pathname, search, shownRange],
+    () => ({ ...readReportLinkContext(pathname, new URLSearchParams(search), today), shownRange }),
+    [pathname, search, shownRange, today],
   );
 }
 

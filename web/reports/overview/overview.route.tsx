@@ -1,5 +1,6 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useLocation } from "react-router";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { Product } from "@/services/accounts/products/products";
@@ -27,12 +28,15 @@ import { OverviewMobilePromoBanner } from "./promo/OverviewMobilePromoBanner";
 
 const TITLE = "Overview";
 
-function resolveOverview({ activeRange, customRange }: OverviewDateRange, timezone: string) {
-  const today = Temporal.Now.plainDateISO(timezone);
+function resolveOverview(
+  { activeRange, customRange }: OverviewDateRange,
+  timezone: string,
+  today = Temporal.Now.plainDateISO(timezone),
+) {
   const { currentPeriod, previousPeriod } = resolveDateRangePreset(activeRange, customRange, today);
   const data_ranges = buildPeriodRequests(currentPeriod, previousPeriod, timezone);
   const request: DashboardRequest = { distribution: "day", timezone, data_ranges };
-  return { today, currentPeriod, request };
+  return { currentPeriod, request };
 }
 
 export const handle = getReportHandle(TITLE, "See your key figures at a glance.");
@@ -60,7 +64,8 @@ export default function OverviewRoute() {
 function Overview() {
   const { pathname: path, state } = useLocation();
   const [timezone] = useReportTimezone();
-  const { today, currentPeriod, request } = resolveOverview(useOverviewDateRange(), timezone);
+  const { date: today } = useCurrentDate(timezone);
+  const { currentPeriod, request } = resolveOverview(useOverviewDateRange(), timezone, today);
   const query = dashboardOverviewQuery.useQuery(request, {
     placeholderData: keepPreviousData,
   });

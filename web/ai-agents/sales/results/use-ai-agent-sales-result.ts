@@ -1,4 +1,5 @@
-import { useDay } from "@/foundation/react/use-now";
+import type { DateRange } from "@/foundation/format/date-range";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { buildReportLink } from "@/reports/links/report-link";
 import { toRangeFilters } from "@/reports/query/report-range";
 import { aiAgentSalesQuery } from "@/services/reports/ai-agent-sales.get";
@@ -8,13 +9,7 @@ export type AiAgentSalesResult =
   | { status: "pending" | "error" | "no-orders" }
   | { status: "has-orders"; summary: SalesResult["summary"]; currency: string; reportLink: string };
 
-/** A year, so that an agent's first orders stay in view. */
-function getPeriod() {
-  const to = Temporal.Now.plainDateISO();
-  return { dateRange: { from: to.subtract({ years: 1 }).add({ days: 1 }), to }, timezone: Temporal.Now.timeZoneId() };
-}
-
-const buildQuery = (botId: string, { dateRange, timezone }: ReturnType<typeof getPeriod>): SalesQuery => ({
+const buildQuery = (botId: string, dateRange: DateRange, timezone: string): SalesQuery => ({
   distribution: "month",
   timezone,
   filters: { ...toRangeFilters(dateRange, timezone), ai_agents: { values: [botId] } },
@@ -22,9 +17,10 @@ const buildQuery = (botId: string, { dateRange, timezone }: ReturnType<typeof ge
 
 /** What an AI agent has sold in the last twelve months. */
 export function useAiAgentSalesResult(botId: string): AiAgentSalesResult {
-  useDay();
-  const period = getPeriod();
-  const { data, isError } = aiAgentSalesQuery.useQuery([buildQuery(botId, period)], null);
+  const { date: to, timezone } = useCurrentDate();
+  // A year, so that an agent's first orders stay in view.
+  const dateRange = { from: to.subtract({ years: 1 }).add({ days: 1 }), to };
+  const { data, isError } = aiAgentSalesQuery.useQuery([buildQuery(botId, dateRange, timezone)], null);
   const [response] = data?.responses ?? [];
   if (!response) return { status: isError ? "error" : "pending" };
   const { summary, currencies } = response;
@@ -33,7 +29,7 @@ export function useAiAgentSalesResult(botId: string): AiAgentSalesResult {
         status: "has-orders",
         summary,
         currency: currencies.primary_currency,
-        reportLink: buildReportLink("/reports/ecommerce/ai-agent-sales", period),
+        reportLink: buildReportLink("/reports/ecommerce/ai-agent-sales", { dateRange, timezone }),
       }
     : { status: "no-orders" };
 }

@@ -11,6 +11,7 @@ import { Tag } from "@/design-system/tag/Tag";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { buildCsv, csvBlob, csvFromMatrix } from "@/foundation/files/csv";
 import { downloadBlob } from "@/foundation/files/download";
+import { currentTimeZone } from "@/foundation/format/date.convert";
 import { formatNumber } from "@/foundation/format/numbers";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
@@ -23,7 +24,6 @@ import {
 } from "@/services/platform-dashboard/platform-dashboard.types";
 import { formatPeriod } from "./format-period";
 import styles from "./Usage.module.css";
-import { getTimezone } from "./usage-clock";
 import { toReportParams, type UsageFilters } from "./usage-filters";
 import {
   findName,
@@ -200,7 +200,7 @@ export function ApiUsageBreakdown({ filters, sources, periods, emptyState, failu
   const [view, setView] = useState<View>("aggregated");
   const contentId = useId();
   const isRaw = view === "raw";
-  const params = toReportParams(filters, getTimezone(), isRaw ? RAW_GROUPS : undefined);
+  const params = toReportParams(filters, currentTimeZone(), isRaw ? RAW_GROUPS : undefined);
   const { data: report, isError } = usageReportQuery.useQuery(params);
   const pivot = report && pivotUsage(report, filters.group, periods);
   // New rows start on the first page, so they may only be new when the report is.

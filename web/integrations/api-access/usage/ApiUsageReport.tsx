@@ -4,6 +4,7 @@ import { Divider } from "@/design-system/divider/Divider";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { getLoadingAdvice } from "@/foundation/http/api-error";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { useScrolled } from "@/foundation/react/use-scrolled";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ReportEmptyState } from "@/reports/cards/empty/ReportEmptyState";
@@ -18,7 +19,6 @@ import { ApiUsageChart } from "./ApiUsageChart";
 import { ApiUsageSummaryCards } from "./ApiUsageSummaryCards";
 import styles from "./Usage.module.css";
 import { UsageFilterBar } from "./UsageFilterBar";
-import { getTimezone, useToday } from "./usage-clock";
 import { createUsageFilters, listPeriods, toReportParams, toSummaryParams, type UsageFilters } from "./usage-filters";
 import { getValueName, type UsageOption } from "./usage-options";
 import { pivotUsage } from "./usage-pivot";
@@ -38,22 +38,20 @@ function useSourceOptions(): UsageOption[] {
 
 export function ApiUsageReport() {
   const sources = useSourceOptions();
-  const today = useToday();
-  const [filters, setFilters] = useState(() => createUsageFilters(today));
-  const [generatedAt, setGeneratedAt] = useState(() => Date.now());
+  const { date: today, timezone } = useCurrentDate();
+  const [chosen, setChosen] = useState<Partial<UsageFilters>>({});
+  const filters = useMemo(() => ({ ...createUsageFilters(today), ...chosen }), [today, chosen]);
   /** What the "Total" card goes back to. */
   const [totalGroup, setTotalGroup] = useState<UsageGroup>(UsageGroup.SERVICE);
   const scroller = useRef<HTMLDivElement>(null);
   const { scrolled } = useScrolled(scroller, SCROLL_OFFSET);
 
-  const timezone = getTimezone();
-  const { data: report, isError, error } = usageReportQuery.useQuery(toReportParams(filters, timezone));
+  const { data: report, dataUpdatedAt, isError, error } = usageReportQuery.useQuery(toReportParams(filters, timezone));
   const periods = useMemo(() => listPeriods(filters.range), [filters.range]);
   const pivot = useMemo(() => report && pivotUsage(report, filters.group, periods), [report, filters.group, periods]);
 
   function change(changes: Partial<UsageFilters>): void {
-    setFilters((current) => ({ ...current, ...changes }));
-    setGeneratedAt(Date.now());
+    setChosen((current) => ({ ...current, ...changes }));
     if (changes.group && changes.group !== UsageGroup.RESPONSE_STATUS) setTotalGroup(changes.group);
   }
 
@@ -114,7 +112,7 @@ export function ApiUsageReport() {
           <Divider />
           <ApiUsageBreakdown {...{ filters, sources, periods, emptyState, failure }} />
         </div>
-        <ReportGeneratedAt dateTime={generatedAt} timezone={timezone} copy="local" />
+        {dataUpdatedAt > 0 && <ReportGeneratedAt dateTime={dataUpdatedAt} timezone={timezone} copy="local" />}
       </div>
     </div>
   );

@@ -1,9 +1,9 @@
 import { useSuspenseQueries, useSuspenseQuery } from "@tanstack/react-query";
 import { useDeferredValue, useMemo } from "react";
-import { useCurrentDate } from "@/campaigns/data/use-current-date";
 import { noop } from "@/foundation/async/noop";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import type { Organization } from "@/services/accounts/organizations/organizations.types";
 import { Product } from "@/services/accounts/products/products";

@@ -3,9 +3,9 @@ import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import type { FilterCallbacks } from "@/design-system/filter/filter.types";
 import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange } from "@/design-system/range-date-picker/range-date-picker.types";
-import { dateToPlainDate } from "@/foundation/format/date.convert";
+import { dateToPlainDate, plainDateToDate } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
-import { useDay } from "@/foundation/react/use-now";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { getCreatedOnPresets } from "./created-on-presets";
 import type { DayRange } from "./playbook-filters";
 
@@ -26,9 +26,8 @@ interface CreatedOnFilterProps extends Omit<FilterCallbacks<DayRange>, "onApply"
 }
 
 export function CreatedOnFilter({ range, onApply, ...disclosure }: CreatedOnFilterProps) {
-  useDay();
-  const now = new Date();
-  const presets = getCreatedOnPresets(dateToPlainDate(now));
+  const { date: today } = useCurrentDate();
+  const presets = getCreatedOnPresets(today);
   const preset = presets.find(({ days }) => isEqual(days, range));
   const displayValue = preset?.label ?? describeRange(range);
 
@@ -54,7 +53,7 @@ export function CreatedOnFilter({ range, onApply, ...disclosure }: CreatedOnFilt
         { ...CUSTOM_PERIOD, id: CUSTOM_DATE_RANGE },
       ]}
       numberOfMonths={2}
-      maxDate={now}
+      maxDate={plainDateToDate(today)}
       initialSelectedOptionId={preset?.id ?? (displayValue && CUSTOM_DATE_RANGE)}
       initialFromDate={toDate(range.from)}
       initialToDate={toDate(range.to)}

@@ -1,12 +1,12 @@
 import { useMemo } from "react";
 import { Text } from "@/design-system/text/Text";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
-import { daysSince } from "@/foundation/format/date.relative";
-import { useDay } from "@/foundation/react/use-now";
+import { dateDiff } from "@/foundation/format/date.relative";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import styles from "./DayDivider.module.css";
 
-function getDayLabel(time: string): string {
-  const days = daysSince(time);
+function getDayLabel(time: string, today: Temporal.PlainDate): string {
+  const days = dateDiff(time, { unit: "days", base: today });
   if (days === 0) return "Today";
   if (days === 1) return "Yesterday";
   if (days < 7) return formatDate(time, { weekday: "long" });
@@ -14,9 +14,8 @@ function getDayLabel(time: string): string {
 }
 
 export function DayDivider({ time }: { time: string }) {
-  const today = useDay();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the label of a day changes at midnight.
-  const label = useMemo(() => getDayLabel(time), [time, today]);
+  const { date: today } = useCurrentDate();
+  const label = useMemo(() => getDayLabel(time, today), [time, today]);
   return (
     <Text as="div" size="xs" className={styles.divider}>
       {label}

@@ -8,7 +8,7 @@ import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-p
 import type { DateRange, DateRangePreset } from "@/design-system/range-date-picker/range-date-picker.types";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { Text } from "@/design-system/text/Text";
-import { useDay } from "@/foundation/react/use-now";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import {
   dateFilterTexts,
   describeDateCondition,
@@ -63,7 +63,7 @@ function SpanControl({ span, onChange }: { span: RelativeSpan; onChange: (span: 
 
 export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { id: DateFilterId }) {
   const { filters, setFilter } = useTicketFilters();
-  useDay();
+  useCurrentDate();
   const now = new Date();
   // The calendar reports a range, from which the control's amount and unit can't be recovered.
   const controlSpan = useRef<RelativeSpan>(undefined);
