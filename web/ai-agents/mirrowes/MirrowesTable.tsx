@@ -64,7 +64,7 @@ const COLUMNS: TableColumn<MirroweStory>[] = [
   {
     key: "name",
     header: "Name",
-    size: 220,
+    size: 160,
     fullWidth: true,
     sortable: true,
     sortValue: ({ name }) => name.toLowerCase(),
@@ -75,17 +75,17 @@ const COLUMNS: TableColumn<MirroweStory>[] = [
       </div>
     ),
   },
-  { key: "status", header: "Status", size: 140, renderCell: (story) => <MirroweStatus story={story} /> },
+  { key: "status", header: "Status", size: 144, renderCell: (story) => <MirroweStatus story={story} /> },
   {
     key: "live-chat",
     header: "Live chat",
-    size: 160,
+    size: 124,
     renderCell: ({ channels }) => <ChannelsCell channels={channels.filter(isLiveChat)} />,
   },
   {
     key: "other-channels",
     header: "Other channels",
-    size: 220,
+    size: 176,
     renderCell: ({ channels }) => <ChannelsCell channels={channels.filter((channel) => !isLiveChat(channel))} />,
   },
   { ...ROW_MENU_COLUMN, renderCell: (story) => <ActionsCell story={story} /> },

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { Link } from "react-router";
+import { Link, type To } from "react-router";
 import { classNames } from "../class-names";
 import styles from "./People.module.css";
 
 interface AgentProfileLinkProps {
   /** The profile's URL; without it the content isn't a link. */
-  href?: string;
+  href?: To;
   className?: string;
   children: ReactNode;
 }

@@ -6,6 +6,8 @@ import { toCampaign } from "@/campaigns/model/greeting-serialization";
 import { CampaignPreview } from "@/campaigns/preview/CampaignPreview";
 import { HoverPreview } from "@/design-system/hover-preview/HoverPreview";
 import { Icon } from "@/design-system/icon/Icon";
+import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Edit } from "@/icons/lib/Edit";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import styles from "./CampaignNameCell.module.css";
@@ -13,7 +15,7 @@ import styles from "./CampaignNameCell.module.css";
 /** A campaign in a report's table. A deleted one has only its name. */
 export function CampaignNameCell({ name, greeting }: { name: string; greeting: Greeting | undefined }) {
   const canEdit = useCanManageCampaigns();
-  if (!greeting) return name;
+  if (!greeting) return <OverflowTooltipText text={name} />;
   const campaign = toCampaign(greeting);
   const link = (
     <Link to={getCampaignEditPath(greeting.id)} className={styles.link}>
@@ -29,6 +31,9 @@ export function CampaignNameCell({ name, greeting }: { name: string; greeting: G
       triggerRenderer={canEdit && !isCampaignReadOnly(campaign) ? link : name}
     >
       <div className={styles.preview}>
+        <Text as="div" bold>
+          {name}
+        </Text>
         <CampaignPreview campaign={campaign} height={280} />
       </div>
     </HoverPreview>

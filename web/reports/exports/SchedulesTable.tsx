@@ -1,10 +1,12 @@
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { AvatarStack } from "@/design-system/avatar-stack/AvatarStack";
 import { Button } from "@/design-system/button/Button";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import type { ScheduledExport } from "@/services/reports/exports/exports.types";
 import { useReportDirectory } from "../directories/report-directory";
@@ -31,6 +33,9 @@ function Recipients({ emails }: { emails: string[] }) {
   );
 }
 
+/** A text that may take two lines, and one as soon as there is room. */
+const wrapping = { fullWidth: true, cellClassName: styles.wrapping };
+
 interface SchedulesTableProps {
   schedules: ScheduledExport[];
   onEdit: (schedule: ScheduledExport) => void;
@@ -39,25 +44,31 @@ interface SchedulesTableProps {
 
 export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTableProps) {
   const [timezone] = useReportTimezone();
-  const today = Temporal.Now.plainDateISO(timezone);
+  const { date: today } = useCurrentDate(timezone);
   const columns: TableColumn<ScheduledExport>[] = [
     {
       key: "type",
       header: "Content",
-      size: 124,
+      size: 108,
       renderCell: ({ type }) => <Text bold>{EXPORT_TYPE_LABELS[type]}</Text>,
     },
-    { key: "period", header: "Repeats", size: 190, renderCell: ({ period }) => EXPORT_PERIOD_LABELS[period] },
+    {
+      key: "period",
+      header: "Repeats",
+      size: 112,
+      ...wrapping,
+      renderCell: ({ period }) => EXPORT_PERIOD_LABELS[period],
+    },
     {
       key: "nextReport",
       header: "Next report",
-      size: 124,
+      size: 112,
       renderCell: ({ period }) => formatReportDate(getNextReportDate(period, today), ReportDateFormat.DayMonthYear),
     },
     {
       key: "recipients",
       header: "Recipients",
-      size: 180,
+      size: 140,
       fullWidth: true,
       renderCell: ({ type, email }) => (
         <ExportDirectory type={type}>
@@ -65,10 +76,9 @@ export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTablePr
         </ExportDirectory>
       ),
     },
-    { key: "fileFormat", header: "File format", size: 190, renderCell: getFileFormatLabel },
+    { key: "fileFormat", header: "File format", size: 122, ...wrapping, renderCell: getFileFormatLabel },
     {
-      key: "actions",
-      header: "",
+      ...ROW_MENU_COLUMN,
       size: 68,
       renderCell: (schedule) => (
         <div className={styles.actions}>

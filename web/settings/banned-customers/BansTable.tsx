@@ -54,14 +54,14 @@ const dateColumn = (key: "created_at" | "expires_at", header: string): TableColu
 });
 
 const COLUMNS: TableColumn<CustomerBan>[] = [
-  { key: "ip", header: "IP address", size: 150, renderCell: (ban) => <IpCell {...ban} /> },
+  { key: "ip", header: "IP address", size: 146, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
-  { key: "agent_id", header: "Banned by", size: 136, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
+  { key: "agent_id", header: "Banned by", size: 92, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
   {
     key: "thread_id",
     header: "Chat ID",
-    size: 124,
+    size: 118,
     renderCell: ({ thread_id: threadId }) =>
       threadId ? (
         <Link className={styles.link} to={buildChatArchiveLink({ threadId })}>
@@ -75,7 +75,7 @@ const COLUMNS: TableColumn<CustomerBan>[] = [
 
 const unbanColumn = (onUnban: (ban: CustomerBan) => void): TableColumn<CustomerBan> => ({
   ...ROW_MENU_COLUMN,
-  size: 100,
+  size: 104,
   renderCell: (ban) => (
     <Button kind="secondary" size="sm" aria-label={`Unban ${ban.ip || "customer"}`} onClick={() => onUnban(ban)}>
       Unban

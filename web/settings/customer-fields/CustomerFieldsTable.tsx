@@ -102,7 +102,7 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
     sortValue: ({ definition }) => definition.name,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.name} />,
   },
-  { key: "type", header: "Type", size: 124, renderCell: renderType },
+  { key: "type", header: "Type", size: 138, renderCell: renderType },
   {
     key: "description",
     header: "Description",

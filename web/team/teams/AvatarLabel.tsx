@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import styles from "./AvatarLabel.module.css";
 
 interface AvatarLabelProps {
@@ -7,7 +8,7 @@ interface AvatarLabelProps {
   name: ReactNode;
   badge?: ReactNode;
   /** A second line. */
-  note?: ReactNode;
+  note?: string;
 }
 
 /** Names a team or one of its members. */
@@ -24,7 +25,7 @@ export function AvatarLabel({ avatar, name, badge, note }: AvatarLabelProps) {
         </div>
         {note && (
           <Text as="div" size="sm" className={styles.note}>
-            {note}
+            <OverflowTooltipText text={note} />
           </Text>
         )}
       </div>

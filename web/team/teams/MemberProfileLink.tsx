@@ -1,4 +1,5 @@
 import { AgentProfileLink } from "@/design-system/avatar/AgentProfileLink";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useAiAgentProfilePath } from "@/services/ai-agents/agents/use-ai-agent-profile-path";
 import type { TeamMember } from "./team-member";
@@ -8,6 +9,10 @@ export function MemberProfileLink({ member: { id, accountId, name } }: { member:
   const { teammateEdit } = useTeamManagementPaths();
   const aiAgentPath = useAiAgentProfilePath(id);
   return (
-    <AgentProfileLink href={accountId ? teammateEdit(accountId) : (aiAgentPath ?? undefined)}>{name}</AgentProfileLink>
+    <OverflowTooltipText text={name}>
+      <AgentProfileLink href={accountId ? teammateEdit(accountId) : (aiAgentPath ?? undefined)}>
+        {name}
+      </AgentProfileLink>
+    </OverflowTooltipText>
   );
 }

@@ -22,7 +22,7 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
   {
     key: "nameCell",
     header: "Name",
-    size: 280,
+    size: 160,
     fullWidth: true,
     sortable: true,
     sortValue: ({ name }) => name.toLowerCase(),
@@ -31,7 +31,8 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
   {
     key: "groupCell",
     header: "Team",
-    size: 150,
+    size: 98,
+    fullWidth: true,
     sortable: true,
     sortValue: ({ groupId }) => getCampaignGroupName(groupId),
     renderCell: ({ groupId }) => <CampaignGroupTag groupId={groupId} hideHeader />,
@@ -39,7 +40,7 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
   {
     key: "statusCell",
     header: "Status",
-    size: 120,
+    size: 106,
     sortable: true,
     sortValue: getCampaignStatus,
     renderCell: (campaign) => <CampaignStatusMark status={getCampaignStatus(campaign)} />,
@@ -47,7 +48,7 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
   {
     key: "displayedCount",
     header: "Displays (7 days)",
-    size: 150,
+    size: 122,
     sortable: true,
     sortValue: ({ displayedCount = 0 }) => displayedCount,
     renderCell: ({ displayedCount }) => (displayedCount === undefined ? "-" : formatNumber(displayedCount)),
@@ -55,7 +56,7 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
   {
     key: "conversionCell",
     header: "Conversion",
-    size: 120,
+    size: 100,
     sortable: true,
     sortValue: ({ conversionValue = 0 }) => conversionValue,
     renderCell: ({ conversionValue, displayedCount, acceptedCount }) => (
@@ -91,6 +92,7 @@ export function CampaignsTable({ campaigns, getActions, showGroup, showStatus }:
   return (
     <Table
       size="small"
+      className={styles.table}
       data={campaigns}
       columns={COLUMNS}
       columnVisibility={{ groupCell: showGroup, statusCell: showStatus, reports: hasReports }}

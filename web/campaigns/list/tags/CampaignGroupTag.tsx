@@ -1,4 +1,5 @@
 import { Avatar } from "@/design-system/avatar/Avatar";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import styles from "./tags.module.css";
 
@@ -9,7 +10,7 @@ export function CampaignGroupTag({ groupId, hideHeader = false }: { groupId: str
     <div className={styles.line}>
       {!hideHeader && <span className={styles.label}>Created in</span>}
       <Avatar type="text" text={name} shape="rounded-square" size="2xs" aria-hidden />
-      <span className={styles.line__text}>{name}</span>
+      <OverflowTooltipText text={name} />
     </div>
   );
 }

@@ -23,7 +23,7 @@ export function EmailAddressCell({
     <>
       {title ? (
         <Text as="button" type="button" semiBold className={styles.title} onClick={onTitleClick}>
-          {title}
+          <OverflowTooltipText text={title} tooltip={{ triggerAs: "span" }} />
         </Text>
       ) : (
         <Text as="div" className={styles.secondary}>

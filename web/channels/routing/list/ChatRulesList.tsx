@@ -12,7 +12,7 @@ import { ChatRoutingStrings as strings } from "../chat-routing-strings";
 import styles from "./ChatRulesList.module.css";
 
 /** In pixels. */
-export const COLUMN_SIZES = { priority: 88, name: 180, trigger: 260, asset: 240, action: 230, actions: 96 };
+export const COLUMN_SIZES = { priority: 84, name: 130, trigger: 176, asset: 180, action: 176, actions: 96 };
 
 interface RuleRow {
   id: string;

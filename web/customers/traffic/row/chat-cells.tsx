@@ -4,7 +4,7 @@ import { classNames } from "@/design-system/class-names";
 import { formatDuration } from "@/foundation/format/format-duration";
 import { useListGroups } from "@/services/configuration/groups/use-list-groups";
 import styles from "../../row/cells.module.css";
-import { EmptyCell, TextCell } from "../../row/plain-cells";
+import { EmptyCell, LineText, TextCell } from "../../row/plain-cells";
 import { TrafficActivity } from "../../segments/traffic-activity";
 import { ACTIVITY_LABELS, getChattingTeammate, getTrafficActivity } from "../live/get-traffic-activity";
 import type { CellProps } from "./cell-props";
@@ -54,7 +54,7 @@ export function TeamsCell({ customer }: CellProps) {
       {teams.map(({ id, name }) => (
         <Fragment key={id}>
           <Avatar size="2xs" type="text" shape="rounded-square" text={name} aria-hidden />
-          <span className={styles.text}>{name}</span>
+          <LineText>{name}</LineText>
         </Fragment>
       ))}
     </div>

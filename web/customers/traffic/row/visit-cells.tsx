@@ -27,7 +27,7 @@ import { useCustomerEmailHidden } from "@/services/customer-data/hidden-contact-
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { customerPagesStore } from "@/stores/customer-pages";
 import styles from "../../row/cells.module.css";
-import { EmptyCell, TextCell } from "../../row/plain-cells";
+import { EmptyCell, LineText, TextCell } from "../../row/plain-cells";
 import { MAX_SHOWN_CART_VALUE } from "../list-constants";
 import type { CellProps } from "./cell-props";
 
@@ -43,9 +43,9 @@ export function NameCell({ customer }: CellProps) {
         {...customerAvatarBadge({ isBanned, isVip: relationship_level === VIP_LEVEL })}
       />
       <div className={styles.lines}>
-        <span>{extractCustomerName(customer)}</span>
+        <LineText>{extractCustomerName(customer)}</LineText>
         {email && !isEmailHidden && (
-          <Text as="span" size="xs" className={styles.secondary}>
+          <Text as={LineText} size="xs" className={styles.secondary}>
             {email}
           </Text>
         )}

@@ -3,6 +3,7 @@ import {
   type CampaignInteractionType,
   getInteractionResultLabel,
 } from "@/campaigns/data/campaign-interactions";
+import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatNumber } from "@/foundation/format/numbers";
 import type { CampaignConversionResult } from "@/services/reports/reports.types";
@@ -62,7 +63,7 @@ export function CampaignBreakdownCard({ results, types, currency, showSales }: C
       getName={({ campaignName }) => campaignName}
       renderName={({ id, campaignName }) => <CampaignNameCell name={campaignName} greeting={greetingsById[id]} />}
       lastColumn={{
-        key: "chats",
+        ...ROW_MENU_COLUMN,
         header: "Chats",
         size: 110,
         renderCell: ({ id }) => <CampaignChatsLink campaignId={id} request={result.request} />,

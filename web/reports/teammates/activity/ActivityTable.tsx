@@ -3,6 +3,8 @@ import { Avatar } from "@/design-system/avatar/Avatar";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { Text } from "@/design-system/text/Text";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { formatReportDate, ReportDateFormat } from "../../report-dates";
 import { usePinnedTeammate } from "../use-pinned-teammate";
 import styles from "./Activity.module.css";
@@ -18,8 +20,8 @@ const TEAMMATE_COLUMN: TableColumn<ActivityRow> = {
     <div className={styles.teammate}>
       <Avatar size="sm" type={row.avatar ? "image" : "text"} src={row.avatar} text={row.name} />
       <div>
-        <Text as="div" bold className={styles.teammate__name}>
-          {row.name}
+        <Text as="div" bold>
+          <OverflowTooltipText text={row.name} />
         </Text>
         <StatusTotals totals={row} />
       </div>
@@ -30,7 +32,7 @@ const TEAMMATE_COLUMN: TableColumn<ActivityRow> = {
 const toTimelineColumn = (day: ActivityDay, timezone: string): TableColumn<ActivityRow> => ({
   key: day.key,
   header: <HourLabels {...{ day, timezone }} />,
-  size: 520,
+  size: 396,
   fullWidth: true,
   renderCell: ({ breakdown }) => <DayTimeline activity={breakdown[day.key]?.activity ?? []} {...{ day, timezone }} />,
 });
@@ -58,9 +60,13 @@ export function ActivityTable({
 }) {
   const pinnedColumns = usePinnedTeammate();
   const isOneDay = days.length === 1;
+  const isNarrow = useMediaQuery("(width < 1240px)");
   const columns = useMemo(
-    () => [TEAMMATE_COLUMN, ...days.map((day) => (isOneDay ? toTimelineColumn : toDayColumn)(day, timezone))],
-    [days, isOneDay, timezone],
+    () => [
+      isNarrow ? { ...TEAMMATE_COLUMN, size: 224 } : TEAMMATE_COLUMN,
+      ...days.map((day) => (isOneDay ? toTimelineColumn : toDayColumn)(day, timezone)),
+    ],
+    [days, isOneDay, isNarrow, timezone],
   );
   return (
     <Table

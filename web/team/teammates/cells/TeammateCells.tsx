@@ -1,10 +1,12 @@
-import { Link, useLocation } from "react-router";
+import { useLocation } from "react-router";
+import { AgentProfileLink } from "@/design-system/avatar/AgentProfileLink";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
+import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { VerifiedUser } from "@/icons/lib/VerifiedUser";
 import { getRoleBadgeKind, getRoleLabel } from "@/people/role-labels";
@@ -45,18 +47,18 @@ export function TeammateNameCell({ row }: { row: TeammateRow }) {
       />
       <div className={styles.identity}>
         <div className={styles.name}>
-          {isBot ? (
-            <Text bold>{row.name}</Text>
-          ) : (
-            <Text bold as={Link} to={{ pathname: paths.teammateEdit(row.id), search }} className={styles.link}>
-              {row.name}
-            </Text>
-          )}
+          <Text as="div" bold className={styles.identity}>
+            <OverflowTooltipText text={row.name}>
+              <AgentProfileLink href={isBot ? undefined : { pathname: paths.teammateEdit(row.id), search }}>
+                {row.name}
+              </AgentProfileLink>
+            </OverflowTooltipText>
+          </Text>
           {isMe && <Text>(You)</Text>}
           {!isBot && !hasRoleColumn && isAccountOwner(row.account) && <Tag size="sm" kind="black" value="Owner" />}
         </div>
-        <Text as="div" size="sm" className={styles.email}>
-          {isBot ? row.bot.job_title : row.account.email}
+        <Text as="div" size="sm" className={styles.secondary}>
+          <OverflowTooltipText text={(isBot ? row.bot.job_title : row.account.email) ?? ""} />
         </Text>
       </div>
     </div>
