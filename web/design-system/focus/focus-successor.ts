@@ -21,13 +21,17 @@ export function getPlace(element: Element | null | undefined) {
 
 /**
  * Focuses what has taken the place of an element that is gone, like the row below a deleted one, else what is before
- * it. When the last row is gone, that is the nearest control around the list. Another screen takes the focus itself.
+ * it, else what is after it. When the last row is gone, that is the nearest control around the list. Another screen
+ * takes the focus itself. Returns whether something has it.
  */
-export function focusSuccessor({ levels, path }: ReturnType<typeof getPlace>): void {
-  if (path !== location.pathname) return;
-  levels
+export function focusSuccessor({ levels, path }: ReturnType<typeof getPlace>): boolean {
+  if (path !== location.pathname) return false;
+  return levels
     .filter(({ parent }) => parent.isConnected)
-    .flatMap(({ parent, index }) => [parent.children[index], ...[...parent.children].slice(0, index).reverse()])
+    .flatMap(({ parent, index }) => {
+      const children = [...parent.children];
+      return [children[index], ...children.slice(0, index).reverse(), ...children.slice(index + 1)];
+    })
     .some(takesFocus);
 }
 
@@ -59,50 +63,70 @@ export const followFocusedRemoval = ({ target }: FocusEvent): void => followRemo
 
 /** How long a screen may take to place the focus itself after a press, in milliseconds. */
 const OWN_FOCUS_TIME = 50;
-/** How long a control may be disabled after its press, as while it saves, before the focus goes on without it. */
-const BUSY_TIME = 1000;
+/** How long a control may be disabled after its press, as while it saves, before another one holds the focus for it. */
+const BUSY_TIME = 300;
 
 /**
- * Lets the keyboard go on where it is when a key press removes, hides or disables the control that has the focus. What a
- * dialog or menu does to the focus as it closes is its own affair. Returns a function that stops it.
+ * Lets the keyboard go on where it is when a key press removes, hides or disables the control that has the focus, or the
+ * one that got it from a menu. What a dialog or menu does to the focus as it closes is its own affair. Returns a function
+ * that stops it.
  */
 export function followKeyPresses(): () => void {
   let stopLast = () => {};
+  let isFollowing = false;
 
-  function follow({ key }: KeyboardEvent): void {
+  function follow(control: Element): void {
     stopLast();
-    const pressed = document.activeElement;
-    if ((key !== "Enter" && key !== " ") || isFocusFree() || !pressed || (key === " " && isTypingTarget(pressed)))
-      return;
-    const layer = pressed.closest(LAYERS);
-    const levels = getPlace(pressed).levels.filter(({ parent }) => !layer || layer.contains(parent));
+    const layer = control.closest(LAYERS);
+    const levels = getPlace(control).levels.filter(({ parent }) => !layer || layer.contains(parent));
     const goOn = () => isFocusFree() && focusSuccessor({ levels, path: location.pathname });
     let busyTimer: ReturnType<typeof setTimeout> | undefined;
+    let hasSubstitute = false;
+    function substitute(): void {
+      isFollowing = false;
+      hasSubstitute = goOn();
+      isFollowing = true;
+    }
     const observer = new MutationObserver(() => {
-      if (pressed.matches(":disabled")) busyTimer ??= setTimeout(goOn, BUSY_TIME);
-      else if (!isFocusFree()) return;
-      else if (!pressed.isConnected) {
+      if (control.matches(":disabled")) busyTimer ??= setTimeout(substitute, BUSY_TIME);
+      else if (!isFocusFree() && !hasSubstitute) return;
+      else if (!control.isConnected) {
         observer.disconnect();
         setTimeout(goOn, OWN_FOCUS_TIME);
-      } else if (busyTimer) takesFocus(pressed);
+      } else if (busyTimer) takesFocus(control);
     });
     observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ["disabled"] });
     const handleBlur = () =>
-      setTimeout(() => pressed.checkVisibility({ visibilityProperty: true }) || goOn(), OWN_FOCUS_TIME);
-    pressed.addEventListener("blur", handleBlur);
+      setTimeout(() => control.checkVisibility({ visibilityProperty: true }) || goOn(), OWN_FOCUS_TIME);
+    control.addEventListener("blur", handleBlur);
     stopLast = () => {
       observer.disconnect();
-      pressed.removeEventListener("blur", handleBlur);
+      control.removeEventListener("blur", handleBlur);
       clearTimeout(busyTimer);
     };
   }
-  const stop = () => stopLast();
 
-  document.addEventListener("keydown", follow, true);
+  function stop(): void {
+    stopLast();
+    isFollowing = false;
+  }
+  function handleKey({ key }: KeyboardEvent): void {
+    stop();
+    const pressed = document.activeElement;
+    isFollowing = key === "Enter" || (key === " " && !isTypingTarget(pressed));
+    if (isFollowing && pressed && !isFocusFree()) follow(pressed);
+  }
+  const handleFocus = ({ target }: Event) => {
+    if (isFollowing && target instanceof Element) follow(target);
+  };
+
+  document.addEventListener("keydown", handleKey, true);
+  document.addEventListener("focusin", handleFocus, true);
   document.addEventListener("pointerdown", stop, true);
   return () => {
     stop();
-    document.removeEventListener("keydown", follow, true);
+    document.removeEventListener("keydown", handleKey, true);
+    document.removeEventListener("focusin", handleFocus, true);
     document.removeEventListener("pointerdown", stop, true);
   };
 }

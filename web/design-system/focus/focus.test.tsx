@@ -249,6 +249,7 @@ function Vanishing() {
   const [isSent, setIsSent] = useState(false);
   return (
     <section>
+      <button type="button" id="given" />
       <button type="button" id="other" />
       <div hidden={isFolded}>
         <button type="button" id="fold" onClick={() => setIsFolded(true)} />
@@ -284,6 +285,11 @@ test("a control that its key press disables, hides or removes keeps the keyboard
   await userEvent.keyboard("{Enter}");
   await expect.poll(focusedId).toBe("fold");
   await userEvent.keyboard("{Enter}");
+  await expect.poll(focusedId).toBe("other");
+  // A menu that closes gives the focus to a control, which may go with what was chosen.
+  await userEvent.keyboard("{Enter}");
+  byId("given").focus();
+  byId("given").remove();
   await expect.poll(focusedId).toBe("other");
 
   await screen.rerender(<Vanishing key="clicked" />);
