@@ -13,8 +13,8 @@ const sandbox = putPageOnSandbox();
 
 const getFieldIds = async () =>
   findQualifiedLeadSegment(await fetchSegmentDefinitions())?.referenced_customer_properties_definitions_ids;
-const failOnce = (match: string, status: number) =>
-  sandbox.call("/sandbox/faults", { fail: [{ match, status, times: 1 }] });
+const fail = (match: string, status: number, times = 1) =>
+  sandbox.call("/sandbox/faults", { fail: [{ match, status, times }] });
 const addField = async (name: string) => (await createCustomerField({ name, type: "bool" }, { current: undefined })).id;
 
 test("the segment goes with its last field and returns with the first, also when changes overlap", async () => {
@@ -22,7 +22,7 @@ test("the segment goes with its last field and returns with the first, also when
   expect(await getFieldIds()).toBeUndefined();
   expect(await detachFromQualification(COMPANY)).toEqual({ outcome: "success" });
 
-  await failOnce("create_segment_definition", 409);
+  await fail("create_segment_definition", 409);
   await Promise.all([COMPANY, PLANTS_NEEDED, COMPANY].map(attachToQualification));
   expect(await getFieldIds()).toEqual([COMPANY, PLANTS_NEEDED]);
 });
@@ -35,10 +35,11 @@ test("a rule takes sixteen fields", async () => {
 });
 
 test.each([
-  [422, "structural"],
-  [500, "transient"],
-])("a %i is %s and changes nothing", async (status, outcome) => {
-  await failOnce("update_segment_definition", status);
+  [422, "structural", 1],
+  // The page has sent the change a second time by then.
+  [500, "transient", 2],
+])("a %i is %s and changes nothing", async (status, outcome, times) => {
+  await fail("update_segment_definition", status, times);
   expect(await detachFromQualification(COMPANY)).toEqual({ outcome });
   expect(await getFieldIds()).toContain(COMPANY);
 });

@@ -85,7 +85,7 @@ test("keeps the local order when the saved one can't be read", async () => {
 
 test("writes one order after another, also after a failure", async () => {
   let responses = 0;
-  const requests = mockService({ [getKey()]: () => (++responses === 1 ? new Refusal(500) : {}) });
+  const requests = mockService({ [getKey()]: () => (++responses === 1 ? new Refusal(400) : {}) });
   const first = saveInboxSectionsOrder(CHOSEN);
   const second = saveInboxSectionsOrder(BOT_SECTIONS_ORDER);
   await expect(first).rejects.toThrow();
