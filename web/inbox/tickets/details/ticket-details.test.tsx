@@ -40,9 +40,8 @@ test("status and ticket fields are saved, a refused value is taken back, and an 
   await row("Order number").getByText("Add value").click();
   await userEvent.keyboard("A-1{Enter}");
   await expect.element(page.getByText("Couldn't update ticket field.")).toBeVisible();
-
-  await row("Order number").getByText("Add value").click();
-  await userEvent.keyboard("B-2");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(row("Order number").getByRole("textbox")).toHaveValue("A-1");
   const other = await mail();
   await screen.router.navigate(`/inbox/tickets/all/${other.ticket_id}`);
   await expect.element(row("Ticket ID")).toHaveTextContent(other.short_id);
