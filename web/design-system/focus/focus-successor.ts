@@ -78,8 +78,14 @@ export function followKeyPresses(): () => void {
   function follow(control: Element): void {
     stopLast();
     const layer = control.closest(LAYERS);
-    const levels = getPlace(control).levels.filter(({ parent }) => !layer || layer.contains(parent));
-    const goOn = () => isFocusFree() && focusSuccessor({ levels, path: location.pathname });
+    const place = getPlace(control);
+    function goOn(): boolean {
+      const path = location.pathname;
+      // Nothing in the screen that a dialog has led to knows of the dialog.
+      const isInLayer = layer && path === place.path;
+      const levels = place.levels.filter(({ parent }) => !isInLayer || layer.contains(parent));
+      return isFocusFree() && focusSuccessor({ levels, path });
+    }
     let busyTimer: ReturnType<typeof setTimeout> | undefined;
     let hasSubstitute = false;
     function substitute(): void {
@@ -113,7 +119,7 @@ export function followKeyPresses(): () => void {
   function handleKey({ key }: KeyboardEvent): void {
     stop();
     const pressed = document.activeElement;
-    isFollowing = key === "Enter" || (key === " " && !isTypingTarget(pressed));
+    isFollowing = key === "Enter" || key === "Escape" || (key === " " && !isTypingTarget(pressed));
     if (isFollowing && pressed && !isFocusFree()) follow(pressed);
   }
   const handleFocus = ({ target }: Event) => {
