@@ -83,7 +83,7 @@ test("a timeout can be retyped, stays in range, and is remembered while it is of
   });
 });
 
-test("two colleagues add to the company's audience, and both are kept", async () => {
+test("two colleagues add to the company's audience, and both are kept, also after a failure", async () => {
   await open("company");
   const audience = page.getByRole("combobox", { name: "Audience" });
   await audience.click();
@@ -92,6 +92,9 @@ test("two colleagues add to the company's audience, and both are kept", async ()
   const { organization_id: id } = await organizationQuery.fetch("my");
   const company = { audience: ["Consumers (B2C)", "Businesses (B2B)"] };
   await unwrap(organizationsClient().update(id, { company }));
+  await failOnce(`organizations/${id}`);
+  await button("Save changes").click();
+  await shows("An error occurred during saving changes");
   await button("Save changes").click();
   await expect.element(audience).toHaveTextContent(/Consumers.*Businesses.*Employees/);
 });

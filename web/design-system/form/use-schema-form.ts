@@ -129,9 +129,11 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     /** The values that changes are measured against. */
     getBaseline: () => baseline.current,
     canSubmit(when: SubmitWhen): boolean {
+      // Read in any case: react-hook-form keeps up to date only what has been read, and a form may ask for more later.
+      const { isValid, isDirty } = formState;
       if (when === "always") return true;
       if (when === "filled") return Object.values(methods.watch()).every((text) => String(text).trim() !== "");
-      return formState.isValid && (when === "valid" || formState.isDirty);
+      return isValid && (when === "valid" || isDirty);
     },
     /** Goes back to the baseline. */
     discard: () => reset(),

@@ -12,15 +12,21 @@ const fetchAccounts = async () => (await accountsQuery.fetch()).flatMap((id) => 
 const readChatAgents = async () => (await unwrap(agentsClient().list())).map(({ id }) => id);
 const readHelpDeskAgents = async () => (await unwrap(fernholtAgentsClient().list())).map(({ email }) => email);
 
+async function readMirroweMembers() {
+  const accounts = await fetchAccounts();
+  return accounts.filter(({ roles }) => roles.some(({ product }) => product === "Mirrowe")).map(({ email }) => email);
+}
+
 test.each([
   ["gets one welcome e-mail", "ZideVaz", "accounts:invite", readEmails],
   ["joins the chats once", "Quintaro", "create_agent", readChatAgents],
+  ["joins Mirrowe once", "Mirrowe", "zidevaz/teammates", readMirroweMembers],
   ["joins the help desk once", "Fernholt", "/v1/agents", readHelpDeskAgents],
 ] as const)("whoever is invited %s, although the response was lost", async (_, product, match, readAddresses) => {
   await openWorkspace();
   await sandbox.setFaults({ fail: [{ match, method: "POST", loses_response: true, times: 1 }] });
   const email = "ivy@birchandbloom.example";
-  await sendInvitation({ email, product, role: product === "ZideVaz" ? "member" : "normal" });
+  await sendInvitation({ email, product, role: ["ZideVaz", "Mirrowe"].includes(product) ? "member" : "normal" });
   expect((await readAddresses()).filter((address) => address === email)).toHaveLength(1);
 });
 
