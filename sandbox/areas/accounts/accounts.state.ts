@@ -7,7 +7,7 @@ import type {
   SamlConfiguration,
 } from "@/services/accounts/organizations/organizations.types";
 import { Product } from "@/services/accounts/products/products";
-import type { AreaState, Workspace } from "../../core/workspace";
+import type { AreaState, SampleOptions, Workspace } from "../../core/workspace";
 import { Agent, createAccounts, createExternalIdentities, ORGANIZATION_ID } from "../team/sample";
 import { createSignIns, type SignIns } from "./sign-ins";
 
@@ -52,12 +52,13 @@ const SAMPLE_SAML: SamlConfiguration = {
   idp_entity_id: "https://login.birchandbloom.example/saml",
 };
 
-function createOrganization(isNew = false): AccountsData["organization"] {
+function createOrganization({ isNew, source }: SampleOptions): AccountsData["organization"] {
   const created_at = new Date(isNew ? Date.now() : Date.UTC(2024, 2, 11)).toISOString();
   return {
     // Devices remember things by it, and a business that has just signed up is unknown to them.
     organization_id: isNew ? randomUUID() : ORGANIZATION_ID,
-    name: isNew ? UNNAMED_BUSINESS : "Birch & Bloom",
+    // A platform tells the name of the business that comes from it.
+    name: isNew && !source ? UNNAMED_BUSINESS : "Birch & Bloom",
     created_at,
     products: [Product.Quintaro, Product.Fernholt, Product.ZideVaz].map((product) => ({ product, created_at })),
     tracking: {},
@@ -96,8 +97,9 @@ function grantScope(accounts: Workspace["accounts"], scope: string): void {
 }
 
 export const state: AreaState<AccountsData, AccountsLive> = {
-  createSample({ isNew }) {
-    const organization = createOrganization(isNew);
+  createSample(options) {
+    const { isNew } = options;
+    const organization = createOrganization(options);
     const accounts = createAccounts(organization.organization_id);
     const owners = accounts.filter(({ email }) => email === Agent.Nora);
     return {
