@@ -1,8 +1,10 @@
 import { useNavigate, useParams } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Delete } from "@/icons/lib/Delete";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { track } from "@/services/analytics/analytics.instance";
 import { useDeleteLearnedSource } from "@/services/knowledge/assignment/use-delete-learned-source";
+import { useSourceAssignment } from "@/services/knowledge/assignment/use-source-assignment";
 import { forgetHubSource } from "@/services/knowledge/hub/forget-hub-source";
 import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
@@ -20,7 +22,7 @@ interface DeleteModalProps {
   onDeleted?: () => void;
 }
 
-interface ConfirmDeleteProps extends Omit<DeleteModalProps, "id"> {
+interface ConfirmDeleteProps extends DeleteModalProps {
   name: string;
   kind: KnowledgeSourceKind;
   deleteSource: () => Promise<unknown>;
@@ -28,7 +30,19 @@ interface ConfirmDeleteProps extends Omit<DeleteModalProps, "id"> {
   onLeft?: () => void;
 }
 
-function ConfirmDelete({ name, kind, deleteSource, navigateTo, onDeleted, onLeft }: ConfirmDeleteProps) {
+const list = new Intl.ListFormat("en", { type: "conjunction" });
+
+/** The names of the AI agents that know a source, besides the one whose page this is. */
+function useOtherAgentNames(sourceId: string): string[] {
+  const { agentId } = useParams();
+  const { currentPublicAgentsAssignedIds } = useSourceAssignment({ sourceId });
+  return [...currentPublicAgentsAssignedIds].flatMap((id) =>
+    id === agentId ? [] : (aiAgentQuery.read(id)?.name ?? []),
+  );
+}
+
+function ConfirmDelete({ id, name, kind, deleteSource, navigateTo, onDeleted, onLeft }: ConfirmDeleteProps) {
+  const otherAgents = useOtherAgentNames(id);
   const navigate = useNavigate();
   const closeModal = useKnowledgeHubStore((store) => store.closeModal);
 
@@ -53,12 +67,19 @@ function ConfirmDelete({ name, kind, deleteSource, navigateTo, onDeleted, onLeft
       onClose={closeModal}
     >
       {name}
+      {otherAgents.length > 0 && (
+        <>
+          <br />
+          {`${list.format(otherAgents)} will forget it, too.`}
+        </>
+      )}
     </ConfirmModal>
   );
 }
 
 /** Deletes a website or a file. */
-export function DeleteSourceModal({ id, ...target }: DeleteModalProps) {
+export function DeleteSourceModal(target: DeleteModalProps) {
+  const { id } = target;
   const { data: source } = skillQuery.useQuery(id);
   const deleteSource = useDeleteLearnedSource(id);
   if (!source) return null;
@@ -68,7 +89,8 @@ export function DeleteSourceModal({ id, ...target }: DeleteModalProps) {
 }
 
 /** Deletes an article, or a question with its answer. */
-export function DeleteHubSourceModal({ id, ...target }: DeleteModalProps) {
+export function DeleteHubSourceModal(target: DeleteModalProps) {
+  const { id } = target;
   const { agentId } = useParams();
   const { data: source } = hubSourceQuery.useQuery(id);
   const { mutateAsync } = useDeleteSource();
