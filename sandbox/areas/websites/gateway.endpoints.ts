@@ -9,7 +9,7 @@ import { forbidden, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { externalPlatformsApi } from "../../services/external-platforms";
 import { GTM_ACCOUNTS, GTM_CONTAINERS } from "./tag-manager";
-import { requireWebsiteManager } from "./websites";
+import { recordWidgetActivity, requireWebsiteManager } from "./websites";
 
 const PUBLISHING_TIME = 2000;
 
@@ -70,6 +70,8 @@ export const endpoints = [
       else workspace.liveWidgets.delete(hostname);
       later(backend, PUBLISHING_TIME, () => {
         site.lastPublished = new Date().toISOString();
+        // Its first visitor is there at once, and reports the widget.
+        if (workspace.liveWidgets.has(hostname)) recordWidgetActivity(workspace, hostname);
       });
     },
   }),
