@@ -2,6 +2,8 @@ import { useMemo } from "react";
 import { type ChecklistStepKey, GET_STARTED_STEPS, MIGRATED_STEPS } from "@/services/onboarding/checklist-step-keys";
 import { useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checklist";
 import { useSuspenseOnboardingProgress } from "@/services/onboarding/progress.get";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 
 export type ChecklistStepStatus = "todo" | "completed" | "skipped";
 
@@ -14,6 +16,16 @@ export interface ChecklistStep {
 
 /** Done by the mere existence of the account. */
 const MOCKED_STEPS: readonly ChecklistStepKey[] = ["create_account"];
+
+/** What the screen asks for where a step is done. */
+const STEP_PERMISSIONS: Partial<Record<ChecklistStepKey, Permission>> = {
+  migrated_visit_ai_agent: Permission.MessagingModuleAccess,
+  configure_ai_agent: Permission.ManageAiAgents,
+  forward_emails: Permission.ManageEmailSettings,
+  connect_widget: Permission.ManageQuintaroApplications,
+  connect_channels: Permission.ManageQuintaroApplications,
+  connect_domain: Permission.ManageEmailSettings,
+};
 
 /** Tracked steps can be opened, are watched for their completion, and together complete the checklist. */
 export const isTrackedChecklistStep = ({ mocked }: ChecklistStep): boolean => !mocked;
@@ -35,9 +47,24 @@ export function useChecklistSteps(): ChecklistStep[] {
   );
 }
 
-/** How many of the tracked steps are completed. */
+/** Returns a function that tells whether the user may do what a step is about. Suspends. */
+export function useMayTakeStep(): (key: ChecklistStepKey) => boolean {
+  const { resolver } = usePermissionResolver();
+  return (key) => {
+    const permission = STEP_PERMISSIONS[key];
+    return !permission || resolver(permission);
+  };
+}
+
+/** The steps of this workspace that the user may take. The others are left to colleagues. */
+export function useOwnChecklistSteps(): ChecklistStep[] {
+  const mayTake = useMayTakeStep();
+  return useChecklistSteps().filter(({ key }) => mayTake(key));
+}
+
+/** How many of the user's tracked steps are completed. */
 export function useChecklistStepCounts(): { completedCount: number; totalCount: number } {
-  const tracked = useChecklistSteps().filter(isTrackedChecklistStep);
+  const tracked = useOwnChecklistSteps().filter(isTrackedChecklistStep);
   return {
     completedCount: tracked.filter(({ status }) => isChecklistStepCompleted(status)).length,
     totalCount: tracked.length,

@@ -8,7 +8,7 @@ import { useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checkl
 import { useSuspenseOnboardingProgress } from "@/services/onboarding/progress.get";
 import { ConfettiProvider } from "../../celebration/ConfettiProvider";
 import { useConfetti } from "../../celebration/use-confetti";
-import { useChecklistSteps } from "../model/checklist-steps";
+import { useOwnChecklistSteps } from "../model/checklist-steps";
 import { ChecklistStagePill } from "./ChecklistStagePill";
 import { GettingStartedPill } from "./GettingStartedPill";
 import { useChecklistPillHint } from "./use-checklist-pill-hint";
@@ -18,7 +18,7 @@ import { Milestone } from "./watchers/stage-milestones";
 /** The checklist is over once no step is left to do and the first goal has been reached. */
 function useIsChecklistOver(): boolean {
   const { checklist_completed, checklist_milestones } = useSuspenseOnboardingProgress().data;
-  const areStepsSettled = useChecklistSteps().every(({ status }) => status !== "todo");
+  const areStepsSettled = useOwnChecklistSteps().every(({ status }) => status !== "todo");
   return (checklist_completed || areStepsSettled) && checklist_milestones[Milestone.FirstGoal] === "completed";
 }
 

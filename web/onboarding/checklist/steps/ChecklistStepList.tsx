@@ -4,7 +4,7 @@ import {
   type ChecklistStep,
   isChecklistStepCompleted,
   isTrackedChecklistStep,
-  useChecklistSteps,
+  useOwnChecklistSteps,
 } from "../model/checklist-steps";
 import styles from "./ChecklistStepList.module.css";
 import type { ChecklistConfig } from "./checklist-config";
@@ -22,7 +22,7 @@ const isCompleted = ({ status }: ChecklistStep) => isChecklistStepCompleted(stat
 
 /** The steps of a checklist, one of them open, with a preview of that one beside them. */
 export function ChecklistStepList({ config, isStepDone = isCompleted, ...label }: ChecklistStepListProps) {
-  const steps = useChecklistSteps().filter(({ key }) => config.steps[key]);
+  const steps = useOwnChecklistSteps().filter(({ key }) => config.steps[key]);
   const isDone = (step: ChecklistStep) => step.mocked || isStepDone(step);
   const findNext = (after?: ChecklistStepKey) =>
     steps.find((step) => step.key !== after && !isDone(step) && step.status !== "skipped")?.key ?? null;

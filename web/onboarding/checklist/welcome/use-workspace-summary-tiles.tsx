@@ -5,6 +5,8 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { INBOX_ENTRY_PATHS } from "@/routing/landing/first-inbox-section";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { ReconnectDeadlineTooltip } from "./ReconnectDeadlineTooltip";
 import { type TileValue, useWorkspaceSummary } from "./use-workspace-summary";
 
@@ -19,12 +21,21 @@ export interface WorkspaceTile {
   extra?: ReactNode;
 }
 
+/** What the screen behind a tile asks for. */
+const TILE_PERMISSIONS: Record<WorkspaceTile["key"], Permission> = {
+  chats: Permission.MessagingModuleAccess,
+  tickets: Permission.TicketingModuleAccess,
+  channels: Permission.ManageQuintaroApplications,
+  teammates: Permission.ViewTeammates,
+};
+
 export function useWorkspaceSummaryTiles(): WorkspaceTile[] {
   const { chats, tickets, channels, teammates, aiAgents } = useWorkspaceSummary();
+  const { resolver } = usePermissionResolver();
   const paths = useTeamManagementPaths();
   const hasNoChannel = channels.status === "success" && channels.value === 0;
   const agentCount = aiAgents.status === "success" ? aiAgents.value : 0;
-  return [
+  const tiles: WorkspaceTile[] = [
     { key: "chats", title: "Chats", value: chats, to: AppPaths.chats.archive },
     { key: "tickets", title: "Tickets", value: tickets, to: INBOX_ENTRY_PATHS.tickets },
     {
@@ -43,4 +54,5 @@ export function useWorkspaceSummaryTiles(): WorkspaceTile[] {
       extra: agentCount > 0 && <Tag kind="ai-agent">{`+${countOf(agentCount, "AI Agent")}`}</Tag>,
     },
   ];
+  return tiles.filter(({ key }) => resolver(TILE_PERMISSIONS[key]));
 }

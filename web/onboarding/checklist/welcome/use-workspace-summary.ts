@@ -9,6 +9,8 @@ import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { agentsQuery, getRequestedRoles } from "@/services/configuration/agents/agents.list";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import type { ReportQuery } from "@/services/reports/reports.types";
 import { TicketReportsApi } from "@/services/reports/ticket-reports.get";
 import { useTotalChatsQuery } from "@/services/reports/total-chats.get";
@@ -32,7 +34,9 @@ function toTileValue<Data>({ data, isError }: Reading<Data>, count: (data: Data)
 const countEntries = (ids: readonly unknown[]) => ids.length;
 
 function useChannelsValue(): TileValue {
-  const statuses = useChannelStatuses();
+  const hasTickets = usePermission(Permission.TicketingModuleAccess);
+  // Without tickets, the state of the e-mail is never known.
+  const statuses = useChannelStatuses().filter(({ id }) => hasTickets || id !== "email");
   if (statuses.some(({ isError }) => isError)) return { status: "error", value: 0 };
   if (statuses.some(({ isLoading }) => isLoading)) return { status: "loading", value: 0 };
   return { status: "success", value: statuses.filter(({ isActive }) => isActive).length };
@@ -41,11 +45,12 @@ function useChannelsValue(): TileValue {
 /** As many as the list behind the tile, which shows the requests to join apart from the teammates. */
 function useTeammatesValue(): TileValue {
   const accounts = accountsQuery.useQuery();
-  const list = agentsQuery.useQuery();
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const list = agentsQuery.useQuery({ enabled: hasChats });
   const requesters = getRequestedRoles(useCachedEntities<ConfigurationAgent>(list.data, agentsKeys.get));
   const isError = accounts.isError || list.isError;
   return toTileValue(
-    { data: list.data && accounts.data, isError },
+    { data: hasChats && !list.data ? undefined : accounts.data, isError },
     (ids) => ids.filter((id) => !requesters.has(id)).length,
   );
 }
@@ -64,9 +69,11 @@ function useConversationValues() {
         },
       ]
     : [];
-  const enabled = queries.length > 0;
-  const chats = useTotalChatsQuery(queries, { enabled });
-  const tickets = TicketReportsApi.newTickets.useQuery(queries, { enabled });
+  const hasPeriod = queries.length > 0;
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const hasTickets = usePermission(Permission.TicketingModuleAccess);
+  const chats = useTotalChatsQuery(queries, { enabled: hasPeriod && hasChats });
+  const tickets = TicketReportsApi.newTickets.useQuery(queries, { enabled: hasPeriod && hasTickets });
   return {
     chats: toTileValue({ ...chats, isError: hasFailed || chats.isError }, ([result]) => result?.total ?? 0),
     tickets: toTileValue({ ...tickets, isError: hasFailed || tickets.isError }, ([result]) =>
@@ -81,6 +88,9 @@ export function useWorkspaceSummary() {
     ...useConversationValues(),
     channels: useChannelsValue(),
     teammates: useTeammatesValue(),
-    aiAgents: toTileValue(aiAgentsQuery.useQuery(), countEntries),
+    aiAgents: toTileValue(
+      aiAgentsQuery.useQuery({ enabled: usePermission(Permission.MessagingModuleAccess) }),
+      countEntries,
+    ),
   };
 }

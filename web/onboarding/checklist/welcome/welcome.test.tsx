@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { page } from "vitest/browser";
-import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import { type Locator, page } from "vitest/browser";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as checklist from "../checklist.route";
 
 const open = () => renderScreen([routeOf("/onboarding/list", checklist)], { at: "/onboarding/list" });
@@ -40,4 +40,21 @@ test("without a deadline for the legacy products, the second question comes firs
   await expect.element(page.getByRole("button", { name: "Channels reconnect deadline" })).not.toBeInTheDocument();
   await page.getByRole("button", { name: "Read more" }).click();
   await expect.element(question("Why am I in Ruxo now?")).toHaveAttribute("aria-expanded", "true");
+});
+
+test.each([
+  ["an agent", Teammate.Agent, ["Chats", "Tickets", "Teammates"], ["Meet your AI Agent"]],
+  ["a ticket agent without chats", Teammate.TicketAgent, ["Tickets", "Teammates"], []],
+])("%s sees what they can open, and the steps that they may take", async (_, as, tiles, steps) => {
+  await openWorkspace({ workspace: "moved", as });
+  await open();
+  for (const name of tiles) await expect.element(tile(name)).toHaveTextContent(/\d$|Agents$/);
+  const texts = (names: string[]) => names.map((name) => expect.stringContaining(name));
+  const rowsOf = (list: Locator) =>
+    list
+      .getByRole("listitem")
+      .elements()
+      .map((row) => row.textContent);
+  expect(rowsOf(page.getByRole("region", { name: "Your workspace is ready" }))).toEqual(texts(tiles));
+  await expect.poll(() => rowsOf(page.getByRole("list", { name: "Get more from Ruxo" }))).toEqual(texts(steps));
 });

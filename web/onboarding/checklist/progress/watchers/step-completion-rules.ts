@@ -42,9 +42,6 @@ function useVisitsAiAgent(): boolean {
   return isInSection && !isAtCopilot;
 }
 
-/** The help desk refuses those without tickets what these depend on. */
-export const HELP_DESK_STEPS: readonly ChecklistStepKey[] = ["forward_emails", "connect_domain"];
-
 /** Hooks that tell whether a step is done in the workspace. A step without one never completes by itself. */
 export const stepCompletionRules: Partial<Record<ChecklistStepKey, () => boolean>> = {
   configure_ai_agent: useHasTrainedAiAgent,
