@@ -6,12 +6,8 @@ import { watchPage } from "./watch-page";
 
 /** Routes of one section share a page; the batches run side by side. */
 const BATCH_SIZE = 10;
-/**
- * Some pages don't reveal to those without the right that they exist. A link to a chat that the agent can't see leads
- * back to the list, which may take a moment.
- */
-const FORBIDDEN =
-  /^(Error page: (You don't have access to this page|This view doesn't exist)|Failure: Couldn't load chat details)/;
+/** Some pages don't reveal to those without the right that they exist. */
+const FORBIDDEN = /^Error page: (You don't have access to this page|This view doesn't exist)/;
 
 const VISITORS = [
   { who: "the owner", teammate: Teammate.Owner },

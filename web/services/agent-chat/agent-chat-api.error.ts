@@ -34,6 +34,11 @@ export function isAgentChatValidationError(error: unknown): boolean {
   return error instanceof AgentChatApiError && error.errorType === AgentChatApiErrorType.Validation;
 }
 
+/** Whether the chat doesn't exist, or not for this agent. The thread's error page then leads back to the list. */
+export const isChatOutOfReach = (error: unknown): boolean =>
+  error instanceof AgentChatApiError &&
+  (error.errorType === AgentChatApiErrorType.NotFound || error.errorType === AgentChatApiErrorType.Authorization);
+
 function hasAuthorizationMessage(error: unknown, message: string): boolean {
   return (
     error instanceof AgentChatApiError &&

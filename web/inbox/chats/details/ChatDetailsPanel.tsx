@@ -19,6 +19,7 @@ import type { DetailsPanelCard } from "@/customer-details/panel/details-card-con
 import { StorePoliciesSection } from "@/customer-details/store/StorePoliciesSection";
 import { getVisitCards } from "@/customer-details/visit/visit-cards";
 import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
+import { isChatOutOfReach } from "@/services/agent-chat/agent-chat-api.error";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { type ChatRecord, chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
@@ -85,7 +86,7 @@ export function ChatDetailsPanel(props: ChatDetailsPanelProps) {
     readOnly: !props.isArchived && chat.data !== undefined && isSampleChat(chat.data),
   });
   const accountCards = useAccountPropertyCards(isLoading ? undefined : customer);
-  if (chat.isPending || threads.isLoading) return <DetailsSkeleton />;
+  if (chat.isPending || threads.isLoading || isChatOutOfReach(chat.error)) return <DetailsSkeleton />;
   if (!chat.data) return <DetailsError message="Couldn't load chat details." onRetry={() => void chat.refetch()} />;
   if (!customer) return <EmptyDetails />;
 
