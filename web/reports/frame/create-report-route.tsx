@@ -67,7 +67,7 @@ function ReportScreen(options: ReportRouteOptions) {
   const Directory = directory ?? (product === "tickets" ? FernholtTeammateDirectory : QuintaroTeammateDirectory);
   const path = getReportPath(name);
   return (
-    <RestrictAccess product={product === "tickets" ? undefined : Product.Quintaro} header={title}>
+    <RestrictAccess product={product === "tickets" ? Product.Fernholt : Product.Quintaro} header={title}>
       <Directory>
         <ReportFrame
           {...{ title, tooltip }}

@@ -4,6 +4,7 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { customFieldQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import { useUpdateCustomField } from "@/services/fernholt/custom-fields/custom-fields.update";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { TicketFieldEditor } from "./TicketFieldEditor";
 
 export const handle: RouteHandle = {
@@ -12,7 +13,7 @@ export const handle: RouteHandle = {
 
 /** A save replaces the choices, so the form starts from the stored ones. */
 export async function clientLoader({ params: { customFieldID = "" } }: ClientLoaderFunctionArgs) {
-  await customFieldQuery.fetch(customFieldID);
+  if (!lacksPermission(Permission.ManageTicketingSettings)) await customFieldQuery.fetch(customFieldID);
   return null;
 }
 

@@ -12,6 +12,7 @@ import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
+import { lacksPermission, Permission } from "@/services/permissions/permissions";
 
 async function ensureLicense(): Promise<void> {
   const { account_id } = await accountQuery.ensure();
@@ -41,7 +42,7 @@ export async function ensureTicketsPageData(ticketID: string): Promise<void> {
 }
 
 export async function ticketLoader({ params }: LoaderFunctionArgs): Promise<null> {
-  if (!params.ticketId || !(await authService().getAccessToken())) return null;
+  if (!params.ticketId || lacksPermission(Permission.TicketingModuleAccess) || !(await authService().getAccessToken())) return null;
   // It decides on the first tool of the reply box.
   void internalAgentsQuery.prefetch();
   await ensureTicketsPageData(params.ticketId);

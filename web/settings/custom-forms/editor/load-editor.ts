@@ -5,11 +5,7 @@ import { loadWidgetModule } from "@/widget/preview/load-widget-module";
 
 /** Resolves to null for a viewer from whom the layout withholds the editor. */
 export async function loadEditor(contactFormID?: string) {
-  const [hasLegacyProducts, mayManage] = await Promise.all([
-    checkPermission(Permission.AccessToLegacyProducts),
-    checkPermission(Permission.ManageContactForms),
-  ]);
-  if (hasLegacyProducts && !mayManage) return null;
+  if (!(await checkPermission(Permission.ManageContactForms))) return null;
   void loadWidgetModule();
   void contactForms.list.prefetch();
   const [customerProperties] = await Promise.all([
