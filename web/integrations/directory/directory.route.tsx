@@ -1,7 +1,8 @@
 import { Page } from "@/design-system/page/Page";
-import { AdministratorSettings } from "@/routing/access/RestrictSettings";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { integrationsListQuery } from "@/services/applications/integrations.list";
+import { Permission } from "@/services/permissions/permissions";
 import { IntegrationsPromoBanner } from "../IntegrationsPromoBanner";
 import { IntegrationList } from "./IntegrationList";
 import styles from "./Integrations.module.css";
@@ -20,13 +21,13 @@ export async function clientLoader(): Promise<null> {
 export default function IntegrationsDirectory() {
   const { data: slugs } = integrationsListQuery.useSuspenseQuery();
   return (
-    <AdministratorSettings>
+    <RestrictSettings permission={Permission.ManageQuintaroApplications}>
       <Page title="Integrations" description="Connect Ruxo with the tools you use.">
         <div className={styles.directory}>
           <IntegrationsPromoBanner placement="integrations" />
           <IntegrationList slugs={slugs} />
         </div>
       </Page>
-    </AdministratorSettings>
+    </RestrictSettings>
   );
 }

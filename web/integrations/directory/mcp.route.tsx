@@ -6,9 +6,10 @@ import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { AdministratorSettings } from "@/routing/access/RestrictSettings";
+import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
+import { Permission } from "@/services/permissions/permissions";
 import { useTrackIntegrationsSectionOpened } from "../use-track-integrations-analytics";
 import styles from "./Integrations.module.css";
 
@@ -20,9 +21,9 @@ export const handle: RouteHandle = {
 
 export default function McpRoute() {
   return (
-    <AdministratorSettings>
+    <RestrictSettings permission={Permission.ManageQuintaroApplications}>
       <McpPage />
-    </AdministratorSettings>
+    </RestrictSettings>
   );
 }
 

@@ -304,6 +304,7 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(IntegrationsPaths.DIRECTORY),
           icon: Apps,
           environmentFlag: EnvironmentFlag.Integrations,
+          requiredPermissions: [Permission.ManageQuintaroApplications],
         },
         {
           id: SettingsNavigationItemId.MCP_SERVER,
@@ -311,6 +312,7 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(IntegrationsPaths.MCP),
           icon: AiAgent,
           environmentFlag: EnvironmentFlag.Integrations,
+          requiredPermissions: [Permission.ManageQuintaroApplications],
         },
         {
           id: SettingsNavigationItemId.API_ACCESS,

@@ -28,15 +28,21 @@ test.each([
 test.each<[string, Permission[], boolean, string[]]>([
   [
     "an admin",
-    ["AccessToZideVaz", "ManageSpamSettings"],
+    ["AccessToZideVaz", "ManageSpamSettings", "ManageCannedResponses"],
     false,
     ["Productivity", "Integrations", "Security", "Organization"],
   ],
-  ["a member", ["AccessToZideVaz", "ManageSpamSettings"], true, ["Productivity", "Integrations", "Organization"]],
+  [
+    "a member",
+    ["AccessToZideVaz", "ManageSpamSettings", "MessagingModuleAccess"],
+    true,
+    ["Productivity", "Chats", "Integrations", "Organization"],
+  ],
+  ["a member without chats and tickets", ["AccessToZideVaz"], true, ["Integrations", "Organization"]],
   ["a viewer without any product", ["ManageSpamSettings"], false, []],
   [
     "a legacy help-desk agent",
-    ["AccessToLegacyProducts", "TicketingModuleAccess"],
+    ["AccessToLegacyProducts", "TicketingModuleAccess", "ManageTicketingCannedResponses"],
     false,
     ["Productivity", "Integrations", "Organization"],
   ],

@@ -33,6 +33,15 @@ const LEGACY_PERMISSIONS: Partial<Record<SettingsNavigationItemId, Permission>> 
   [SettingsNavigationItemId.CUSTOM_FORMS]: Permission.ManageContactForms,
 };
 
+/** These have a page each for chats and tickets. Whoever may open neither would only be asked to request access. */
+const EITHER_PERMISSION: Partial<Record<SettingsNavigationItemId, Permission[]>> = {
+  [SettingsNavigationItemId.TAGS]: [Permission.MessagingModuleAccess, Permission.ViewFernholtSettings],
+  [SettingsNavigationItemId.CANNED_RESPONSES]: [
+    Permission.ManageCannedResponses,
+    Permission.ManageTicketingCannedResponses,
+  ],
+};
+
 const hasProductAccess = (has: Viewer["has"]) =>
   has(Permission.AccessToZideVaz) || has(Permission.AccessToLegacyProducts);
 
@@ -50,8 +59,7 @@ export function filterSettingsNavigation(
     if (!hasProductAccess(has) || (isSettingsMember && !item.visibleToMember)) return false;
     if (item.id === SettingsNavigationItemId.QUALIFICATION && !hasQualificationSettings) return false;
     if (missingChannels.includes(item.id)) return false;
-    const seesTags = has(Permission.MessagingModuleAccess) || has(Permission.ViewFernholtSettings);
-    if (item.id === SettingsNavigationItemId.TAGS && !seesTags) return false;
+    if (EITHER_PERMISSION[item.id]?.some(has) === false) return false;
     const legacyPermission = LEGACY_PERMISSIONS[item.id];
     const hasLegacyHelpDesk = has(Permission.AccessToLegacyProducts) && has(Permission.TicketingModuleAccess);
     if (legacyPermission && hasLegacyHelpDesk && !has(legacyPermission)) return false;

@@ -132,5 +132,5 @@ export const PERMISSION_RULES = {
 
   ManageCustomerFields: (input) => isChatAdmin(input) || isTicketAdmin(input),
   ManageMirrowes: belongsTo(Product.Mirrowe),
-  ViewTeams: (input) => belongsTo(Product.Quintaro)(input) || belongsTo(Product.Fernholt)(input),
+  ViewTeams: (input) => isChatMember(input) || isTicketMember(input),
 } satisfies Record<string, Rule>;

@@ -13,7 +13,7 @@ it.each<{ who: string; chats?: AccountRole; inactive?: boolean; tickets?: Accoun
     chats: "normal",
     inactive: true,
     holds: "MessagingModuleMembership",
-    lacks: "NavigateChats",
+    lacks: "ViewTeams",
   },
   { who: "an inviter", chats: "inviter", holds: "TicketingModuleActivation", lacks: "MessagingModuleMembership" },
   { who: "an agent", chats: "normal", holds: "ManageGreetings", lacks: "ManageAllGreetings" },
