@@ -1,9 +1,7 @@
 import { useLocation } from "react-router";
 import { AppPaths } from "@/foundation/paths/location-paths";
-import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { Redirect } from "@/routing/Redirect";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
-import { Product } from "@/services/accounts/products/products";
 import { ContactSegmentId } from "./segments/customer-segment";
 
 export const clientLoader = createSectionRedirectLoader("customers");
@@ -13,9 +11,5 @@ export default function CustomersIndexRedirect() {
   const { pathname, search, state } = useLocation();
   const { contacts, trafficAll } = AppPaths.customers;
   const target = pathname.startsWith(contacts) ? `${contacts}/${ContactSegmentId.All}` : trafficAll;
-  return (
-    <RestrictAccess product={Product.Quintaro} header="Customers">
-      <Redirect to={target + search} state={state} />
-    </RestrictAccess>
-  );
+  return <Redirect to={target + search} state={state} />;
 }

@@ -6,7 +6,10 @@ import { ListDetailsLayout } from "@/design-system/list/ListDetailsLayout";
 import { PageLayout } from "@/design-system/page/Page";
 import { showToast } from "@/design-system/toast/toasts";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
+import { Product } from "@/services/accounts/products/products";
+import { useWorksOnTicketsOnly } from "@/services/permissions/use-works-on-tickets-only";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { CustomerTotal } from "../header/CustomerTotal";
 import { CustomerRowModals } from "../row/CustomerRowModals";
@@ -71,15 +74,18 @@ function ContactsScreen({ segment }: { segment: ContactSegment }) {
 /** The customers of a contact segment, with the details of one of them. */
 export function ContactsRoute() {
   const { activeSegment } = useActiveSegmentContext();
+  const worksOnTicketsOnly = useWorksOnTicketsOnly();
   const [isExpanded, setIsExpanded] = useState(true);
   const [selectedTab, setSelectedTab] = useState<string>(detailsPanelIds.customerList);
   if (activeSegment.type !== CustomerSegmentKind.Contact) return null;
   return (
-    <DetailsColumnProvider
-      panelId={detailsPanelIds.customerList}
-      {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}
-    >
-      <ContactsScreen key={activeSegment.id} segment={activeSegment} />
-    </DetailsColumnProvider>
+    <RestrictAccess product={worksOnTicketsOnly ? Product.Fernholt : Product.Quintaro} header="Customers">
+      <DetailsColumnProvider
+        panelId={detailsPanelIds.customerList}
+        {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}
+      >
+        <ContactsScreen key={activeSegment.id} segment={activeSegment} />
+      </DetailsColumnProvider>
+    </RestrictAccess>
   );
 }
