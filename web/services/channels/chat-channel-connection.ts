@@ -5,6 +5,7 @@ import { licensePropertiesQuery } from "../configuration/properties/properties.l
 import { EnvironmentFlag, environmentFlags } from "../flags/environment-flags.instance";
 import { instagramInfoQuery } from "../instagram/info.get";
 import { lacksPermission, Permission } from "../permissions/permissions";
+import { usePermission } from "../permissions/use-permission";
 import { smsInfoQuery } from "../sms/info.get";
 import { telegramInfoQuery } from "../telegram/info.get";
 import { inactiveWebsitesQuery } from "../websites/inactive-websites.get";
@@ -28,13 +29,19 @@ async function isConnected(channel: ChatChannel): Promise<boolean> {
     .isConnected;
 }
 
-/** Whether customers can reach the workspace in a chat. A channel whose state can't be read doesn't count. */
+/**
+ * Whether customers can reach the workspace in a chat. A channel whose state can't be read doesn't count. Somebody
+ * without chats can read none, and is told nothing about missing ones.
+ */
 export async function hasConnectedChatChannel(): Promise<boolean> {
-  if (lacksPermission(Permission.MessagingModuleAccess)) return false;
+  if (lacksPermission(Permission.MessagingModuleAccess)) return true;
   const checks = await Promise.allSettled([isWidgetActive(), ...CHAT_CHANNELS.map(isConnected)]);
   return checks.some((check) => check.status === "fulfilled" && check.value);
 }
 
 /** As `hasConnectedChatChannel`; false until the channels have loaded. */
-export const useHasConnectedChatChannel = (): boolean =>
-  useChannelStatuses().some(({ id, isActive }) => id !== "email" && isActive);
+export function useHasConnectedChatChannel(): boolean {
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const isConnected = useChannelStatuses().some(({ id, isActive }) => id !== "email" && isActive);
+  return isConnected || !hasChats;
+}
