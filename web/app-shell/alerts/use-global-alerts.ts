@@ -42,9 +42,9 @@ export function useGlobalAlerts({ onOpenMobileAppModal }: Pick<AlertInput, "onOp
   return [
     ...channelAlerts.errors,
     useInstallCodeAlert(input),
-    ...useStoreReconnectAlerts(),
+    ...useStoreReconnectAlerts(input),
     ...channelAlerts.warnings,
-    ...useNewStoreAppAlert(),
+    ...useNewStoreAppAlert(input),
     useEmailForwardingAlert(input),
     useNoChannelsAlert(input),
     ...useAiAgentAlerts(input),

@@ -51,16 +51,25 @@ export function useInstallCodeAlert({ can, channels }: AlertInput): GlobalAlert 
       channels.selected.has("website-widget") &&
       can(Permission.MessagingModuleAccess) &&
       isUnseen,
-    primaryCta: { label: "Connect website widget", page: SettingsPaths.WEBSITES, onClick: connect },
+    primaryCta: can(Permission.WidgetConfiguration)
+      ? { label: "Connect website widget", page: SettingsPaths.WEBSITES, onClick: connect }
+      : undefined,
     closeButton: { onClick: markSeen },
   };
+}
+
+/** The stores that the user may connect. */
+function useOwnStores({ can }: AlertInput): ExternalAccount[] {
+  const enabled = can(Permission.WidgetConfiguration);
+  const { data } = useExternalAccounts({ enabled });
+  return (enabled && data?.accounts) || [];
 }
 
 const hasExpired = ({ expired_at, uninstalled_at }: ExternalAccount) => Boolean(expired_at) && !uninstalled_at;
 
 /** One alert for each store whose connection has expired. */
-export function useStoreReconnectAlerts(): GlobalAlert[] {
-  const accounts = useExternalAccounts().data?.accounts.filter(isConnectedByOwnApp) ?? [];
+export function useStoreReconnectAlerts(input: AlertInput): GlobalAlert[] {
+  const accounts = useOwnStores(input).filter(isConnectedByOwnApp);
   const { dismissedReconnects, dismissReconnect } = useStoreAlertsStore();
   const expired = accounts.filter(
     (account) =>
@@ -113,11 +122,11 @@ export function useStoreReconnectAlerts(): GlobalAlert[] {
 }
 
 /** Asks for the new application of the first store that still uses the legacy product's. */
-export function useNewStoreAppAlert(): GlobalAlert[] {
-  const { data } = useExternalAccounts();
+export function useNewStoreAppAlert(input: AlertInput): GlobalAlert[] {
+  const stores = selectLegacyStores(useOwnStores(input));
   const { dismissedNewApps, dismissNewApp } = useStoreAlertsStore();
   const writeSearchParams = useSearchParamsWriter();
-  const store = selectLegacyStores(data?.accounts ?? []).find(({ id }) => !dismissedNewApps.includes(id));
+  const store = stores.find(({ id }) => !dismissedNewApps.includes(id));
   if (!store || desktopBridge().isEnabled()) return [];
   const analyticsName = "new_shopify_app";
   return [

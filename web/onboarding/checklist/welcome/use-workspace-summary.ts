@@ -88,9 +88,6 @@ export function useWorkspaceSummary() {
     ...useConversationValues(),
     channels: useChannelsValue(),
     teammates: useTeammatesValue(),
-    aiAgents: toTileValue(
-      aiAgentsQuery.useQuery({ enabled: usePermission(Permission.MessagingModuleAccess) }),
-      countEntries,
-    ),
+    aiAgents: toTileValue(aiAgentsQuery.useQuery(), countEntries),
   };
 }

@@ -9,12 +9,14 @@ const stores: LegacyStoreAccount[] = ["first", "second"].map((id) => ({
   business_name: id,
 }));
 const REQUEST = "?onboardingModal=legacy-integration-migration-gate";
-const user = { stores, search: "", isDismissed: false, hasAccessToZideVazOnly: true, isDesktopApp: false };
+const rights = { hasAccessToZideVazOnly: true, canConnectStores: true };
+const user = { ...rights, stores, search: "", isDismissed: false, isDesktopApp: false };
 
 test.each([
   ["by itself", {}, "first"],
   ["after it was dismissed", { isDismissed: true }, undefined],
   ["for a user of the legacy products", { hasAccessToZideVazOnly: false }, undefined],
+  ["for somebody who may not connect stores", { search: REQUEST, canConnectStores: false }, undefined],
   ["in the desktop application", { search: REQUEST, isDesktopApp: true }, undefined],
   ["without a store to move", { search: REQUEST, stores: [] }, undefined],
   ["on request", { search: REQUEST, isDismissed: true, hasAccessToZideVazOnly: false }, "first"],

@@ -14,12 +14,13 @@ interface GateInput {
   search: string;
   isDismissed: boolean;
   hasAccessToZideVazOnly: boolean;
+  canConnectStores: boolean;
   isDesktopApp: boolean;
 }
 
 /** The store that the gate is shown for, if it is shown. */
 export function resolveMigrationGate({ stores, search, ...user }: GateInput): LegacyStoreAccount | undefined {
-  if (user.isDesktopApp) return undefined;
+  if (user.isDesktopApp || !user.canConnectStores) return undefined;
   const params = new URLSearchParams(search);
   const isRequested = params.get(ONBOARDING_MODAL_PARAM) === MIGRATION_GATE_MODAL;
   const accountToConnectId = params.get(STORE_ACCOUNT_PARAM);
@@ -30,6 +31,7 @@ export function resolveMigrationGate({ stores, search, ...user }: GateInput): Le
 /** Whether to ask for the new Shopify app, which the stores of a migrated business need. May suspend. */
 export function useLegacyIntegrationMigrationGate() {
   const { data, isLoading, isError } = useExternalAccounts();
+  const canConnectStores = usePermission(Permission.WidgetConfiguration);
   const hasAccessToZideVazOnly = usePermission(Permission.AccessToZideVazOnly);
   const { isDismissed, dismiss } = useLegacyIntegrationMigrationGateStore((state) => state);
   const search = useRouterState(({ location }) => location.search);
@@ -40,6 +42,7 @@ export function useLegacyIntegrationMigrationGate() {
     search,
     isDismissed,
     hasAccessToZideVazOnly,
+    canConnectStores,
     isDesktopApp: desktopBridge().isEnabled(),
   });
 
