@@ -9,6 +9,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { getAiAgentProfilePath } from "@/services/ai-agents/agents/ai-agent-links";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { CampaignAnalyticsElement } from "../campaign-analytics";
 import { createModalContext } from "../create-modal-context";
 import type { Campaign } from "../model/campaign.types";
@@ -30,6 +31,7 @@ export const [AiAgentOffModalProvider, useAiAgentOffModalContext] = createModalC
 export function AiAgentOffModal() {
   const { selection, close } = useAiAgentOffModalContext();
   const navigate = useNavigate();
+  const canManage = useCanManageAiAgents();
   if (!selection) return null;
   const { selectedCampaign, selectedAgentId } = selection;
 
@@ -50,19 +52,25 @@ export function AiAgentOffModal() {
           title={TITLE}
           icon={<Icon source={AiAgent} size="xxlarge" color={DesignToken.ContentBasicPurple} />}
           actions={
-            <>
-              <Button kind="secondary" size="lg" onClick={dismiss}>
-                Maybe later
+            canManage ? (
+              <>
+                <Button kind="secondary" size="lg" onClick={dismiss}>
+                  Maybe later
+                </Button>
+                <Button kind="primary" size="lg" onClick={openSettings}>
+                  Go to AI Agents settings
+                </Button>
+              </>
+            ) : (
+              <Button kind="primary" size="lg" onClick={dismiss}>
+                Got it
               </Button>
-              <Button kind="primary" size="lg" onClick={openSettings}>
-                Go to AI Agents settings
-              </Button>
-            </>
+            )
           }
         >
           <Text as="div" textWrap="balance">
-            Your campaign needs an enabled AI Agent in the same team to send messages. Go to AI Agent settings to create
-            or enable one.
+            Your campaign needs an enabled AI Agent in the same team to send messages.{" "}
+            {canManage ? "Go to AI Agent settings to create or enable one." : "Ask an admin to create or enable one."}
           </Text>
         </ModalActionContent>
       </Modal>

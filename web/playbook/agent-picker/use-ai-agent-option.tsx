@@ -7,6 +7,9 @@ import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage
 import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import { AiAgentPicker } from "./AiAgentPicker";
 
+/** Of an option that everybody sees. */
+export const FOR_ADMINS = { disabled: true, tooltipContent: "Only admins can manage AI Agent skills." };
+
 interface AiAgentOption extends Pick<ActionMenuOption, "key" | "element"> {
   selectedAgentId?: string;
   onAgentSelected: (agentId: string) => void;
@@ -23,7 +26,7 @@ export function useAiAgentOption({ key, element, ...picker }: AiAgentOption): Ac
   const [isOpenedByKey, setIsOpenedByKey] = useState(false);
   const [onlyAgent, ...others] = orderedAgents;
 
-  if (!canManage) return { key, element, disabled: true, tooltipContent: "Only admins can manage AI Agent skills." };
+  if (!canManage) return { key, element, ...FOR_ADMINS };
   if (!onlyAgent) return { key, element, disabled: true };
   if (others.length === 0) return { key, element, onClick: () => picker.onAgentSelected(onlyAgent.id) };
   return {

@@ -9,8 +9,9 @@ import type { IconComponent } from "@/icons/icon-component";
 import { AiAgent } from "@/icons/lib/AiAgent";
 import { Automation } from "@/icons/lib/Automation";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
-import { useAiAgentOption } from "../agent-picker/use-ai-agent-option";
+import { FOR_ADMINS, useAiAgentOption } from "../agent-picker/use-ai-agent-option";
 import styles from "./Playbook.module.css";
 import { useStateProperties } from "./use-state-properties";
 
@@ -57,6 +58,7 @@ export function CreateSkillMenu({ trigger }: { trigger: ReactNode }) {
     key: AI_AGENT_KEY,
     element: AI_AGENT_ELEMENT,
     onClick: () => void navigate(getAiAgentPaths().section, { viewTransition: true }),
+    ...(!useCanManageAiAgents() && FOR_ADMINS),
   };
   return <ActionMenu {...MENU} triggerRenderer={trigger} options={[useWorkspaceOption(), agentOption]} />;
 }

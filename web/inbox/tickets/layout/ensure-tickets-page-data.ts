@@ -42,7 +42,8 @@ export async function ensureTicketsPageData(ticketID: string): Promise<void> {
 }
 
 export async function ticketLoader({ params }: LoaderFunctionArgs): Promise<null> {
-  if (!params.ticketId || lacksPermission(Permission.TicketingModuleAccess) || !(await authService().getAccessToken())) return null;
+  if (!params.ticketId || lacksPermission(Permission.TicketingModuleAccess) || !(await authService().getAccessToken()))
+    return null;
   // It decides on the first tool of the reply box.
   void internalAgentsQuery.prefetch();
   await ensureTicketsPageData(params.ticketId);
