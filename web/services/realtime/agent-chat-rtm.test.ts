@@ -90,6 +90,12 @@ test("actions fail when the socket closes or no response arrives", async () => {
   await expect(client.send("send_event", message)).rejects.toThrow("No answer within 30ms");
   expect(client.getStatusService().getStatus()).toBe("struggling");
 
+  // After so long, a second attempt could close what the customer has written meanwhile.
+  server.answers.deactivate_chat = () => null;
+  const closing = { id: "chat", ignore_requester_presence: true };
+  await expect(client.send("deactivate_chat", closing, { enableRetry: true })).rejects.toThrow("No answer");
+  expect(server.countOf("deactivate_chat")).toBe(1);
+
   const cutOff = client.send("send_event", message);
   server.connections[0]?.terminate();
   await expect(cutOff).rejects.toThrow("Socket is not connected.");

@@ -33,7 +33,7 @@ interface RtmEvents {
 export interface SendOptions {
   /** A push that results from this action carries it as well. */
   requestId?: string;
-  /** Retries an action that was lost or temporarily rejected. Only for idempotent actions. */
+  /** Soon retries an action that was lost or temporarily rejected. Only for idempotent actions. */
   enableRetry?: boolean;
 }
 
@@ -200,6 +200,7 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
   ) => {
     if (firstLogin) await Promise.race([firstLogin.promise, sleep(actionTimeout)]);
     const backoff = createBackoff();
+    const retriesEndAt = Date.now() + actionTimeout;
     for (let retries = 0; ; retries++) {
       try {
         const response = await sendOnce(action, payload, requestId);
@@ -211,7 +212,11 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
         if (hasFailed) status.recordActionFailure();
         else status.recordActionSuccess();
         if (!enableRetry || !hasFailed || retries === MAX_RETRIES) throw error;
-        await sleep(getRetryDelay(error) ?? backoff.duration());
+        const requestedDelay = getRetryDelay(error);
+        const delay = requestedDelay ?? backoff.duration();
+        // The action may be done, and others have gone on: a customer may have written again in the chat that it closes.
+        if (requestedDelay === undefined && Date.now() + delay > retriesEndAt) throw error;
+        await sleep(delay);
       }
     }
   };
