@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from "react";
 import { useLocation } from "react-router";
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { track } from "@/services/analytics/analytics.instance";
 import { SkillSettingsDialog } from "../skills/SkillSettingsDialog";
@@ -42,7 +43,7 @@ export function AiAgentWalkthrough() {
 
   const navigateTo = useCallback((target: WalkthroughTarget) => {
     setRequest((last) => ({ ...target, requestId: (last?.requestId ?? 0) + 1 }));
-    scrollTo(target.sectionId, matchMedia("(prefers-reduced-motion: reduce)").matches ? "instant" : "smooth");
+    scrollTo(target.sectionId, prefersReducedMotion() ? "instant" : "smooth");
   }, []);
 
   useMountEffect(() => {

@@ -1,7 +1,6 @@
 import { useRef, useState } from "react";
 import { useIntersectionObserver } from "@/design-system/measurement/use-intersection-observer";
-
-const prefersStillness = () => matchMedia("(prefers-reduced-motion: reduce)").matches;
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
 
 /**
  * Shows use cases one after another. The story of the selected one reports its end, and runs only while `isPlaying`:
@@ -10,7 +9,7 @@ const prefersStillness = () => matchMedia("(prefers-reduced-motion: reduce)").ma
 export function useUseCasePlayer(count: number) {
   const { ref: rootRef, isIntersecting: isVisible } = useIntersectionObserver();
   const [selectedIndex, setSelectedIndex] = useState(0);
-  const [isPaused, setIsPaused] = useState(prefersStillness);
+  const [isPaused, setIsPaused] = useState(prefersReducedMotion);
   const isAdvanceHeld = useRef(false);
   const isAdvancePending = useRef(false);
 

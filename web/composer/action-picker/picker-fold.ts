@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useState } from "react";
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
 
 export interface PickerFoldSize {
   width: number;
@@ -16,7 +17,7 @@ export function usePickerFold(listRef: RefObject<HTMLElement | null>, from: Pick
   const [isFolding, setIsFolding] = useState(false);
   useLayoutEffect(() => {
     const list = listRef.current;
-    if (!list || !from || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+    if (!list || !from || prefersReducedMotion()) return;
     const { offsetWidth: width, offsetHeight: height } = list;
     const frames = [from, { width, height }].map((size) => ({ width: `${size.width}px`, height: `${size.height}px` }));
     const animation = list.animate(frames, { duration: DURATION, easing: "ease-out" });

@@ -7,6 +7,19 @@ import { createThreadState, type ThreadState } from "./thread-state";
 
 export type InboxChatsStore = ListState & ComposerState & ThreadState & FeedCommands;
 
+const PERSONAL = [
+  "editorMode",
+  "draftMessages",
+  "draftFormatting",
+  "draftCustomForms",
+  "draftThreads",
+  "usedCannedResponses",
+  "recentlyVisitedChats",
+  "viewedChats",
+  "viewedThreads",
+  "pendingEvents",
+] as const;
+
 /** What the chat lists, the open chat, the composer and the push handlers share. */
 export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
   name: "InboxChats",
@@ -25,29 +38,9 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
     "showEventCannedResponses",
     "customFormsTooltipState",
     "emojiStats",
-    "editorMode",
-    "draftMessages",
-    "draftFormatting",
-    "draftCustomForms",
-    "draftThreads",
-    "usedCannedResponses",
-    "recentlyVisitedChats",
-    "viewedChats",
-    "viewedThreads",
-    "pendingEvents",
+    ...PERSONAL,
   ],
-  personal: [
-    "editorMode",
-    "draftMessages",
-    "draftFormatting",
-    "draftCustomForms",
-    "draftThreads",
-    "usedCannedResponses",
-    "recentlyVisitedChats",
-    "viewedChats",
-    "viewedThreads",
-    "pendingEvents",
-  ],
+  personal: PERSONAL,
   entryDepth: { pendingEvents: 3, recentlyVisitedChats: 2, viewedChats: 1 },
   merge: (saved) => ({ ...saved, pendingEvents: markAsNotSent(saved.pendingEvents ?? {}) }),
 });

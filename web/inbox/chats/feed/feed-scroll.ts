@@ -1,3 +1,5 @@
+import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
+
 /** Older events are requested this many pixels before the top, so they are loaded by the time it is reached. */
 const TOP_MARGIN = 800;
 const BOTTOM_MARGIN = 40;
@@ -66,7 +68,7 @@ export function createFeedScroll(
   }
 
   function glideTo(top: number): void {
-    const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
+    const isCalm = prefersReducedMotion();
     const distance = top - container.scrollTop;
     // Skip most of a long distance, or the messages in between would rush by.
     const longest = 2 * container.clientHeight;
