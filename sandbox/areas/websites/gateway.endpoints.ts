@@ -66,12 +66,15 @@ export const endpoints = [
         ({ widget_installation }) => widget_installation?.data?.site_id === params.id,
       );
       const { hostname, widget_installation } = found(website, "Site");
-      if (widget_installation?.data?.status === "active") workspace.liveWidgets.add(hostname);
-      else workspace.liveWidgets.delete(hostname);
+      if (widget_installation?.data?.status === "active") {
+        workspace.liveWidgets.add(hostname);
+        // Without a first visit at once, an alert would deny what the set-up has just said.
+        recordWidgetActivity(workspace, hostname);
+      } else {
+        workspace.liveWidgets.delete(hostname);
+      }
       later(backend, PUBLISHING_TIME, () => {
         site.lastPublished = new Date().toISOString();
-        // Its first visitor is there at once, and reports the widget.
-        if (workspace.liveWidgets.has(hostname)) recordWidgetActivity(workspace, hostname);
       });
     },
   }),

@@ -10,7 +10,7 @@ import { notFound } from "../../core/service-error";
 import { type Markup, renderPage } from "../../pages/page";
 import { addVisitor, removeVisitor } from "../customers/visitors";
 import { connectPlatform } from "./platforms";
-import { addWebsite, findWebsite } from "./websites";
+import { addWebsite, findWebsite, recordWidgetActivity } from "./websites";
 import style from "./websites.css?raw";
 
 const VISIT_LENGTH = 2 * MS_PER_MINUTE;
@@ -120,6 +120,8 @@ export const endpoints = [
     title: "Theme editor",
     action: "Save",
     getHostname: getSiteHost,
+    // The editor shows the page with the widget on it, which reports that.
+    onSwitch: ({ workspace }, hostname) => recordWidgetActivity(workspace, hostname),
   }),
 
   ...switchPage(siteApi, "/:host/wp-admin/plugin-install.php", {
