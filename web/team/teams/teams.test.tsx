@@ -88,6 +88,14 @@ test("a deleted team gives way to another, after a failure too", async () => {
   await expect.element(panel()).toHaveTextContent("General");
 });
 
+test("who edits a team that a colleague deletes is told so", async () => {
+  await open("chatting/2/edit");
+  await button("Remove Tom Becker from team").click();
+  await unwrap(groupsClient().delete({ id: 2 }));
+  await shows("This team no longer exists.");
+  await expect.element(panel()).toBeVisible();
+});
+
 test("a save keeps what a colleague has changed, whether or not its push has come", async () => {
   await open("chatting/2/edit");
   await button("Remove Tom Becker from team").click();

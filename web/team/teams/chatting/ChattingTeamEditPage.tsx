@@ -13,7 +13,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useAdminStore } from "@/stores/admin";
 import { awaitAll } from "../../await-all";
-import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
+import { DELETED_TEAM, TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type ChattingTeamValues, chattingTeamSchema } from "../team-schemas";
 import { ChatAssignmentOptions, ManualRoutingAiAgentAlert } from "./ChatAssignment";
 import { ChattingMembersTab } from "./ChattingMembersTab";
@@ -125,7 +125,7 @@ function ChattingTeamEditor({ teamId }: { teamId: string }) {
   const paths = useTeamManagementPaths();
   const teams = useChattingTeams();
   const team = teams.find(({ id }) => id === teamId);
-  if (!team) return <Redirect to={paths.chattingTeams} />;
+  if (!team) return <Redirect to={paths.chattingTeams} reason={DELETED_TEAM} />;
   return <ChattingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
 }
 

@@ -25,6 +25,8 @@ export function TeamEditPage({ kind, teamId, children }: { kind: TeamKind; teamI
   );
 }
 
+export const DELETED_TEAM = "This team no longer exists.";
+
 export const TEAM_NAME_PROPS = {
   labelText: "Name",
   placeholder: "Enter team name",

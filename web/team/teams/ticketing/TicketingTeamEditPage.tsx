@@ -17,7 +17,7 @@ import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { type TicketingTeamFields, useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
+import { DELETED_TEAM, TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type TicketingTeamValues, ticketingTeamSchema } from "../team-schemas";
 import { EMAIL_NOTIFICATIONS } from "./EmailNotifications";
 import { TicketingMembersTab } from "./TicketingMembersTab";
@@ -136,7 +136,7 @@ function TicketingTeamEditor({ teamId }: { teamId: string }) {
   const paths = useTeamManagementPaths();
   const teams = useTicketingTeams();
   const team = teams.find(({ id }) => id === teamId);
-  if (!team) return <Redirect to={paths.ticketingTeams} />;
+  if (!team) return <Redirect to={paths.ticketingTeams} reason={DELETED_TEAM} />;
   return <TicketingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
 }
 
