@@ -124,6 +124,10 @@ export const isRefusal = (error: unknown): error is ApiError => isApiError(error
 export const isUnanswered = (error: unknown): boolean =>
   isNetworkError(error) || (isApiError(error) && GATEWAY_FAILURES.includes(error.status));
 
+/** The same request may succeed once the connection or the service has recovered. */
+export const isPassing = (error: unknown): boolean =>
+  isNetworkError(error) || (isApiError(error) && error.status >= HttpStatus.InternalServerError);
+
 /** The message for an email that a service was to send, as no request tells whether it went out. */
 export const getUnsentMessage = (unsent: string) => (error: unknown) =>
   isUnanswered(error) ? "The connection was lost. The email may have been sent anyway." : unsent;

@@ -1,8 +1,10 @@
-import { QueryClient, QueryClientProvider } from "@tanstack/react-query";
+import { QueryClient, QueryClientProvider, useQuery } from "@tanstack/react-query";
 import { useEffect } from "react";
-import { expect, it } from "vitest";
+import { expect, it, onTestFinished, vi } from "vitest";
 import { render, renderHook } from "vitest-browser-react";
+import { ApiError, NetworkError } from "../http/api-error";
 import { useFilteredEntityIds, useGroupedEntityIds, useMappedEntities, useSortedEntityIds } from "./hooks";
+import { queryClient } from "./query-client.instance";
 
 const buildKey = (id: string | null) => ["things", id];
 
@@ -52,4 +54,26 @@ it("recomputes when the function changes", async () => {
     grouped: { same: ["y"], other: ["x"] },
     filtered: ["y"],
   });
+});
+
+it("reads again by itself what is on screen and couldn't be read during an outage", async () => {
+  vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
+  onTestFinished(() => void vi.useRealTimers());
+  const refused = new ApiError("No such thing", { status: 404, type: "http" });
+  const failures: Record<string, Error[]> = { outage: [new NetworkError(), new NetworkError()], refusal: [refused] };
+  async function queryFn({ queryKey: [key = ""] }: { queryKey: string[] }) {
+    const failure = failures[key]?.shift();
+    if (failure) throw failure;
+    return "here";
+  }
+  const read = (key: string) => useQuery({ queryKey: [key], queryFn });
+  const { result } = await renderHook(() => [read("outage"), read("refusal")], {
+    wrapper: ({ children }) => <QueryClientProvider client={queryClient()}>{children}</QueryClientProvider>,
+  });
+  const states = () => result.current.map(({ status }) => status);
+  await expect.poll(states).toEqual(["error", "error"]);
+  await vi.advanceTimersByTimeAsync(5000);
+  await expect.poll(() => result.current[0]?.errorUpdateCount).toBe(2);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await expect.poll(states).toEqual(["success", "error"]);
 });

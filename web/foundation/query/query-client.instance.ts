@@ -1,5 +1,6 @@
 import { type Query, QueryCache, QueryClient, type QueryKey } from "@tanstack/react-query";
 import { singleton } from "../config/singleton";
+import { isPassing } from "../http/api-error";
 import { finishFetch, trackFetch } from "./running-fetches";
 
 function sortMembers(_: string, value: unknown): unknown {
@@ -12,6 +13,13 @@ export function hashQueryKey(key: QueryKey): string {
   const isPlain = key.every((element) => typeof element !== "object" || element === null);
   return isPlain ? JSON.stringify(key) : JSON.stringify(key, sortMembers);
 }
+
+const FIRST_RETRY = 5000;
+const MAX_RETRY_DELAY = 30_000;
+
+/** What is on screen and couldn't be read during an outage is read again until that succeeds, ever less often. */
+const getRetryInterval = ({ state }: Pick<Query, "state">) =>
+  isPassing(state.error) && Math.min(FIRST_RETRY * 2 ** (state.errorUpdateCount - 1), MAX_RETRY_DELAY);
 
 /**
  * The one cache of server data. Nothing goes stale by age: what changes is pushed, written or invalidated.
@@ -26,6 +34,7 @@ export const queryClient = singleton(
           staleTime: Number.POSITIVE_INFINITY,
           gcTime: Number.POSITIVE_INFINITY,
           networkMode: "offlineFirst",
+          refetchInterval: getRetryInterval,
           queryKeyHashFn: hashQueryKey,
           // The one hook that wraps a whole fetch, of plain and paged queries alike. Nothing is persisted.
           persister: (queryFn, context, query) => trackFetch(query, () => queryFn(context)),

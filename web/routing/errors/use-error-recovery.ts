@@ -1,12 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useLocation, useNavigate, useNavigation } from "react-router";
 import { createBackoff } from "@/foundation/async/promise-utils";
-import { isApiError, isNetworkError } from "@/foundation/http/api-error";
-import { HttpStatus } from "@/foundation/http/http-status";
+import { isPassing } from "@/foundation/http/api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
-
-const isTemporary = (error: unknown) =>
-  isNetworkError(error) || (isApiError(error) && error.status >= HttpStatus.InternalServerError);
 
 const findFailedQueries = (matches: (error: unknown) => boolean) =>
   queryClient()
@@ -29,17 +25,17 @@ export function useErrorRecovery(error: unknown): void {
   });
 
   useEffect(() => {
-    if (!isTemporary(error)) return;
+    if (!isPassing(error)) return;
     const causes = findFailedQueries((failure) => failure === error);
     let isMounted = true;
     let timer = setTimeout(retry, backoff.duration());
 
     async function retry(): Promise<void> {
-      await Promise.allSettled(findFailedQueries(isTemporary).map((query) => query.fetch()));
+      await Promise.allSettled(findFailedQueries(isPassing).map((query) => query.fetch()));
       if (!isMounted) return;
       clearTimeout(timer);
       timer = setTimeout(retry, backoff.duration());
-      if (!causes.some((query) => isTemporary(query.state.error))) renderAgain();
+      if (!causes.some((query) => isPassing(query.state.error))) renderAgain();
     }
 
     const retryNow = () => void retry();
