@@ -110,7 +110,7 @@ test("the widget takes a color of one's own, and an unsaved look is reported onc
   await expect.element(hex).toHaveValue("#123456");
   await hex.fill("#abc");
   await sandbox.setFaults({
-    fail: ["update_group_properties", "agents/patch"].map((match) => ({ match, status: 500 })),
+    fail: ["update_group_properties", "agents/patch"].map((match) => ({ match, status: 400 })),
   });
   await press("Next");
   await isOver();
