@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as playbook from "./playbook.route";
 
 const routes = [
@@ -55,17 +55,18 @@ test("a refused activation keeps the skill's state and says why", async () => {
   await expect.element(page.getByText("Skill activated.")).toBeVisible();
 });
 
-test("a skill can be deleted by its owner, and not by another teammate", async () => {
-  await openWorkspace({ as: Teammate.Agent });
+test("a skill can be run and deleted by its owner, and not by somebody who only views tickets", async () => {
+  await openWorkspace({ as: "yuki@birchandbloom.example" });
   await renderScreen(routes, { at: "/playbook" });
   await expect.element(activation("Prepare a replacement")).toBeDisabled();
   await button("Actions for Prepare a replacement").click();
   await expect.element(page.getByRole("menuitem", { name: "View runs" })).toBeVisible();
-  await expect.element(page.getByRole("menuitem", { name: "Delete" })).not.toBeInTheDocument();
+  await expect.element(page.getByRole("menuitem", { name: /Run now|Delete/ })).not.toBeInTheDocument();
 
   await openWorkspace();
   await renderScreen(routes, { at: "/playbook" });
   await button("Actions for Prepare a replacement").click();
+  await expect.element(page.getByRole("menuitem", { name: "Run now" })).toBeVisible();
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await button("Delete skill").click();
   await expect.element(button("Open Prepare a replacement")).not.toBeInTheDocument();

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { checkPermission, Permission } from "@/services/permissions/permissions";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { ReportName } from "../report-names";
 import * as newTickets from "./new-tickets/new-tickets.route";
@@ -91,6 +92,15 @@ test("one refused table fails the whole report", async () => {
   await renderReport(solvedAndClosed);
   await expect.element(page.getByRole("button", { name: /request access/i })).toBeVisible();
   await expect.element(card("Per team")).not.toBeInTheDocument();
+});
+
+test("somebody without tickets can ask for them, and no figures are requested", async () => {
+  await openWorkspace({ as: "liam@birchandbloom.example" });
+  // The first requests of a fresh page don't wait until the rights are known.
+  await checkPermission(Permission.TicketingModuleAccess);
+  await renderReport(newTickets);
+  await expect.element(page.getByText("Need access to tickets?")).toBeVisible();
+  expect(await readLastFilters()).toBeUndefined();
 });
 
 test("a plain agent is sent away from the transfers", async () => {

@@ -9,6 +9,8 @@ import { PlayArrow } from "@/icons/lib/PlayArrow";
 import { Timeline } from "@/icons/lib/Timeline";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { type Workflow, WorkflowExecutionScope } from "@/services/workflows/workflows-api.types";
 import { useAutomationsStore } from "@/stores/automations";
 import { getIdentityProperties, getSkillStatus } from "../../navigation/playbook-analytics";
@@ -30,6 +32,7 @@ export function SkillActionsMenu({ skill, workflow, isAllowed }: SkillActionsMen
   const stateProperties = useStateProperties();
   const openModal = useAutomationsStore((state) => state.playbook.openModal);
   const canManageAiAgents = useCanManageAiAgents();
+  const canUpdateTickets = usePermission(Permission.UpdateTickets);
 
   if (kind === PlaybookSkillKind.CustomSkill && !canManageAiAgents) {
     return (
@@ -62,7 +65,8 @@ export function SkillActionsMenu({ skill, workflow, isAllowed }: SkillActionsMen
     openModal({ type: "delete-workflow", workflowId: id, onSuccess });
   }
 
-  const canRunNow = isActive && workflow.trigger.execution_scope === WorkflowExecutionScope.ForSelectedTicket;
+  const canRunNow =
+    canUpdateTickets && isActive && workflow.trigger.execution_scope === WorkflowExecutionScope.ForSelectedTicket;
   const runActions = [
     { key: "show-executions", label: "View runs", icon: Timeline, onClick: open("executions", "show-executions") },
     ...(canRunNow ? [{ key: "run-now", label: "Run now", icon: PlayArrow, onClick: open("execute", "run-now") }] : []),
