@@ -111,7 +111,7 @@ function TagsPage({ loadsTicketTags }: { loadsTicketTags: boolean }) {
       fill
       skeleton={<TableSkeleton size="large" columns={4} />}
     >
-      <RestrictAccess product={kind === "chat" ? Product.Quintaro : undefined}>
+      <RestrictAccess product={kind === "chat" ? Product.Quintaro : Product.Fernholt}>
         {!has(MANAGE_PERMISSIONS[kind]) && (
           <Alert variant="inline">Only admins can create and delete {kind} tags.</Alert>
         )}

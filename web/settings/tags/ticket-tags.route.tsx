@@ -1,8 +1,6 @@
 import { getTicketListPath } from "@/foundation/paths/ticket-paths";
 import { TicketsTeamFilterPicker } from "@/people/pickers/TicketsTeamFilterPicker";
 import { useTicketAuthors } from "@/people/use-authors";
-import { RestrictAccess } from "@/routing/access/RestrictAccess";
-import { Product } from "@/services/accounts/products/products";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { TAGS_TICKET_MODAL, TICKETS_ALL_TEAMS_ID } from "@/stores/settings/settings-modals";
@@ -10,14 +8,6 @@ import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { TagsList } from "./TagsList";
 
 export default function TicketTagsTab() {
-  return (
-    <RestrictAccess product={Product.Fernholt}>
-      <TicketTags />
-    </RestrictAccess>
-  );
-}
-
-function TicketTags() {
   const { currentTeam, setCurrentTeam, openModal } = useSettingsStore((state) => state.ticketTags);
   const query = ticketTags.list.useQuery();
   const tags = ticketTags.useRecords(query.data);
