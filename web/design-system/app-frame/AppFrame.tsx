@@ -75,7 +75,9 @@ function AppFrameLayout({
           ) : (
             movesByTopBar && <div className={classNames(styles["app-frame__drag-strip"], draggableStyles.draggable)} />
           )}
-          <div className={styles["app-frame__content"]}>{children}</div>
+          <div data-screen="" className={styles["app-frame__content"]}>
+            {children}
+          </div>
         </div>
       </div>
     </div>

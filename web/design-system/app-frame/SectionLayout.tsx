@@ -84,6 +84,7 @@ export function SectionLayout({
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it only notices that its content is in use. */}
       <div
         ref={handleResizeRef}
+        data-screen=""
         className={classNames(
           styles["section-layout__content"],
           isDocked && hasPanel && styles["section-layout__content--beside-panel"],

@@ -7,7 +7,11 @@ import { getTabbable } from "./tabbable";
 export function takesFocus(element: Element | null | undefined): boolean {
   if (!(element instanceof HTMLElement) || !element.isConnected) return false;
   element.focus({ preventScroll: true });
-  if (document.activeElement !== element) getTabbable(element)[0]?.focus({ preventScroll: true });
+  if (document.activeElement !== element) {
+    // An open panel takes its controls out of the order of Tab while the focus is elsewhere.
+    const first = getTabbable(element)[0] ?? element.querySelector<HTMLElement>("[data-tabindex]:not(:disabled)");
+    first?.focus({ preventScroll: true });
+  }
   return element.contains(document.activeElement);
 }
 
@@ -33,6 +37,23 @@ export function focusSuccessor({ levels, path }: ReturnType<typeof getPlace>): b
       return [children[index], ...children.slice(0, index).reverse(), ...children.slice(index + 1)];
     })
     .some(takesFocus);
+}
+
+/** The content of the open screen, without the navigation around it. */
+const getScreen = () => [...document.querySelectorAll<HTMLElement>("[data-screen]")].at(-1);
+
+function isBesideScreen(control: Element): boolean {
+  const screen = getScreen();
+  return screen?.contains(control) === false && screen.closest("body > *")?.contains(control) === true;
+}
+
+/** Focuses the first control of the open screen. While that loads, its content holds the place for the next Tab. */
+function takesFocusInScreen(): boolean {
+  const screen = getScreen();
+  if (!screen || takesFocus(screen)) return screen !== undefined;
+  screen.tabIndex = -1;
+  screen.addEventListener("blur", () => screen.removeAttribute("tabindex"), { once: true });
+  return takesFocus(screen);
 }
 
 export const isFocusFree = () => !document.activeElement || document.activeElement === document.body;
@@ -79,12 +100,12 @@ export function followKeyPresses(): () => void {
     stopLast();
     const layer = control.closest(LAYERS);
     const place = getPlace(control);
+    const isInNavigation = isBesideScreen(control);
     function goOn(): boolean {
+      if (!isFocusFree()) return false;
       const path = location.pathname;
-      // Nothing in the screen that a dialog has led to knows of the dialog.
-      const isInLayer = layer && path === place.path;
-      const levels = place.levels.filter(({ parent }) => !isInLayer || layer.contains(parent));
-      return isFocusFree() && focusSuccessor({ levels, path });
+      if (path !== place.path) return (!isInNavigation && takesFocusInScreen()) || focusSuccessor({ ...place, path });
+      return focusSuccessor({ path, levels: place.levels.filter(({ parent }) => !layer || layer.contains(parent)) });
     }
     let busyTimer: ReturnType<typeof setTimeout> | undefined;
     let hasSubstitute = false;
