@@ -54,7 +54,8 @@ const fail = (match: string, times = 1) => sandbox.setFaults({ fail: [{ match, s
 
 test("website rules are moved, duplicated and deleted; a failure offers one retry", async () => {
   const { screen, button, row, choose, sees } = await open("");
-  await fail("update_auto_access");
+  // Each change is repeated once by itself.
+  await fail("update_auto_access", 2);
   await choose("Care guides", "Move to top");
   await button("Retry").click();
   await expect.element(row(1)).toHaveTextContent("Care guides");
@@ -65,10 +66,10 @@ test("website rules are moved, duplicated and deleted; a failure offers one retr
   await button("Delete rule").click();
   await expect.element(row(1)).toHaveTextContent("No chat while paying");
 
-  await fail("update_auto_access", 2);
+  await fail("update_auto_access", 4);
   await choose("No chat while paying", "Move to bottom");
   await button("Retry").click();
-  await expect.poll(async () => (await sandbox.getPayloads("update_auto_access")).length).toBe(4);
+  await expect.poll(async () => (await sandbox.getPayloads("update_auto_access")).length).toBe(7);
   await sees("Couldn't move the rule.");
   await expect.element(button("Retry")).not.toBeInTheDocument();
   expect(screen.getUrl()).toBe(`${BASE}/website-widget`);
