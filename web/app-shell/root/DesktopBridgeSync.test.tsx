@@ -94,7 +94,7 @@ test("stops accepting chats when the agent has gone, but doesn't start when they
 });
 
 test("switches the automatic assignment of tickets where the business leaves it to the agents", async () => {
-  const requests = mockService({ a1: new Refusal(500) });
+  const requests = mockService({ a1: new Refusal(400) });
   await renderSync();
   eventBus().emit(SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, { enabled: false });
   await expect.poll(() => requests.map(({ body }) => body)).toEqual([{ autoassignment: false }]);

@@ -42,7 +42,7 @@ async function open(at: (ids: string[]) => string) {
   };
 }
 
-const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 500, times: 1 }] });
+const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 const setCarrier = (decision: string) => sandbox.call("POST", "sms/carrier", { delay_ms: 0, decision });
 
 test("an unknown number leads to the first, and disconnecting that one moves on to the next", async () => {

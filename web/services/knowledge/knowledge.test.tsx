@@ -102,7 +102,7 @@ test("the internal agents of a source change at once, and back when that fails",
     "list-sources": assignments,
     "update-sources"() {
       seen.push(systemAgentSourcesQuery.read(), systemAgentsOfSourceQuery.read("s1"));
-      return new Refusal(500);
+      return new Refusal(400);
     },
   });
   await systemAgentSourcesQuery.ensure();

@@ -47,7 +47,7 @@ it("sends the writes of one key one after another and reads the store again afte
   await vi.waitFor(() => expect(names()).toEqual(["GET store", first, other]));
   requests[1]?.answer(new Response("OK"));
   await vi.waitFor(() => expect(names().slice(3)).toEqual([second]));
-  requests[3]?.answer(new Response("", { status: 500 }));
+  requests[3]?.answer(new Response("", { status: 400 }));
   requests[2]?.answer(new Response("OK"));
   await vi.waitFor(() => expect(queryClient().isMutating()).toBe(0));
   expect(names().slice(4)).toEqual(["GET store"]);
