@@ -13,6 +13,7 @@ import {
   largestStackTotal,
   limitTicks,
   niceAxisMax,
+  nicePercentAxisMax,
   thinPoints,
 } from "./plot/axis";
 import { formatRecordDate, getArchiveFilters, getBucketBounds } from "./record-dates";
@@ -28,6 +29,10 @@ describe("axes", () => {
     [1000, 2000],
     [12_345, 20_000],
   ])("a largest value of %d gives the top %d", (value, top) => expect(niceAxisMax(value)).toBe(top));
+
+  test("percentages end at 100, unless one is larger", () => {
+    expect([37, 99, 100, 101].map(nicePercentAxisMax)).toEqual([40, 100, 100, 200]);
+  });
 
   test("a stack adds its series up, and an empty axis still has a range", () => {
     const series = [3, 4, 5, Number.NaN, null].map((value) => ({ records: [{ label: "", value, data: {} }] }));

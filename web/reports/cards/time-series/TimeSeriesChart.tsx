@@ -3,7 +3,7 @@ import { isFiniteNumber } from "@/foundation/format/numbers";
 import { buildChatArchiveLink } from "@/foundation/paths/chat-archive-link";
 import { LinkToArchives } from "@/inbox/chats/archive/LinkToArchives";
 import type { ReportResult } from "@/services/reports/reports.types";
-import { niceDurationAxisMax } from "../../charts/plot/axis";
+import { niceDurationAxisMax, nicePercentAxisMax } from "../../charts/plot/axis";
 import { type ActiveRecord, ReportChart } from "../../charts/ReportChart";
 import { formatRecordDate, getArchiveFilters, isHourly } from "../../charts/record-dates";
 import {
@@ -17,6 +17,12 @@ import { useChartHighlight } from "../../targets/ReportHighlightScope";
 import { ReportStatsLegend } from "../../targets/ReportStatsLegend";
 import type { TimeSeriesCardProps, TimeSeriesPoint } from "./time-series.types";
 import type { TimeSeries } from "./use-time-series";
+
+/** By unit. */
+const AXIS_MAX: Record<string, ((largest: number) => number) | undefined> = {
+  duration: niceDurationAxisMax,
+  percent: nicePercentAxisMax,
+};
 
 interface TimeSeriesChartProps<Result extends ReportResult<unknown>> {
   card: TimeSeriesCardProps<Result>;
@@ -94,7 +100,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
         forceLine={isHourly(distribution)}
         stacked={card.stacked && results.length === 1}
         customLeftAxisFormat={(value) => formatMetricValueByUnit({ value, units, currency })}
-        getAxisMax={units === "duration" ? niceDurationAxisMax : undefined}
+        getAxisMax={units && AXIS_MAX[units]}
         recordTooltip={renderTooltip}
         onRecordBarClick={
           linksToArchive

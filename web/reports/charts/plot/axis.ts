@@ -24,6 +24,10 @@ export function niceAxisMax(value: number): number {
   return (Math.floor(value / power) + 1) * power;
 }
 
+/** Like `niceAxisMax`, but no share of a whole needs more than 100. */
+export const nicePercentAxisMax = (value: number): number =>
+  value > 100 ? niceAxisMax(value) : Math.min(100, niceAxisMax(value));
+
 const [MINUTE, HOUR, DAY] = [60, 3600, 86_400];
 const DURATION_STEPS = [
   ...[5, 10, 15, 20, 30],
