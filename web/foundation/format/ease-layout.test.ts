@@ -8,8 +8,14 @@ it.each([
   expect(easeLayout(`a${character.repeat(16_000)}b`)).toBe(`a${character.repeat(kept)}b`);
 });
 
-it("lets an endless word of joined letters wrap, and leaves ordinary long texts alone", () => {
+it("lets endless words wrap, and leaves ordinary long texts alone", () => {
   expect(easeLayout("ب".repeat(1000)).split("\u200B")).toHaveLength(11);
-  const text = "Xin chào, e\u0302\u0301 — שָׁלוֹם، السلام عليكم\t漢字 ".repeat(100);
+  // A tone mark stays with its letter.
+  expect(
+    easeLayout(`${"ก".repeat(500)}\u0E48${"ข".repeat(600)}`)
+      .split("\u200B")
+      .map(({ length }) => length),
+  ).toEqual([501, 500, 100]);
+  const text = "Xin chào, e\u0302\u0301 — שָׁלוֹם، السلام عليكم\t漢字 สวัสดีครับ ".repeat(100);
   expect(easeLayout(text)).toBe(text);
 });
