@@ -9,6 +9,8 @@ import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { Palette } from "@/icons/lib/Palette";
 import { licenseInfoQuery } from "@/services/agent-chat/license-info.get";
 import { track } from "@/services/analytics/analytics.instance";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
 import { useChecklistEventProperties } from "../model/use-checklist-event-properties";
@@ -20,6 +22,7 @@ const reportClick = (action: string) => track().buttonClicked({ action, placemen
 
 function ConnectDomainSuggestion() {
   const navigate = useNavigate();
+  if (!usePermission(Permission.ManageEmailSettings)) return null;
   return (
     <SuggestionTile
       title="Connect domain"
