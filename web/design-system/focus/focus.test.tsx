@@ -301,3 +301,35 @@ test("a control that its key press disables, hides or removes keeps the keyboard
   expect(document.activeElement).toBe(document.body);
   stop();
 });
+
+function Screens() {
+  const [isOpen, setIsOpen] = useState(true);
+  function close() {
+    history.pushState(null, "", "/next-screen");
+    setIsOpen(false);
+  }
+  return (
+    <>
+      <button type="button" id="navigation" />
+      <div data-screen="">
+        {isOpen ? <button type="button" id="close" onClick={close} /> : <button type="button" id="first" />}
+      </div>
+    </>
+  );
+}
+
+test("a press that leaves its screen leads to the next one's content, also from a panel over the page", async () => {
+  const url = location.href;
+  const stop = followKeyPresses();
+  await render(<Screens />);
+  const panel = parse('<button id="in-panel"></button>');
+  byId("in-panel").focus();
+  byId("in-panel").onclick = () => {
+    byId("close").click();
+    panel.remove();
+  };
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focusedId).toBe("first");
+  stop();
+  history.replaceState(null, "", url);
+});
