@@ -101,6 +101,8 @@ test("a greeting is shown once a visit, and its displays, chats and sales are re
     order_count: 1,
     total_sales: 25,
   });
+  const funnel = await send("v3.7/reports/customers/visitor_funnel", { timezone: "UTC", filters, steps: ["greeting"] });
+  expect(funnel.body.nodes).toMatchObject([{ total_value: 2 }]);
 });
 
 test("who writes below a greeting is answered by the AI agent that takes the team's new chats", async () => {

@@ -64,7 +64,11 @@ export function showGreeting(
 
   const countryCode = visitor.visit?.geolocation?.country_code;
   const display = { greetingId: greeting.id, at: new Date().toISOString(), countryCode };
-  if (isReported) workspace.greetingDisplays.push(display);
+  if (isReported) {
+    workspace.greetingDisplays.push(display);
+    // Reports compare the two.
+    workspace.siteVisits.push({ at: Date.parse(display.at), visitorId: visitor.id, steps: ["visit", "greeting"] });
+  }
   shownTo.set(visitor, [...shown, { greeting, display, visitStartedAt }]);
   count(visitor, "greetings_shown_count");
   setState(backend, visitor, CustomerStatus.Invited);

@@ -6,11 +6,8 @@ export interface SiteVisit {
   at: number;
   /** Returning visitors have several visits. For a visitor who chatted or ordered, this is the customer's id. */
   visitorId: string;
-  countryCode: string;
   /** The steps that the visitor took, in funnel order, starting with `visit`. */
   steps: FunnelStepId[];
-  /** The campaign that was shown. */
-  greetingId?: number;
   /** The chat that was started. */
   threadId?: string;
   /** The total of the order that was placed. */

@@ -54,7 +54,7 @@ export function addPastVisits(workspace: Workspace, day: ShopDay, now: number): 
     const { countryCode } = place;
     const visitorId = `visitor-${random.chance(0.25) ? random.between(1, REGULARS) : number}`;
     const display = showCampaign(random, running);
-    const visit: SiteVisit = { at, visitorId, countryCode, steps: ["visit"], greetingId: display?.greetingId };
+    const visit: SiteVisit = { at, visitorId, steps: ["visit"] };
     if (display) visit.steps.push("greeting");
 
     const isFromCampaign = display?.interaction === "message";
