@@ -194,15 +194,23 @@ test("once a domain is trusted, only it and its subdomains show the widget", asy
   expect(await hasWidget()).toBe(true);
 });
 
-test("a new business's shop has its pictures, and the address and the name that the business has given", async () => {
+test("a new business's shop gets the widget with its code, and has the address and the name that were given", async () => {
   const { origin, call, control, signIn } = await startSandbox();
   await control.reset({ workspace: "new" });
   const token = await signIn();
   const company = { website: "www.green-lamps.example/en" };
-  await call("/services/accounts/organizations/my", { company }, { method: "PATCH", token });
+  const { organization_id } = (
+    await call("/services/accounts/organizations/my", { company }, { method: "PATCH", token })
+  ).body;
   const domain = "green-lamps.example";
   await call("/services/quintaro/v3.6/configuration/action/add_trusted_domain", { domain }, { token });
-  const shop = await (await fetch(`${origin}/customer`)).text();
+  const open = async () => (await fetch(`${origin}/customer`)).text();
+  expect(await open()).toContain("This website has no widget yet.");
+  await fetch(`${origin}/outside/site/${domain}/`, {
+    method: "POST",
+    body: new URLSearchParams({ code: organization_id }),
+  });
+  const shop = await open();
   expect(shop).toContain('data-has-widget="true"');
   expect(shop).toContain(">Green Lamps</a>");
   expect((await fetch(origin + shop.match(/<img src="([^"]+)"/)?.[1])).status).toBe(200);

@@ -52,8 +52,11 @@ export const endpoints = [
   pageApi.get("/", {
     query: onPage.extend({ customize: z.string().optional() }),
     handle({ backend, workspace, query: { as, page: path, customize }, c }) {
-      const visitor = visit(backend, c, as, path);
       const isCustomizing = customize !== undefined;
+      const { hostname } = new URL(getShopOrigin(workspace));
+      // A new business puts the widget on its website first.
+      if (!as && !isCustomizing && !workspace.liveWidgets.has(hostname)) return c.redirect(`/outside/site/${hostname}/`);
+      const visitor = visit(backend, c, as, path);
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
       const isRouted = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
       const hasWidget = isRouted && isOnTrustedPage(workspace, visitor);
