@@ -3,7 +3,7 @@ import type { Greeting } from "@/services/configuration/greetings/greetings.type
 import type { Backend } from "../../core/backend";
 import { found } from "../../core/service-error";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
-import { findFreeAgent } from "../chats/assignment";
+import { isStaffed } from "../chats/assignment";
 import { findChatOfCustomer } from "../chats/customer-side";
 import type { StoredChat } from "../chats/stored-chat";
 import { type Opening, startChat } from "../chats/threads";
@@ -33,7 +33,7 @@ function isRunning(backend: Backend, greeting: Greeting): boolean {
   const { active, active_from, group, properties } = greeting;
   if (!active || Date.parse(active_from ?? "") > Date.now()) return false;
   if (properties.is_ai_campaign === "1") return findAiAgent(backend, greeting) !== undefined;
-  return properties.trigger_when_offline === "1" || findFreeAgent(backend, [group]) !== undefined;
+  return properties.trigger_when_offline === "1" || isStaffed(backend, [group]);
 }
 
 /**

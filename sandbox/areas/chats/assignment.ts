@@ -54,11 +54,12 @@ export function removeUser(
   );
 }
 
-/** The number of open chats by assignee. */
+/** The number of open chats by assignee. Inactive ones don't count. */
 export function countActiveChats(workspace: Workspace): Map<string, number> {
   const loads = new Map<string, number>();
   for (const chat of workspace.chats.values()) {
-    const assignee = chat.thread.active ? findAssignee(chat) : undefined;
+    const { active, properties } = chat.thread;
+    const assignee = active && !properties.routing?.idle ? findAssignee(chat) : undefined;
     if (assignee) loads.set(assignee.id, (loads.get(assignee.id) ?? 0) + 1);
   }
   return loads;
@@ -72,12 +73,8 @@ export const getTeamMemberIds = ({ teams }: Workspace, teamIds: number[]): strin
 
 const PRIORITY_RANKS = { first: 0, normal: 1, last: 2, supervisor: 3 };
 
-/** Of the members of these teams who are here and accept chats, the one with the best priority and fewest chats. */
-export function findFreeAgent(
-  { workspace, connected }: Backend,
-  teamIds: number[],
-  exceptId?: string,
-): string | undefined {
+/** The members of these teams who are here and accept chats: the best priority first, then the fewest chats. */
+function listAvailableAgents({ workspace, connected }: Backend, teamIds: number[]): { id: string; load: number }[] {
   const here = new Set(connected.values());
   const loads = countActiveChats(workspace);
   const teams = workspace.teams.filter(({ id }) => teamIds.includes(id));
@@ -85,9 +82,21 @@ export function findFreeAgent(
     Math.min(...teams.map(({ agent_priorities }) => PRIORITY_RANKS[agent_priorities?.[id] ?? "supervisor"]));
   return getTeamMemberIds(workspace, teamIds)
     .filter((id) => getRank(id) < PRIORITY_RANKS.supervisor)
-    .filter((id) => id !== exceptId && here.has(id) && !workspace.awayAgentIds.has(id))
+    .filter((id) => here.has(id) && !workspace.awayAgentIds.has(id))
     .filter((id) => workspace.routingStatuses.get(id) === "accepting_chats")
-    .sort((a, b) => getRank(a) - getRank(b) || (loads.get(a) ?? 0) - (loads.get(b) ?? 0))[0];
+    .map((id) => ({ id, load: loads.get(id) ?? 0 }))
+    .sort((a, b) => getRank(a.id) - getRank(b.id) || a.load - b.load);
+}
+
+/** Whether a teammate accepts these teams' chats, even if all have as many as they may. */
+export const isStaffed = (backend: Backend, teamIds: number[]): boolean =>
+  listAvailableAgents(backend, teamIds).length > 0;
+
+/** Who gets these teams' next chat: nobody while all have as many as they may. */
+export function findFreeAgent(backend: Backend, teamIds: number[], exceptId?: string): string | undefined {
+  const { agents } = backend.workspace;
+  const getLimit = (id: string) => agents.find((agent) => agent.id === id)?.max_chats_count ?? Number.POSITIVE_INFINITY;
+  return listAvailableAgents(backend, teamIds).find(({ id, load }) => id !== exceptId && load < getLimit(id))?.id;
 }
 
 export interface TransferTarget {

@@ -194,6 +194,18 @@ test("once a domain is trusted, only it and its subdomains show the widget", asy
   expect(await hasWidget()).toBe(true);
 });
 
+test("while all teammates have as many chats as they may, the team stays online and the customer waits", async () => {
+  const { sandbox, configure, act, send } = await setUp({ path: "/returns" });
+  await configure("update_agent", { id: Agent.Nora, max_chats_count: 3 });
+  const { settings, chat } = await send(HELLO);
+  expect(settings.isOnline).toBe(true);
+  expect([chat?.assigneeId, chat?.queue]).toEqual([undefined, expect.anything()]);
+
+  await openSocket(sandbox, Agent.Tom);
+  await act("close");
+  expect((await send({ ...HELLO, custom_id: "second" })).chat?.assigneeId).toBe(Agent.Tom);
+});
+
 test("a new business's shop gets the widget with its code, and has the address and the name that were given", async () => {
   const { origin, call, control, signIn } = await startSandbox();
   await control.reset({ workspace: "new" });

@@ -55,7 +55,8 @@ export const endpoints = [
       const isCustomizing = customize !== undefined;
       const { hostname } = new URL(getShopOrigin(workspace));
       // A new business puts the widget on its website first.
-      if (!as && !isCustomizing && !workspace.liveWidgets.has(hostname)) return c.redirect(`/outside/site/${hostname}/`);
+      if (!as && !isCustomizing && !workspace.liveWidgets.has(hostname))
+        return c.redirect(`/outside/site/${hostname}/`);
       const visitor = visit(backend, c, as, path);
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
       const isRouted = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;

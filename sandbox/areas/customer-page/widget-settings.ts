@@ -13,7 +13,7 @@ import {
 import { isCoveredBy } from "@/services/configuration/trusted-domains/is-covered-by";
 import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
-import { findFreeAgent, getTeamMemberIds } from "../chats/assignment";
+import { findFreeAgent, getTeamMemberIds, isStaffed } from "../chats/assignment";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
 import type { Assignment } from "../chats/threads";
 import { findChatForm, getWidgetTexts, type StoredFormType } from "../forms/forms.state";
@@ -60,11 +60,15 @@ export function findResponder(backend: Backend, teamId: number): string | undefi
   return findFreeAgent(backend, [teamId]) ?? aiAgentId;
 }
 
-/** While nobody is online, a chat waits unassigned. With manual routing, it waits for a teammate to pick it. */
+/** A team stays online while all of its teammates have as many chats as they may. */
+const isOnline = (backend: Backend, teamId: number): boolean =>
+  isStaffed(backend, [teamId]) || findResponder(backend, teamId) !== undefined;
+
+/** While nobody is online, a chat waits unassigned. While all are busy, or with manual routing, it waits in the queue. */
 export function chooseAssignment(backend: Backend, teamId: number): Assignment {
+  if (!isOnline(backend, teamId)) return "none";
   const agentId = findResponder(backend, teamId);
-  if (!agentId) return "none";
-  return hasManualRouting(backend.workspace, teamId) ? "queue" : { agentId };
+  return agentId && !hasManualRouting(backend.workspace, teamId) ? { agentId } : "queue";
 }
 
 function findPublishedForm(workspace: Workspace, type: StoredFormType, teamId: number): ChatForm | undefined {
@@ -86,7 +90,7 @@ export function getWidgetSettings(backend: Backend, teamId: number): WidgetSetti
   const greeterId = responderId ?? getTeamMemberIds(workspace, [teamId])[0];
   return {
     teamId,
-    isOnline: responderId !== undefined,
+    isOnline: isOnline(backend, teamId),
     isContinuous: workspace.licenseProperties.core?.[CorePropertyName.CONTINUOUS_CHAT_WIDGET_ENABLED] === "1",
     prechatForm: findPublishedForm(workspace, "prechat", teamId),
     showsPrechatAfterGreeting: properties[TeamProperty.PRECHAT_FORM_AFTER_CAMPAIGN] !== false,

@@ -56,7 +56,7 @@ const TEAMMATES: Teammate[] = [
     tickets: "administrator",
     teams: [General, Sales, Orders, PlantCare],
     status: "accepting_chats",
-    chatLimit: 12,
+    chatLimit: 20,
   },
   {
     name: "Tom Becker",
