@@ -47,16 +47,34 @@ function isBesideScreen(control: Element): boolean {
   return screen?.contains(control) === false && screen.closest("body > *")?.contains(control) === true;
 }
 
-/** Focuses the first control of the open screen. While that loads, its content holds the place for the next Tab. */
-function takesFocusInScreen(): boolean {
-  const screen = getScreen();
-  if (!screen || takesFocus(screen)) return screen !== undefined;
-  screen.tabIndex = -1;
-  screen.addEventListener("blur", () => screen.removeAttribute("tabindex"), { once: true });
-  return takesFocus(screen);
+const PLACEHOLDER = "data-focus-placeholder";
+
+/** Whether nothing has the focus but what holds the place of a control. Whoever wants the focus then may take it. */
+export const isFocusFree = () =>
+  !document.activeElement ||
+  document.activeElement === document.body ||
+  document.activeElement.matches(`[${PLACEHOLDER}]`);
+
+/** Lets the next Tab go on from inside the element. No key presses anything there before. */
+function holdPlace(element: HTMLElement): void {
+  const hasTabIndex = element.hasAttribute("tabindex");
+  if (!hasTabIndex) element.tabIndex = -1;
+  element.setAttribute(PLACEHOLDER, "");
+  function release(): void {
+    element.removeAttribute(PLACEHOLDER);
+    if (!hasTabIndex) element.removeAttribute("tabindex");
+  }
+  element.addEventListener("blur", release, { once: true });
+  element.focus({ preventScroll: true });
 }
 
-export const isFocusFree = () => !document.activeElement || document.activeElement === document.body;
+/** Focuses the first control of the open screen, or its tab after the press of one. While it loads, it holds the place. */
+function takesFocusInScreen(pressed: Element): boolean {
+  const screen = getScreen();
+  const tab = pressed.matches("[role=tab]") && screen?.querySelector("[role=tab][aria-selected=true]");
+  if (screen && !takesFocus(tab || screen)) holdPlace(screen);
+  return screen !== undefined;
+}
 
 /** Moves focus on when the focused element is removed, like a deleted row once the list has reloaded. */
 export function followRemoval(element: Element | null, place: ReturnType<typeof getPlace>): void {
@@ -84,43 +102,47 @@ export const followFocusedRemoval = ({ target }: FocusEvent): void => followRemo
 
 /** How long a screen may take to place the focus itself after a press, in milliseconds. */
 const OWN_FOCUS_TIME = 50;
-/** How long a control may be disabled after its press, as while it saves, before another one holds the focus for it. */
+/** How long a control may be disabled after its press, as while it saves, before what is around it holds its place. */
 const BUSY_TIME = 300;
 
 /**
- * Lets the keyboard go on where it is when a key press removes, hides or disables the control that has the focus, or the
- * one that got it from a menu. What a dialog or menu does to the focus as it closes is its own affair. Returns a function
- * that stops it.
+ * Lets the keyboard go on where it is after Enter, Space or Escape. When the control that has the focus by then
+ *
+ * - is removed or hidden, its successor gets the focus, or the first control of the screen that has opened;
+ * - is disabled, it gets the focus back once it is enabled. Meanwhile no other control has it, since an impatient second
+ *   press would press that one.
+ *
+ * What a dialog or menu does to the focus as it closes is its own affair. The next key or click ends all this. Returns a
+ * function that stops it for good.
  */
 export function followKeyPresses(): () => void {
   let stopLast = () => {};
   let isFollowing = false;
+  let pressed: Element | null = null;
 
   function follow(control: Element): void {
     stopLast();
     const layer = control.closest(LAYERS);
     const place = getPlace(control);
     const isInNavigation = isBesideScreen(control);
-    function goOn(): boolean {
-      if (!isFocusFree()) return false;
+    function goOn(): void {
+      if (!isFocusFree()) return;
       const path = location.pathname;
-      if (path !== place.path) return (!isInNavigation && takesFocusInScreen()) || focusSuccessor({ ...place, path });
-      return focusSuccessor({ path, levels: place.levels.filter(({ parent }) => !layer || layer.contains(parent)) });
+      if (path === place.path)
+        focusSuccessor({ path, levels: place.levels.filter(({ parent }) => !layer || layer.contains(parent)) });
+      else if (isInNavigation || !takesFocusInScreen(control)) focusSuccessor({ ...place, path });
+    }
+    function wait(): void {
+      const around = control.parentElement?.closest<HTMLElement>(':not([tabindex="0"])');
+      if (around && isFocusFree() && control.matches(":disabled")) holdPlace(around);
     }
     let busyTimer: ReturnType<typeof setTimeout> | undefined;
-    let hasSubstitute = false;
-    function substitute(): void {
-      isFollowing = false;
-      hasSubstitute = goOn();
-      isFollowing = true;
-    }
     const observer = new MutationObserver(() => {
-      if (control.matches(":disabled")) busyTimer ??= setTimeout(substitute, BUSY_TIME);
-      else if (!isFocusFree() && !hasSubstitute) return;
-      else if (!control.isConnected) {
+      if (!control.isConnected) {
         observer.disconnect();
         setTimeout(goOn, OWN_FOCUS_TIME);
-      } else if (busyTimer) takesFocus(control);
+      } else if (control.matches(":disabled")) busyTimer ??= setTimeout(wait, BUSY_TIME);
+      else if (busyTimer && isFocusFree()) takesFocus(control);
     });
     observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ["disabled"] });
     const handleBlur = () =>
@@ -137,14 +159,23 @@ export function followKeyPresses(): () => void {
     stopLast();
     isFollowing = false;
   }
-  function handleKey({ key }: KeyboardEvent): void {
-    stop();
-    const pressed = document.activeElement;
-    isFollowing = key === "Enter" || key === "Escape" || (key === " " && !isTypingTarget(pressed));
-    if (isFollowing && pressed && !isFocusFree()) follow(pressed);
+  function handleKey(event: KeyboardEvent): void {
+    const { key, repeat } = event;
+    const focused = document.activeElement;
+    if (!repeat) pressed = focused;
+    else if (key === "Enter" && focused !== pressed) {
+      // A key that is held down was meant for what it pressed first.
+      event.preventDefault();
+      event.stopPropagation();
+      return;
+    }
+    isFollowing = key === "Enter" || key === "Escape" || (key === " " && !isTypingTarget(focused));
+    if (!isFollowing) stopLast();
+    // Another press while the control is disabled changes nothing.
+    else if (focused && !isFocusFree()) follow(focused);
   }
   const handleFocus = ({ target }: Event) => {
-    if (isFollowing && target instanceof Element) follow(target);
+    if (isFollowing && target instanceof Element && !isFocusFree()) follow(target);
   };
 
   document.addEventListener("keydown", handleKey, true);

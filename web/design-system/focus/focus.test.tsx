@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from "react";
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useInteractive } from "../interaction/use-interactive";
@@ -282,8 +282,7 @@ test("a control that its key press disables, hides or removes keeps the keyboard
   await expect.poll(focusedId).toBe("pressed");
   await userEvent.keyboard("{Enter}");
   await expect.poll(focusedId).toBe("send");
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(focusedId).toBe("fold");
+  byId("fold").focus();
   await userEvent.keyboard("{Enter}");
   await expect.poll(focusedId).toBe("other");
   // A menu that closes gives the focus to a control, which may go with what was chosen.
@@ -300,6 +299,33 @@ test("a control that its key press disables, hides or removes keeps the keyboard
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(document.activeElement).toBe(document.body);
   stop();
+});
+
+test("an impatient or held key presses nothing beside a control that is busy or gone", async () => {
+  onTestFinished(followKeyPresses());
+  const onCancel = vi.fn();
+  const footer = parse('<button id="cancel"></button><button id="save"></button><button id="remove"></button>');
+  byId("cancel").onclick = onCancel;
+  const save = byId("save") as HTMLButtonElement;
+  save.onclick = () => {
+    save.disabled = true;
+  };
+  save.focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => document.activeElement).toBe(footer);
+  await userEvent.keyboard("{Enter} {Enter}");
+  save.disabled = false;
+  await expect.poll(focusedId).toBe("save");
+  expect(footer.hasAttribute("tabindex")).toBe(false);
+
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => document.activeElement).toBe(footer);
+  save.remove();
+  await expect.poll(focusedId).toBe("remove");
+  byId("remove").onclick = () => byId("cancel").focus();
+  await userEvent.keyboard("{Enter>3/}");
+  expect(focusedId()).toBe("cancel");
+  expect(onCancel).not.toHaveBeenCalled();
 });
 
 function Screens() {
