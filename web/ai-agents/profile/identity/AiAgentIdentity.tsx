@@ -38,7 +38,9 @@ export function AiAgentIdentity() {
         appearance="cover"
       />
       {isEditing ? (
-        <input
+        <Heading
+          as="input"
+          size="lg"
           ref={focusOnMount}
           type="text"
           aria-label="AI Agent name"

@@ -92,7 +92,8 @@ export function LanguagesField() {
           Language
         </Text>
         {isOpen ? (
-          <input
+          <Text
+            as="input"
             ref={inputRef}
             type="text"
             aria-label="Search languages"

@@ -53,7 +53,8 @@ export function InstructionsEditor({
           </Text>
         )}
       </div>
-      <textarea
+      <Text
+        as="textarea"
         ref={fieldRef}
         aria-label="AI Agent instructions"
         placeholder="Describe the role, the style and what to avoid"
