@@ -1,4 +1,5 @@
-import { useMemo, useState } from "react";
+import { keepPreviousData } from "@tanstack/react-query";
+import { useMemo } from "react";
 import { useMappedEntities, useStableArray } from "@/foundation/query/hooks";
 import { greetingsKeys } from "@/services/configuration/greetings/greetings.keys";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
@@ -9,6 +10,7 @@ import type { Campaign } from "../model/campaign.types";
 import { type CampaignStatusView, getCampaignType, isCampaignReadOnly } from "../model/campaign-status";
 import { toCampaign } from "../model/greeting-serialization";
 import { campaignConversionQueries, sumCampaignInteractions } from "./campaign-conversion";
+import { useLastSevenDays } from "./use-last-seven-days";
 
 interface ConversionFigures {
   displayedCount: number;
@@ -60,8 +62,10 @@ function toFigures(counts: CampaignConversionCounts | undefined): ConversionFigu
 /** The rows of a campaigns list. `error` is the list's own failure, which a route throws to its boundary. */
 export function useGetCampaignsData(view: string | undefined, { customOnly = false } = {}) {
   const { data: campaigns, isLoading, error } = useCampaigns(view);
-  const [queries] = useState(() => campaignConversionQueries());
-  const report = campaignConversionQuery.useQuery(queries, { retryOnMount: false });
+  const report = campaignConversionQuery.useQuery(campaignConversionQueries(useLastSevenDays()), {
+    retryOnMount: false,
+    placeholderData: keepPreviousData,
+  });
   const result = report.data?.[0];
   const data = useMemo((): CampaignListRow[] => {
     const listed = customOnly ? campaigns.filter((campaign) => !isCampaignReadOnly(campaign)) : campaigns;

@@ -40,7 +40,7 @@ export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", p
         Suggested: {template.name}
       </Text>
       <Text as="div" size="sm">
-        Your website had {countOf(visitors, "visitor")} in {period?.label ?? `the last ${rangeDays} days`}.{" "}
+        Your website had {countOf(visitors, "visitor")} {period ? `(${period.label})` : `in the last ${rangeDays} days`}.{" "}
         {template.shortDescription}
       </Text>
     </PromoBanner>

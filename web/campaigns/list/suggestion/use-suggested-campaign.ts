@@ -1,6 +1,5 @@
-import { useState } from "react";
-import { currentTimeZone } from "@/foundation/format/date.convert";
 import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-bounds-clamped";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import type { CampaignUseCase } from "@/services/configuration/greetings/greetings.types";
 import { dashboardOverviewQuery } from "@/services/reports/dashboard-overview.get";
 import type { DashboardRequest } from "@/services/reports/reports.types";
@@ -34,9 +33,8 @@ export function findSuggestedTemplate(campaigns: readonly Campaign[]) {
   return getUseCaseTemplate(moment?.useCase);
 }
 
-export function getVisitorsRequest(): DashboardRequest {
-  const timezone = currentTimeZone();
-  const today = Temporal.Now.plainDateISO(timezone);
+function useVisitorsRequest(): DashboardRequest {
+  const { date: today, timezone } = useCurrentDate();
   const [from, to] = [startOfDayClamped(today.subtract({ days: RANGE_DAYS - 1 })), endOfDayClamped(today)];
   return { metrics: ["stats_visitors"], timezone, data_ranges: [{ key: "current_period", from, to }] };
 }
@@ -49,7 +47,7 @@ const useDismissalStore = createPersistedStore<{ dismissedId: string | null; dis
 
 /** There is no suggestion for a website without visitors. Those of the last days are fetched, unless given. */
 export function useSuggestedCampaign(knownVisitors?: number) {
-  const [request] = useState(getVisitorsRequest);
+  const request = useVisitorsRequest();
   const { dismissedId, dismiss } = useDismissalStore();
   const template = findSuggestedTemplate(useCampaigns().data);
   const isWanted = template !== undefined && template.id !== dismissedId;
