@@ -97,7 +97,8 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
   {
     key: "name",
     header: "Name",
-    size: 130,
+    size: 120,
+    fullWidth: true,
     sortable: true,
     sortValue: ({ definition }) => definition.name,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.name} />,
@@ -106,11 +107,11 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
   {
     key: "description",
     header: "Description",
-    size: 104,
+    size: 100,
     fullWidth: true,
     renderCell: ({ definition }) => <OverflowTooltipText text={definition.description ?? ""} />,
   },
-  { key: "category", header: "Category", size: 134, renderCell: renderCategory },
+  { key: "category", header: "Category", size: 152, renderCell: renderCategory },
   {
     key: "usedIn",
     header: (
@@ -127,7 +128,7 @@ const customerFieldColumns: TableColumn<FieldRow>[] = [
         />
       </div>
     ),
-    size: 96,
+    size: 94,
     renderCell: renderForms,
   },
   { ...ROW_MENU_COLUMN, renderCell: (row) => <CustomerFieldRowActions {...row} /> },

@@ -40,8 +40,8 @@ export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", p
         Suggested: {template.name}
       </Text>
       <Text as="div" size="sm">
-        Your website had {countOf(visitors, "visitor")} {period ? `(${period.label})` : `in the last ${rangeDays} days`}.{" "}
-        {template.shortDescription}
+        Your website had {countOf(visitors, "visitor")} {period ? `(${period.label})` : `in the last ${rangeDays} days`}
+        . {template.shortDescription}
       </Text>
     </PromoBanner>
   );

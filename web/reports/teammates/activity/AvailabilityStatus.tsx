@@ -34,10 +34,14 @@ export function StatusTotals({ totals, stacked = false }: { totals: ActivityTota
 }
 
 export function StatusLegend() {
-  return [true, false].map((accepting) => (
-    <Text key={getStatusLabel(accepting)} size="sm" className={styles.status}>
-      <StatusDot big accepting={accepting} />
-      {getStatusLabel(accepting)}
-    </Text>
-  ));
+  return (
+    <div className={styles.totals}>
+      {[true, false].map((accepting) => (
+        <Text key={getStatusLabel(accepting)} size="sm" className={styles.status}>
+          <StatusDot big accepting={accepting} />
+          {getStatusLabel(accepting)}
+        </Text>
+      ))}
+    </div>
+  );
 }
