@@ -5,7 +5,7 @@ import { useMayOpenSettings } from "@/routing/settings/use-visible-settings-navi
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 
-/** Returns a function that tells whether the viewer may do what a report advises, by the path where it is done. */
+/** Returns a function that tells whether the viewer may do what a screen advises, by the path where it is done. */
 export function useMayFollow(): (path: string) => boolean {
   const mayOpenSettings = useMayOpenSettings();
   const canManageCampaigns = useCanManageCampaigns();

@@ -7,6 +7,7 @@ import { countOf } from "@/foundation/format/numbers";
 import { onboardingChecklistReferrer } from "@/foundation/paths/onboarding-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
+import { useMayOpenSettings } from "@/routing/settings/use-visible-settings-navigation";
 import { getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
 import { track } from "@/services/analytics/analytics.instance";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
@@ -28,6 +29,7 @@ const LOGO_OVERLAP = 3;
 export function ChannelsReachTile() {
   const activeCount = useChannelStatuses().filter(({ isActive }) => isActive).length;
   const properties = useChecklistEventProperties();
+  if (!useMayOpenSettings()(SettingsPaths.CHANNELS)) return null;
   const reportClick = () =>
     track().onboardingChecklistStepActionPerformed({
       ...properties,

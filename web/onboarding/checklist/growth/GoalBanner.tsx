@@ -13,6 +13,7 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
+import { useMayOpenSettings } from "@/routing/settings/use-visible-settings-navigation";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { hasSelectedOnlyChannel, useSuspenseOnboardingConfiguration } from "@/services/onboarding/configuration.get";
@@ -23,7 +24,7 @@ import { getGoalBannerAction } from "./goal-banner-action";
 interface FigureProps {
   label: string;
   value: number;
-  /** The screen behind the figure; without one there is nothing to see yet. */
+  /** The screen behind the figure, if there is anything that the user can see there. */
   to?: string;
   isLive?: boolean;
 }
@@ -77,6 +78,7 @@ export function GoalBanner() {
   const { isWidgetInstalled } = useChatWidgetStatus();
   const visitorsOnline = useThrottledVisitorsOnlineCount();
   const { channels } = useSuspenseOnboardingConfiguration().data;
+  const mayConnect = useMayOpenSettings()(SettingsPaths.CHANNELS);
   const action = getGoalBannerAction({
     hasReachedGoal,
     hasLiveChannel,
@@ -95,7 +97,7 @@ export function GoalBanner() {
           <Heading as="div" size="lg">
             {formatNumber(served)}
           </Heading>
-          <Figure label="Active channels" value={activeChannels} to={SettingsPaths.CHANNELS} />
+          <Figure label="Active channels" value={activeChannels} to={mayConnect ? SettingsPaths.CHANNELS : undefined} />
           <Figure
             label="Visitors online"
             value={visitorsOnline}
@@ -131,7 +133,7 @@ export function GoalBanner() {
             </>
           )}
         </Text>
-        <RouteButton {...action} />
+        {(hasLiveChannel || mayConnect) && <RouteButton {...action} />}
       </div>
     </section>
   );

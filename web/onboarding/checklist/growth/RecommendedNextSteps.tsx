@@ -9,6 +9,7 @@ import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
 import { onboardingChecklistReferrer } from "@/foundation/paths/onboarding-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
+import { useMayFollow } from "@/reports/links/use-may-follow";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { useCurrentAiAgentId } from "@/services/ai-agents/agents/use-current-ai-agent-id";
 import { useSuspenseOnboardingConfiguration } from "@/services/onboarding/configuration.get";
@@ -19,6 +20,7 @@ import styles from "./RecommendedNextSteps.module.css";
 export function RecommendedNextSteps() {
   const { intent } = useSuspenseOnboardingConfiguration().data;
   const agentId = useCurrentAiAgentId();
+  const mayFollow = useMayFollow();
   const [pickedGoal, pickGoal] = useState<(typeof GOAL_OPTIONS)[number]>();
   const goal = pickedGoal ?? getDefaultGoal(intent);
   const cards = getKeepGrowingCards(agentId ? getAiAgentPaths().agent(agentId, "skills") : undefined)[goal.key];
@@ -57,17 +59,19 @@ export function RecommendedNextSteps() {
         />
       </div>
       <ul key={goal.key} className={styles.steps__cards}>
-        {cards.map(({ key, Picture, description, ctaLabel, href }) => (
-          <li key={key} className={styles.card}>
-            <Picture />
-            <Text as="p" className={styles.card__description}>
-              {description}
-            </Text>
-            <RouteButton size="sm" to={href} state={onboardingChecklistReferrer}>
-              {ctaLabel}
-            </RouteButton>
-          </li>
-        ))}
+        {cards
+          .filter(({ href }) => mayFollow(href))
+          .map(({ key, Picture, description, ctaLabel, href }) => (
+            <li key={key} className={styles.card}>
+              <Picture />
+              <Text as="p" className={styles.card__description}>
+                {description}
+              </Text>
+              <RouteButton size="sm" to={href} state={onboardingChecklistReferrer}>
+                {ctaLabel}
+              </RouteButton>
+            </li>
+          ))}
       </ul>
     </section>
   );

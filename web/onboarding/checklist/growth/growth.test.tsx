@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { renderScreen, sandbox } from "@/testing/render-screen";
+import { renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { openWorkspace } from "@/testing/workspace";
 import { getGoalBannerAction } from "./goal-banner-action";
 import { KeepGrowingTab } from "./KeepGrowingTab";
@@ -59,4 +59,18 @@ test("leads a new workspace from its first channel to its first customers", asyn
   await sandbox.startTicket({ from: "ada@customer.example", text: "Where is my order?" });
   await expect.element(screen.getByRole("link", { name: "Go to inbox" })).toBeVisible();
   await expect.element(screen.getByText("1 channel active")).toBeVisible();
+});
+
+test("an agent is advised only what they may do", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  const screen = await renderScreen(
+    <>
+      <ReachFirstGoalTab />
+      <KeepGrowingTab />
+    </>,
+  );
+  await expect.element(screen.getByRole("link", { name: "Create canned response" })).toBeVisible();
+  for (const name of ["Set up chat routing", /Reach customers on more channels/, /Active channels/])
+    expect(screen.getByRole("link", { name }).elements()).toEqual([]);
+  expect(screen.getByRole("button", { name: "Preview and customize" }).elements()).toEqual([]);
 });

@@ -40,6 +40,7 @@ function ConnectDomainSuggestion() {
 
 function MatchWidgetSuggestion() {
   const { data: license, isPending } = licenseInfoQuery.useQuery();
+  if (!usePermission(Permission.WidgetConfiguration)) return null;
   return (
     <SuggestionTile
       title="Match widget to your brand"
