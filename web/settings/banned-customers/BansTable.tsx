@@ -49,19 +49,19 @@ function AgentCell({ agent }: CustomerBan) {
 const dateColumn = (key: "created_at" | "expires_at", header: string): TableColumn<CustomerBan> => ({
   key,
   header,
-  size: 118,
+  size: 106,
   renderCell: (ban) => formatDate(ban[key], DateFormat.DateOnlyMedium),
 });
 
 const COLUMNS: TableColumn<CustomerBan>[] = [
-  { key: "ip", header: "IP address", size: 146, renderCell: (ban) => <IpCell {...ban} /> },
+  { key: "ip", header: "IP address", size: 142, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
-  { key: "agent_id", header: "Banned by", size: 92, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
+  { key: "agent_id", header: "Banned by", size: 90, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },
   {
     key: "thread_id",
     header: "Chat ID",
-    size: 118,
+    size: 112,
     renderCell: ({ thread_id: threadId }) =>
       threadId ? (
         <Link className={styles.link} to={buildChatArchiveLink({ threadId })}>

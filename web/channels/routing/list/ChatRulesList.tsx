@@ -12,7 +12,7 @@ import { ChatRoutingStrings as strings } from "../chat-routing-strings";
 import styles from "./ChatRulesList.module.css";
 
 /** In pixels. */
-export const COLUMN_SIZES = { priority: 84, name: 130, trigger: 176, asset: 180, action: 176, actions: 96 };
+export const COLUMN_SIZES = { priority: 80, name: 122, trigger: 170, asset: 180, action: 172, actions: 96 };
 
 interface RuleRow {
   id: string;
