@@ -107,7 +107,7 @@ test("a deletion that fails can be repeated, and ends even if the agents can't b
   const source = (await listSources()).find(({ name }) => name === "Care guide.pdf");
   openModal({ modal: "delete", sourceId: source?.id });
   const confirm = page.getByRole("button", { name: "Delete source" });
-  await expect.element(page.getByText("Fern will forget it, too.")).toBeVisible();
+  await expect.element(page.getByText("Fern and Copilot will forget it, too.")).toBeVisible();
   await sandbox.setFaults({ fail: [{ match: "skills/remove", status: 500 }] });
   await confirm.click();
   await expect.element(page.getByText("Couldn't delete source")).toBeVisible();

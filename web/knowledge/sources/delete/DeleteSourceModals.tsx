@@ -3,6 +3,7 @@ import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Delete } from "@/icons/lib/Delete";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { track } from "@/services/analytics/analytics.instance";
+import { systemAgentSourcesQuery } from "@/services/knowledge/assignment/system-agents";
 import { useDeleteLearnedSource } from "@/services/knowledge/assignment/use-delete-learned-source";
 import { useSourceAssignment } from "@/services/knowledge/assignment/use-source-assignment";
 import { forgetHubSource } from "@/services/knowledge/hub/forget-hub-source";
@@ -32,13 +33,15 @@ interface ConfirmDeleteProps extends DeleteModalProps {
 
 const list = new Intl.ListFormat("en", { type: "conjunction" });
 
-/** The names of the AI agents that know a source, besides the one whose page this is. */
+/** The names of those who know a source, besides the one whose page this is: an AI agent, or else the Copilot. */
 function useOtherAgentNames(sourceId: string): string[] {
   const { agentId } = useParams();
   const { currentPublicAgentsAssignedIds } = useSourceAssignment({ sourceId });
-  return [...currentPublicAgentsAssignedIds].flatMap((id) =>
+  const { data: copilotSourceIds } = systemAgentSourcesQuery.useQuery();
+  const names = [...currentPublicAgentsAssignedIds].flatMap((id) =>
     id === agentId ? [] : (aiAgentQuery.read(id)?.name ?? []),
   );
+  return agentId && copilotSourceIds?.includes(sourceId) ? [...names, "Copilot"] : names;
 }
 
 function ConfirmDelete({ id, name, kind, deleteSource, navigateTo, onDeleted, onLeft }: ConfirmDeleteProps) {
