@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { mailboxesClient } from "@/services/fernholt/mailboxes/mailboxes.instance";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as domains from "./domains/domains.route";
@@ -70,6 +72,15 @@ test("a new address survives a failed save, and the next one gets a name of its 
   await press("Continue");
   await press("Test forwarding");
   await sees("refused the test email");
+});
+
+test("who edits an address that a colleague deletes is told so", async () => {
+  const { dialog, sees, choose } = await open("forwarding-addresses");
+  await choose("wholesale@", "Edit");
+  await expect.element(dialog).toBeVisible();
+  await unwrap(mailboxesClient().delete(mailboxes.list.read()?.at(-1) ?? ""));
+  await sees("This forwarding address no longer exists.");
+  await expect.element(dialog).not.toBeInTheDocument();
 });
 
 test("a new workspace sets up its default address from the empty state", async () => {

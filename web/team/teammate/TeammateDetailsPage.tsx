@@ -12,6 +12,7 @@ import { ME } from "@/services/accounts/accounts.instance";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { Product } from "@/services/accounts/products/products";
 import { usePermission } from "@/services/permissions/use-permission";
+import { ModalType, useAdminStore } from "@/stores/admin";
 import { TeammateModals } from "../roles/TeammateModals";
 import { ProductRolesSection } from "./access/ProductRolesSection";
 import { ChangeOwnerSection } from "./account/ChangeOwnerSection";
@@ -96,7 +97,9 @@ export function TeammateDetailsPage({ accountId }: { accountId: string }) {
   const paths = useTeamManagementPaths();
   const { search } = useLocation();
   const isKnown = accountsQuery.useSuspenseQuery().data.includes(accountId) || accountId === ME;
-  return isKnown ? <Details accountId={accountId} /> : <Redirect to={paths.teammates + search} />;
+  const isDeleting = useAdminStore((store) => store.currentModal === ModalType.DeleteTeammate);
+  if (isKnown) return <Details accountId={accountId} />;
+  return <Redirect to={paths.teammates + search} reason={isDeleting ? undefined : "This teammate no longer exists."} />;
 }
 
 function Details({ accountId }: { accountId: string }) {

@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsClient } from "@/services/accounts/accounts.instance";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { OpenInviteModal } from "../invite/OpenInviteModal";
@@ -224,6 +226,20 @@ test("a member sees a colleague read-only, and an unknown account leads to the l
   await router.navigate(`${LIST}/unknown/edit`);
   await expect.element(row("Aisha Rahman")).toBeVisible();
   await expect.element(button("Invite teammates")).not.toBeInTheDocument();
+});
+
+test("who has a profile open is told when a colleague deletes the teammate, but not after deleting them", async () => {
+  const gone = page.getByText("This teammate no longer exists.");
+  const { router } = await open();
+  await page.getByRole("link", { name: "Mateo Silva" }).click();
+  await button("Delete teammate").click();
+  await confirm("Delete teammate");
+  await sees("Teammate deleted.");
+  await page.getByRole("link", { name: "Aisha Rahman" }).click();
+  await sees("Basic details");
+  expect(gone.query()).toBeNull();
+  await unwrap(accountsClient().delete(router.state.location.pathname.split("/")[3] ?? ""));
+  await expect.element(gone).toBeVisible();
 });
 
 test("the list says when the chat records are missing, and recovers", async () => {

@@ -1,6 +1,7 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
+import { showToast } from "@/design-system/toast/toasts";
 import { hasEmailSetUp } from "@/services/fernholt/licenses/license-mailboxes";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { FORWARDING_ADDRESS_MODAL } from "@/stores/settings/settings-modals";
@@ -69,10 +70,15 @@ function ForwardingAddressModals({ rows }: { rows: ForwardingAddressRow[] }) {
   const isNew = type === FORWARDING_ADDRESS_MODAL.CREATE_OR_EDIT && currentModal?.addressID === undefined;
   const row = rows.find(({ addressID }) => addressID === (currentModal?.addressID ?? DEFAULT_ADDRESS_ID));
 
-  // The dialog's address has been deleted, here or in another window.
+  // The dialog's address has been deleted, by the dialog itself or by a colleague.
+  const closeForMissing = useEffectEvent(() => {
+    if (type !== FORWARDING_ADDRESS_MODAL.DELETE)
+      showToast({ kind: "error", content: "This forwarding address no longer exists." });
+    closeModal();
+  });
   useEffect(() => {
-    if (!row) closeModal();
-  }, [row, closeModal]);
+    if (!row) closeForMissing();
+  }, [row]);
 
   if (!type || !row) return null;
   if (type === FORWARDING_ADDRESS_MODAL.DELETE) return <DeleteForwardingAddressModal row={row} onClose={closeModal} />;
