@@ -44,6 +44,18 @@ test("merges in the order of selection, and after a failure keeps only what is l
   expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([third, first]);
 });
 
+test("offers the others once the only selected ticket has been merged elsewhere", async () => {
+  const subjects = ["Primary", "Taken", "Elsewhere"] as const;
+  const [primary, taken, elsewhere] = await receiveTickets([...subjects], await findCustomerEmail());
+  await renderScreen(<MergeTicketsLoader masterTicketID={primary} onClose={vi.fn()} />);
+  await row("Taken").getByText("Taken").click();
+  await button("Continue").click();
+  await mergeInto(elsewhere, taken);
+  await button("Merge tickets").click();
+  await expect.element(row("Elsewhere").getByRole("checkbox")).toBeVisible();
+  await expect.element(row("Taken")).not.toBeInTheDocument();
+});
+
 test("offers nothing for a customer's only ticket", async () => {
   await openWorkspace();
   const [id] = await receiveTickets(["Primary"], "stranger@example.org");

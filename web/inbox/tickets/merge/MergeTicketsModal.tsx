@@ -54,8 +54,10 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
           mergedCount += 1;
         }
       } catch (error) {
-        const left = chosenIds.slice(mergedCount);
-        setChosenIds((await isUnavailable(left[0])) ? left.slice(1) : left);
+        const unmergedIds = chosenIds.slice(mergedCount);
+        const leftIds = (await isUnavailable(unmergedIds[0])) ? unmergedIds.slice(1) : unmergedIds;
+        setChosenIds(leftIds);
+        if (leftIds.length === 0) setStep("select");
         throw error;
       }
       track().ticketMerged({
