@@ -27,6 +27,13 @@ function paste(box: Element, text: string) {
   box.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
 }
 
+test("Escape leaves the focus in the text", async () => {
+  const { box, markdown } = await setup();
+  await box.click();
+  await userEvent.keyboard("Open{Escape} daily");
+  await expect.poll(markdown).toBe("Open daily");
+});
+
 test("an article keeps its form from markdown to markdown", async () => {
   const initialContent = [
     "# Returns",

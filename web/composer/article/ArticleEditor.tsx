@@ -14,6 +14,7 @@ import { type FocusEvent, type Ref, useEffect, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { importMarkdownIntoEditor } from "@/design-system/rich-text/editor-markdown";
+import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { FloatingLinkEditor } from "@/design-system/rich-text/FloatingLinkEditor";
 import { registerLinkHandling } from "@/design-system/rich-text/link-handling";
 import { markdownTransformers, richTextNodes } from "@/design-system/rich-text/markdown-transformers";
@@ -98,6 +99,7 @@ function ArticleField({
   const [editor] = useLexicalComposerContext();
   const [hasFocus, setHasFocus] = useState(false);
   useEffect(() => registerLinkHandling(editor), [editor]);
+  useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => registerWhitespaceFormatTransform(editor), [editor]);
   useEffect(() => editor.setEditable(!readOnly), [editor, readOnly]);
 

@@ -15,6 +15,7 @@ import { useFieldContext } from "../field/field-context";
 import { ReadOnlyText } from "../field/ReadOnlyText";
 import { Text } from "../text/Text";
 import { importMarkdownIntoEditor } from "./editor-markdown";
+import { keepFocusOnEscape } from "./escape-handling";
 import { FloatingLinkEditor } from "./FloatingLinkEditor";
 import { registerLineHandling } from "./line-handling";
 import { registerLinkHandling } from "./link-handling";
@@ -85,6 +86,7 @@ function RichTextField({
   useMarkdownValue(value, onChange);
   useEffect(() => registerWhitespaceFormatTransform(editor), [editor]);
   useEffect(() => registerLinkHandling(editor), [editor]);
+  useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => registerLineHandling(editor, multiline), [editor, multiline]);
 
   const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) => {

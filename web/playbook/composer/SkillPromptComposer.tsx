@@ -14,6 +14,7 @@ import {
 import { type Ref, useEffect, useImperativeHandle, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { logError } from "@/foundation/observability/log-error";
@@ -152,6 +153,7 @@ function PromptBox({
   useComposerHandle(ref);
   useGhostText(suggestion, text);
   useEffect(() => registerPromptText(editor, { allowTrigger }), [editor, allowTrigger]);
+  useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => {
     latest.current.onTextChange?.(text);
     latest.current.onTextLengthChange?.(text.length);

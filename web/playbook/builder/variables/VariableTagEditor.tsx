@@ -10,6 +10,7 @@ import { classNames } from "@/design-system/class-names";
 import { FieldError } from "@/design-system/field/FieldError";
 import { FieldLabel } from "@/design-system/field/FieldLabel";
 import { fieldNotesId } from "@/design-system/field/FormFieldWrapper";
+import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { logError } from "@/foundation/observability/log-error";
 import type { VariableSource } from "@/services/skill-builder/variable-source";
@@ -116,6 +117,7 @@ function VariableTagField(props: VariableTagEditorProps) {
   const [isEditing, setIsEditing] = useState(false);
   useEditorValue(props, isEditing);
   useEffect(() => registerTextEditing(editor, { singleLine, sources }), [editor, singleLine, sources]);
+  useEffect(() => keepFocusOnEscape(editor), [editor]);
   const hasSources = sources.length > 0;
   useEffect(
     () => (hasSources ? registerTagEditing(editor, { singleLine }) : undefined),
