@@ -18,12 +18,13 @@ async function findCustomerEmail(): Promise<string | undefined> {
 }
 
 test("merges in the order of selection, and after a failure keeps only what is left", async () => {
-  const subjects = ["Primary", "First", "Second", "Third", "Elsewhere"] as const;
-  const [primary, first, second, third, elsewhere] = await receiveTickets([...subjects], await findCustomerEmail());
+  const subjects = ["Primary", "First", "Second", "Third", "Fourth", "Elsewhere"] as const;
+  const customer = await findCustomerEmail();
+  const [primary, first, second, third, fourth, elsewhere] = await receiveTickets([...subjects], customer);
   const onClose = vi.fn();
   await renderScreen(<MergeTicketsLoader masterTicketID={primary} onClose={onClose} />);
   await expect.element(button("Continue")).toBeDisabled();
-  for (const subject of ["Third", "Second", "First"]) await row(subject).getByText(subject).click();
+  for (const subject of ["Fourth", "Third", "Second", "First"]) await row(subject).getByText(subject).click();
   expect(row("Primary").query()).toBeNull();
   await button("Continue").click();
 
@@ -32,16 +33,15 @@ test("merges in the order of selection, and after a failure keeps only what is l
   await expect.element(page.getByText("Couldn't merge tickets.")).toBeVisible();
   await refuseTickets();
   // A teammate is faster.
-  await mergeInto(elsewhere, second);
+  for (const id of [third, first]) await mergeInto(elsewhere, id);
   await button("Merge tickets").click();
   await expect.element(page.getByText("Some tickets couldn't be merged.")).toBeVisible();
-  await expect.element(row("Third")).not.toBeInTheDocument();
-  await expect.element(row("Second")).not.toBeInTheDocument();
-  await expect.element(row("First")).toBeVisible();
+  for (const subject of ["Fourth", "Third", "First"]) await expect.element(row(subject)).not.toBeInTheDocument();
+  await expect.element(row("Second")).toBeVisible();
   await sandbox.setFaults({ fail: [{ match: `${primary}/childTickets`, loses_response: true, times: 1 }] });
   await button("Merge tickets").click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
-  expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([third, first]);
+  expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([fourth, second]);
 });
 
 test("offers the others once the only selected ticket has been merged elsewhere", async () => {

@@ -1,3 +1,4 @@
+import { filterAsync } from "es-toolkit";
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { useHeightResizer } from "@/design-system/measurement/use-height-resizer";
@@ -18,9 +19,12 @@ import { MergeTicketsCandidateList, MergeTicketsConfirmStep } from "./MergeTicke
 import { getMergeSelection, hasOtherRequester } from "./merge-selection";
 import { useMergeCandidates } from "./use-merge-candidates";
 
-/** Whether a colleague has deleted the ticket or merged it into another one. It would stop every further attempt. */
-const isUnavailable = (id = ""): Promise<boolean> =>
-  refetchTicket(id).then(({ parentTicket }) => Boolean(parentTicket), isNotFound);
+/** A ticket that a colleague has deleted, or merged into another one, would stop every further attempt. */
+const isStillMergeable = (id: string): Promise<boolean> =>
+  refetchTicket(id).then(
+    ({ parentTicket }) => !parentTicket,
+    (error) => !isNotFound(error),
+  );
 
 /** Merges other tickets of the customer into the primary one, in two steps: select and confirm. */
 export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Ticket; onClose: () => void }) {
@@ -54,8 +58,7 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
           mergedCount += 1;
         }
       } catch (error) {
-        const unmergedIds = chosenIds.slice(mergedCount);
-        const leftIds = (await isUnavailable(unmergedIds[0])) ? unmergedIds.slice(1) : unmergedIds;
+        const leftIds = await filterAsync(chosenIds.slice(mergedCount), isStillMergeable);
         setChosenIds(leftIds);
         if (leftIds.length === 0) setStep("select");
         throw error;
