@@ -1,5 +1,6 @@
 import { noop } from "@/foundation/async/noop";
 import { retry, sleep } from "@/foundation/async/promise-utils";
+import { ApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { restartPage } from "@/foundation/links/restart-page";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -33,7 +34,8 @@ export function leavePage(): void {
 
 async function giveUp(): Promise<never> {
   await sleep(MAX_WAIT);
-  throw new Error("The accounts service doesn't say whose session this is.");
+  // A service's failure, so that what couldn't be read is read again once it has passed.
+  throw new ApiError("Can't tell whose session this is.", { status: HttpStatus.InternalServerError });
 }
 
 /**
