@@ -4,6 +4,7 @@ import { organizationsClient } from "@/services/accounts/organizations/organizat
 import { rolesQuery } from "@/services/accounts/products/roles.list";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
+import { customerDataClient } from "@/services/customer-data/merged-customers.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
 
 const sandbox = putPageOnSandbox();
@@ -26,6 +27,15 @@ test("somebody without chats asks for them, and waits for an admin", async () =>
   await agentsClient().approve({ id: "grace@birchandbloom.example" });
   await signIn("grace");
   expect((await agentsClient().list()).error).toBeNull();
+});
+
+test.each([
+  { who: "a ticket viewer", name: "yuki", status: undefined },
+  { who: "somebody awaiting approval", name: "priya", status: 403 },
+  { who: "a suspended agent", name: "oscar", status: 403 },
+])("customers belong to chats and tickets: $who gets $status", async ({ name, status }) => {
+  await signIn(name);
+  expect((await customerDataClient().list({})).error?.status).toBe(status);
 });
 
 test("a suspended agent may ask to come back, others have no reason to", async () => {

@@ -12,6 +12,7 @@ import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { describeCustomer } from "./describe-customer";
+import { requireCustomerAccess } from "./require-customer-access";
 import { withMemberships } from "./segments";
 import { type Conversations, indexConversations, selectCustomers } from "./select-customers";
 
@@ -63,6 +64,7 @@ const filters = z.array(z.object({ operator: z.enum(["and", "or"]).optional(), c
 
 export const endpoints = [
   ruxoApi.post("/cdp/v1/get_customer", {
+    authorize: requireCustomerAccess,
     body: z.object({ customer_id: z.string() }),
     response: wire<MergedCustomer>(),
     handle: ({ workspace, body }) =>
@@ -74,6 +76,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post("/cdp/v1/list_customers", {
+    authorize: requireCustomerAccess,
     body: z.object({
       filters,
       query: z.string().default(""),
@@ -101,6 +104,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post("/cdp/v1/count_customers", {
+    authorize: requireCustomerAccess,
     body: z.object({ filters }),
     response: wire<MergedCustomerCount>(),
     handle: ({ workspace, body }) => ({ count: selectCustomers(workspace, body).length }),

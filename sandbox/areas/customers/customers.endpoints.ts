@@ -2,10 +2,11 @@ import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { type HandlerContext, wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
-import { authenticateChatAgent, chatAction, getActionPaths, quintaroAccountApi } from "../../services/quintaro";
+import { chatAction, getActionPaths, quintaroAccountApi } from "../../services/quintaro";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { changeCustomer } from "./change-customer";
 import { describeCustomer } from "./describe-customer";
+import { requireCustomerAccess } from "./require-customer-access";
 
 const customerChanges = z
   .strictObject({
@@ -42,13 +43,9 @@ export const endpoints = [
 
   {
     ...chatAction("update_customer", customerUpdate),
-    // Customers have tickets, too, so over HTTP it also serves those who work on nothing else.
     ...quintaroAccountApi.post(getActionPaths("agent", "update_customer"), {
       ...customerUpdate,
-      authorize({ backend, workspace, account, token }) {
-        const hasTickets = workspace.helpDesk.records.agents.some(({ ID }) => ID === account.account_id);
-        if (!hasTickets) authenticateChatAgent(backend, token);
-      },
+      authorize: requireCustomerAccess,
     }),
   },
 ];

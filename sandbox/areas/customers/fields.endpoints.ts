@@ -12,6 +12,7 @@ import { found, invalid, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { setCustomerFields } from "./change-customer";
+import { requireCustomerAccess } from "./require-customer-access";
 import { requireFieldManager } from "./require-field-manager";
 import { updateSegments } from "./segments";
 
@@ -107,6 +108,7 @@ export const endpoints = [
   }),
 
   ruxoApi.post("/cdp/v1/set_customer_properties_values", {
+    authorize: requireCustomerAccess,
     body: z.object({ customer_id: z.string(), properties: anyObject }),
     handle({ backend, workspace, body }) {
       const customer = found(workspace.customers.get(body.customer_id), "Customer");
