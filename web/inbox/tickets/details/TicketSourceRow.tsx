@@ -17,6 +17,8 @@ import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
 import { formSources, ticketSourceLabels } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import styles from "./TicketDetails.module.css";
 import { resolveTicketSourceTarget } from "./ticket-source-target";
 
@@ -92,18 +94,18 @@ export function TicketSourceRow({ ticket }: { ticket: Ticket }) {
     formsAppUrl: SettingsPaths.CONTACT_FORMS,
     hasForm: form !== undefined,
   });
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   // The chat may have been deleted, or belong to a team that the agent can't see.
   const { chatID = "", threadID = "" } = ticket.events?.[0]?.source?.sourceChat ?? {};
   const check = threadQuery.useQuery(
     { chatId: chatID, threadId: threadID },
-    { enabled: Boolean(chatID) && target?.external === false },
+    { enabled: hasChats && Boolean(chatID) && target?.external === false },
   );
   const value = ticketSourceLabels[ticket.source.detailedSource];
   if (!value) return null;
   const pill = <Pill size="sm" value={value} infoTooltip={tooltip} infoTooltipProps={{ portal: true }} />;
+  const canOpen = target?.external || (hasChats && !check.isError);
   return (
-    <DetailsRow label="Source">
-      {target && !check.isError ? <SourceLink {...target}>{pill}</SourceLink> : pill}
-    </DetailsRow>
+    <DetailsRow label="Source">{target && canOpen ? <SourceLink {...target}>{pill}</SourceLink> : pill}</DetailsRow>
   );
 }

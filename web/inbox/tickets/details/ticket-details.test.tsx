@@ -196,6 +196,17 @@ test("the source of a ticket from a form names that form", async () => {
   await expect.element(page.getByRole("tooltip")).toHaveTextContent("Contact form name:Request a call");
 });
 
+test("a ticket from a chat asks nothing about that chat for somebody without chats, and doesn't lead there", async () => {
+  await openWorkspace({ as: Teammate.TicketAgent });
+  const { tickets } = await unwrap(ticketsClient().list({}));
+  const id = tickets.find(({ events }) => events?.[0]?.source?.sourceChat)?.ID;
+  await renderScreen(ticketRoutes, { at: `/inbox/tickets/all/${id}`, width: 1400 });
+  await expect.element(row("Source")).toHaveTextContent("Ticket form");
+  await expect.element(row("Source").getByRole("link")).not.toBeInTheDocument();
+  const actions = (await sandbox.getLog()).map(({ name }) => name);
+  expect(actions.filter((name) => /get_chat|list_threads/.test(name))).toEqual([]);
+});
+
 test.each<[Ticket["source"], string | undefined]>([
   [{ detailedSource: "chat", referenceID: "T1", referenceURL: "https://a.example/" }, "/inbox/chats/archive/T1"],
   [{ detailedSource: "chat", referenceURL: "https://a.example/" }, "https://a.example/"],

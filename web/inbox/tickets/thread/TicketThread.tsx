@@ -1,11 +1,9 @@
 import { memo, useMemo, useRef } from "react";
 import { MessageScroller } from "@/conversation/MessageScroller";
-import { getTicketChatKey, useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
+import { useTicketChatCustomer, useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
 import { Divider } from "@/design-system/divider/Divider";
 import { dateLabel } from "@/foundation/format/date.dynamic-format";
 import { useHasPainted } from "@/foundation/react/use-value-after-paint";
-import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
-import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import { ticketRules } from "@/services/fernholt/rules/rules.list";
@@ -47,13 +45,9 @@ function useEventContext(ticket: Ticket): EventContext {
 }
 
 function useCustomerAvatar(ticket: Ticket) {
-  const chatId = getTicketChatKey(ticket);
-  const users = useChatUsers(chatId ?? "", { enabled: Boolean(chatId) });
+  const { chatCustomer, isLoading } = useTicketChatCustomer(ticket);
   const { customer } = useTicketCustomer(ticket);
-  return {
-    customerAvatarUrl: users.data?.find(isCustomer)?.avatar ?? customer.avatar,
-    isAwaitingChatAvatar: users.isLoading,
-  };
+  return { customerAvatarUrl: chatCustomer?.avatar ?? customer.avatar, isAwaitingChatAvatar: isLoading };
 }
 
 interface TicketThreadProps {

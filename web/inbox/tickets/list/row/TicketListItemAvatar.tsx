@@ -1,8 +1,6 @@
-import { buildTicketCustomer, getTicketChatKey } from "@/customer-details/hover-card/use-ticket-customer";
+import { buildTicketCustomer, useTicketChatCustomer } from "@/customer-details/hover-card/use-ticket-customer";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
-import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
-import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { useMergedCustomer, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { getRequesterName } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -10,8 +8,8 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 /** Shows the customer's image and VIP mark once they are cached: scrolling must not send a request per row. */
 export function TicketListItemAvatar({ ticket }: { ticket: Ticket }) {
   const record = useMergedCustomer(ticket.source.customerID, { enabled: false }).data;
-  const chatUsers = useChatUsers(getTicketChatKey(ticket) ?? "", { enabled: false }).data;
-  const customer = buildTicketCustomer(ticket.requester, record, chatUsers?.find(isCustomer));
+  const { chatCustomer } = useTicketChatCustomer(ticket, { enabled: false });
+  const customer = buildTicketCustomer(ticket.requester, record, chatCustomer);
   const name = getRequesterName(ticket.requester);
   return (
     <Avatar
