@@ -167,3 +167,11 @@ test("finds contacts also for somebody without chats", async () => {
   await field.fill("emma");
   await expect.element(option(/^Emma Wilson - emma/)).toBeVisible();
 });
+
+test("looks for no contacts for a suspended agent", async () => {
+  await openWorkspace({ as: "oscar@birchandbloom.example" });
+  const { field, getByText } = await open();
+  await field.fill("greta holm");
+  await expect.element(getByText("No results. Try adjusting your search.")).toBeVisible();
+  expect(await sandbox.getPayloads("list_customers")).toEqual([]);
+});

@@ -25,6 +25,13 @@ test("an unknown id of a chat's customer opens the contact with the same e-mail 
   expect(screen.getUrl()).toContain("/all/visitor");
 });
 
+test("a suspended agent is asked to request access, and no contact is requested", async () => {
+  await openWorkspace({ as: "oscar@birchandbloom.example" });
+  await renderContacts("all");
+  await expect.element(page.getByText("Need access to chats?")).toBeVisible();
+  expect(await sandbox.getPayloads("list_customers")).toEqual([]);
+});
+
 test("a customer who fails to load stays open and can be requested again", async () => {
   await renderContacts("all?query=theo");
   await waitForConnection();

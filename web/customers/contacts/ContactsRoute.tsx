@@ -9,7 +9,8 @@ import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
 import { Product } from "@/services/accounts/products/products";
-import { useWorksOnTicketsOnly } from "@/services/permissions/use-works-on-tickets-only";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { CustomerTotal } from "../header/CustomerTotal";
 import { CustomerRowModals } from "../row/CustomerRowModals";
@@ -74,12 +75,12 @@ function ContactsScreen({ segment }: { segment: ContactSegment }) {
 /** The customers of a contact segment, with the details of one of them. */
 export function ContactsRoute() {
   const { activeSegment } = useActiveSegmentContext();
-  const worksOnTicketsOnly = useWorksOnTicketsOnly();
+  const canView = usePermission(Permission.ViewCustomers);
   const [isExpanded, setIsExpanded] = useState(true);
   const [selectedTab, setSelectedTab] = useState<string>(detailsPanelIds.customerList);
   if (activeSegment.type !== CustomerSegmentKind.Contact) return null;
   return (
-    <RestrictAccess product={worksOnTicketsOnly ? Product.Fernholt : Product.Quintaro} header="Customers">
+    <RestrictAccess product={canView ? undefined : Product.Quintaro} header="Customers">
       <DetailsColumnProvider
         panelId={detailsPanelIds.customerList}
         {...{ isExpanded, setIsExpanded, selectedTab, setSelectedTab }}

@@ -132,5 +132,6 @@ export const PERMISSION_RULES = {
 
   ManageCustomerFields: (input) => isChatAdmin(input) || isTicketAdmin(input),
   ManageMirrowes: belongsTo(Product.Mirrowe),
+  ViewCustomers: (input) => isChatMember(input) || isTicketMember(input),
   ViewTeams: (input) => isChatMember(input) || isTicketMember(input),
 } satisfies Record<string, Rule>;

@@ -27,7 +27,7 @@ export function useDynamicSearch(query: string, enabled: boolean): DynamicResult
   const { resolver: can } = usePermissionResolver();
   const isChatsOn = enabled && can(Permission.MessagingModuleAccess);
   const isTicketsOn = enabled && can(Permission.TicketingModuleAccess);
-  const isContactsOn = enabled && query.length >= MIN_CONTACT_QUERY;
+  const isContactsOn = enabled && can(Permission.ViewCustomers) && query.length >= MIN_CONTACT_QUERY;
   const chats = useArchive({ filters: { query }, limit: PAGE_SIZE }, { enabled: isChatsOn });
   const tickets = useTicketListQuery(
     {
