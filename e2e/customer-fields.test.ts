@@ -80,9 +80,13 @@ test("an admin adds, edits and deletes a field in the settings", async ({ agentP
   await page.getByRole("button", { name: "Save" }).click();
   await expect(listed).toContainText(/Pot width.*Qualification/);
 
-  await failOnce(sandbox, "get_segment_definitions");
+  // The list reads the same once more after a change, so the failure has to last until the dialog shows it.
+  await sandbox.setFaults({ fail: [{ match: "get_segment_definitions", status: 400 }] });
   await chooseAction(page, "Notes", "Delete");
-  await page.getByRole("dialog").getByRole("button", { name: "Try again" }).click();
+  const tryAgain = page.getByRole("dialog").getByRole("button", { name: "Try again" });
+  await expect(tryAgain).toBeVisible();
+  await sandbox.setFaults({});
+  await tryAgain.click();
   await expect(page.getByRole("dialog")).toContainText("Notes will be deleted");
   await page.getByRole("button", { name: "Cancel" }).click();
 
