@@ -7,11 +7,10 @@ import { AREA_STATES, ENDPOINTS } from "./areas/all-areas";
 import { deliverWebhooks } from "./areas/api-access/deliver-webhooks";
 import { acceptPersonalTokens } from "./areas/api-access/public-api";
 import { serveAgentChatSocket } from "./areas/chats/agent-chat-socket";
-import { watchChatTimeouts } from "./areas/chats/timeouts";
 import { startLiveVisitors } from "./areas/customers/live/live-visitors";
 import { serveHelpDeskSocket } from "./areas/help-desk/help-desk-socket";
 import { pushNewTickets } from "./areas/help-desk/web-push/new-ticket-pushes";
-import { watchWorkingHours } from "./areas/team/availability";
+import { watchClock } from "./areas/team/watch-clock";
 import { runTriggeredSkills } from "./areas/workflows/run-triggered-skills";
 import { type Backend, createBackend } from "./core/backend";
 import { mountEndpoints } from "./core/mount-endpoints";
@@ -104,8 +103,7 @@ export function createSandbox({ pageFolder, shopFolder }: SandboxOptions = {}): 
     openShop() {
       backend.reset({ history: true });
       startLiveVisitors(backend);
-      watchChatTimeouts(backend);
-      watchWorkingHours(backend);
+      watchClock(backend);
     },
     close() {
       for (const client of server.clients) client.terminate();

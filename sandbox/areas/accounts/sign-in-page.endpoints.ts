@@ -7,6 +7,7 @@ import type { SandboxContext } from "../../core/service";
 import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";
 import { accountsApi } from "../../services/accounts";
+import { watchClock } from "../team/watch-clock";
 import { canSignIn } from "./login-rules";
 import { type AuthorizationRequest, CHALLENGE_METHODS } from "./sign-ins";
 import { activate } from "./teammate-changes";
@@ -122,6 +123,7 @@ export const endpoints = [
       if (obstacle || !destination) return c.html(renderRefusal(obstacle ?? ""), 400);
       if ("sign_up" in body) {
         backend.reset({ isNew: true, source: body.sign_up });
+        watchClock(backend);
         backend.faults.dropSockets();
       }
       const { workspace } = backend;

@@ -1,0 +1,9 @@
+import type { Backend } from "../../core/backend";
+import { watchChatTimeouts } from "../chats/timeouts";
+import { watchWorkingHours } from "./availability";
+
+/** Does what a business's service does as time passes, until the next reset. */
+export function watchClock(backend: Backend): void {
+  watchChatTimeouts(backend);
+  watchWorkingHours(backend);
+}
