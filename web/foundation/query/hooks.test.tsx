@@ -72,7 +72,7 @@ it("reads again by itself what is on screen and couldn't be read during an outag
   });
   const states = () => result.current.map(({ status }) => status);
   await expect.poll(states).toEqual(["error", "error"]);
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(10_000);
   await expect.poll(() => result.current[0]?.errorUpdateCount).toBe(2);
   await vi.advanceTimersByTimeAsync(10_000);
   await expect.poll(states).toEqual(["success", "error"]);

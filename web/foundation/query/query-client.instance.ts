@@ -14,12 +14,10 @@ export function hashQueryKey(key: QueryKey): string {
   return isPlain ? JSON.stringify(key) : JSON.stringify(key, sortMembers);
 }
 
-const FIRST_RETRY = 5000;
-const MAX_RETRY_DELAY = 30_000;
+const RETRY_INTERVAL = 10_000;
 
-/** What is on screen and couldn't be read during an outage is read again until that succeeds, ever less often. */
-const getRetryInterval = ({ state }: Pick<Query, "state">) =>
-  isPassing(state.error) && Math.min(FIRST_RETRY * 2 ** (state.errorUpdateCount - 1), MAX_RETRY_DELAY);
+/** What is on screen and couldn't be read during an outage is read again until that succeeds. */
+const getRetryInterval = ({ state }: Pick<Query, "state">) => isPassing(state.error) && RETRY_INTERVAL;
 
 /**
  * The one cache of server data. Nothing goes stale by age: what changes is pushed, written or invalidated.
