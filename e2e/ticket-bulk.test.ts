@@ -46,7 +46,7 @@ test("an agent filters the table, changes tickets together, merges two, and gets
   await chooseFromMenu("Cheap zeppelins", /^Move to$/, "Move to Spam");
   await button("Move and block").click();
   await expect(row("Cheap zeppelins")).toBeHidden();
-  await expect.poll(() => sandbox.getPayloads("/blockedEmails")).toHaveLength(1);
+  await expect.poll(() => sandbox.getPayloads("/blockedEmails")).toContainEqual({ email: "offers@example.com" });
   await sandbox.startTicket({ from: "offers@example.com", subject: "More zeppelins", text: "Zeppelin sale!" });
 
   await page.goto("inbox/tickets/spam?query=zeppelin");
