@@ -36,7 +36,7 @@ test("status and ticket fields are saved, a refused value is taken back, and an 
   await page.getByRole("option", { name: "Refund" }).click();
   await expect.poll(read).toMatchObject({ status: "onhold", customFields: { resolution: "Refund" } });
 
-  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, status: 400, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${id}`, method: "PATCH", status: 400, times: 1 }] });
   await row("Order number").getByText("Add value").click();
   await userEvent.keyboard("A-1{Enter}");
   await expect.element(page.getByText("Couldn't update ticket field.")).toBeVisible();

@@ -179,7 +179,7 @@ test("a failed upload and a failed send lose no text, and a second try sends onc
   await pasteImages("photo.png");
   await expect.element(page.getByText("Failed to upload image.")).toBeVisible();
   await userEvent.keyboard("!{Control>}z{/Control}");
-  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, status: 400, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }] });
   await sendButton.click();
   await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
 

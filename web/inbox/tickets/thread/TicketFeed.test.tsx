@@ -78,7 +78,7 @@ test("a subject that can't be saved stays in the dialog", async () => {
   const save = dialog.getByRole("button", { name: "Save" });
   await expect.element(save).toBeDisabled();
   await dialog.getByRole("textbox").fill("New");
-  await sandbox.setFaults({ fail: [{ match: `/tickets/${id}`, status: 400, times: 1 }] });
+  await sandbox.setFaults({ fail: [{ match: `/tickets/${id}`, method: "PATCH", status: 400, times: 1 }] });
   await save.click();
   await expect.element(page.getByText("Couldn't update ticket subject.")).toBeVisible();
   await expect.element(dialog.getByRole("textbox")).toHaveValue("New");
