@@ -7,7 +7,7 @@ type Outcome = number | "lost";
 
 const turnedAway = { "Retry-After": "20" };
 
-it.each<[RequestKind, Outcome[], { seconds?: number; headers?: Record<string, string> }, number]>([
+it.each<[RequestKind, Outcome[], { seconds?: number; headers?: Record<string, string>; result?: Outcome }, number]>([
   ["read", ["lost"], {}, 4],
   ["read", [503], {}, 4],
   // A gateway has waited for a minute.
@@ -20,7 +20,10 @@ it.each<[RequestKind, Outcome[], { seconds?: number; headers?: Record<string, st
   // By now a colleague may have changed the same.
   ["change", [504], { seconds: 30 }, 1],
   ["change", ["lost"], { seconds: 11 }, 1],
-  ["change", ["lost", 429], {}, 2],
+  // What the first one did is still open.
+  ["change", ["lost", 429], { result: "lost" }, 2],
+  ["change", [502, 429], { result: 502 }, 2],
+  ["change", [429, 409], {}, 2],
   ["action", ["lost"], {}, 1],
   ["action", [500], {}, 1],
   ["action", [503], {}, 1],
@@ -28,18 +31,20 @@ it.each<[RequestKind, Outcome[], { seconds?: number; headers?: Record<string, st
   ["action", [429], {}, 4],
   ["action", [503], { headers: turnedAway }, 4],
   ["change", [503], { headers: turnedAway }, 4],
-])("a %s that gets %o, %o, is sent %d times", async (kind, outcomes, { seconds = 0, headers }, times) => {
-  vi.useFakeTimers();
-  const send = vi.fn(async () => {
-    const outcome = outcomes[Math.min(send.mock.calls.length, outcomes.length) - 1] ?? "lost";
-    vi.setSystemTime(Date.now() + seconds * 1000);
-    if (outcome === "lost") throw new NetworkError("Failed to fetch");
-    return new Response(null, { status: outcome, headers });
-  });
-  const result = requestWithRetries(send, kind).catch(() => "lost");
-  await vi.runAllTimersAsync();
-  const last = outcomes.at(-1);
-  expect(await result).toEqual(last === "lost" ? last : expect.objectContaining({ status: last }));
-  expect(send).toHaveBeenCalledTimes(times);
-  vi.useRealTimers();
-});
+])(
+  "a %s that gets %o, %o, is sent %d times",
+  async (kind, outcomes, { seconds = 0, headers, result = outcomes.at(-1) }, times) => {
+    vi.useFakeTimers();
+    const send = vi.fn(async () => {
+      const outcome = outcomes[Math.min(send.mock.calls.length, outcomes.length) - 1] ?? "lost";
+      vi.setSystemTime(Date.now() + seconds * 1000);
+      if (outcome === "lost") throw new NetworkError("Failed to fetch");
+      return new Response(null, { status: outcome, headers });
+    });
+    const response = requestWithRetries(send, kind).catch(() => "lost");
+    await vi.runAllTimersAsync();
+    expect(await response).toEqual(result === "lost" ? result : expect.objectContaining({ status: result }));
+    expect(send).toHaveBeenCalledTimes(times);
+    vi.useRealTimers();
+  },
+);

@@ -28,7 +28,7 @@ function getRetries(kind: RequestKind, status: number, duration: number): number
 
 /**
  * Repeats any request that the service has turned away: a 429 or "Retry-After" says so. After any other failure the work
- * may be done, so then it depends on the kind.
+ * may be done, so then it depends on the kind. That failure is also the result if the repetition is turned away.
  */
 export async function requestWithRetries(
   send: () => Promise<Response>,
@@ -36,6 +36,7 @@ export async function requestWithRetries(
   signal?: AbortSignal | null,
 ): Promise<Response> {
   const backoff = createBackoff({ min: 300, max: 5000 });
+  let outcome: { response?: Response; failure?: unknown } | undefined;
   for (let retriesLeft = MAX_RETRIES; ; retriesLeft--) {
     const sentAt = Date.now();
     let response: Response | undefined;
@@ -51,9 +52,10 @@ export async function requestWithRetries(
     const isTurnedAway =
       status === HttpStatus.TooManyRequests || (status === HttpStatus.ServiceUnavailable && delay !== undefined);
     if (!isTurnedAway) retriesLeft = Math.min(retriesLeft, getRetries(kind, status, Date.now() - sentAt));
+    if (!isTurnedAway || !outcome) outcome = { response, failure };
     if (retriesLeft === 0) {
-      if (response) return response;
-      throw failure;
+      if (outcome.response) return outcome.response;
+      throw outcome.failure;
     }
     await sleep(delay ?? backoff.duration());
     signal?.throwIfAborted();
