@@ -14,16 +14,17 @@ export function removeFromLists(chatId: string, threadId: string): void {
   for (const type of Object.values(ChatType)) removeRecentlyVisitedChat(type, threadId);
 }
 
-export const closeChat = (id: string): Promise<unknown> =>
+/** By the time a lost response is noticed, the customer may have written again, which opens another thread. */
+export const closeChat = ({ id, last_thread_summary: thread }: ChatSummary): Promise<unknown> =>
   agentChatRtm()
     .send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true })
-    .catch(orFind(() => findEffect(id, (chat) => !isLive(chat))));
+    .catch(orFind(() => findEffect(id, (chat) => !isLive(chat) || chat.last_thread_summary.id !== thread.id)));
 
 /** Closes a chat if it is still open, and removes it from the lists. */
 export async function archiveChat(chat: ChatSummary): Promise<void> {
   const { id, last_thread_summary: thread } = chat;
   if (isLive(chat)) {
-    await closeChat(id);
+    await closeChat(chat);
   } else if (isClosedUnassigned(chat)) {
     // Otherwise the chat would wait for the next agent.
     await agentChatRtm().send(

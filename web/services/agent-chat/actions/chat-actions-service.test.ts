@@ -76,6 +76,18 @@ test("a transfer without a response is believed to have failed only if the chat 
   expect(await transfer()).toEqual({ error: null });
 });
 
+test.each([
+  ["has closed", { active: false }, true],
+  ["was opened again by its customer", { id: "t2" }, true],
+  ["goes on", {}, false],
+])("closing a chat without a response has succeeded if the chat %s", async (_, thread, isClosed) => {
+  const failure = new Error("Timeout");
+  send.mockRejectedValue(failure);
+  vi.spyOn(chatSummaryQuery, "fetch").mockResolvedValue(mine(thread));
+  const { error } = await chatActionsService().getState(mine()).performAction("close");
+  expect(error).toBe(isClosed ? null : failure);
+});
+
 test("says why an action didn't run", async () => {
   expect(await chatActionsService().getState("c9").performAction("close")).toEqual({
     error: { reason: "chat-not-found", action: "close", chatId: "c9" },

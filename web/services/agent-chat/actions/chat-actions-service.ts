@@ -33,7 +33,7 @@ const close = whileOpen(async (chat) => {
   if (seenUpTo && hasUnseenChatEvents(chat, getAgentId())) {
     await agentChatRtm().send("mark_events_as_seen", { chat_id: id, seen_up_to: seenUpTo }, RETRY);
   }
-  await closeChat(id);
+  await closeChat(chat);
 });
 
 async function join({ id }: ChatSummary): Promise<void> {
