@@ -82,14 +82,22 @@ test("a chat that comes again after it has closed stays closed", () => {
   expect(readThread("c1", "t1")?.active).toBe(false);
 });
 
-test("a closed chat leaves the lists when another tab archives it, and an open one stays", () => {
+test.each([
+  ["my", [sampleAgent(ME)]],
+  ["supervised", [sampleAgent(OTHER), sampleAgent(ME, { visibility: "agents" })]],
+] as const)("a closed chat stays in the list %s until another tab clears it", (type, agents) => {
   onTestFinished(dropChatsArchivedElsewhere());
-  for (const active of [true, false]) {
-    list([sampleAgent(ME)], { active });
-    store().addRecentlyVisitedChat("my", "t1");
-    store().removeRecentlyVisitedChat("my", "t1");
-    expect(isListed()).toBe(active);
-  }
+  list([...agents]);
+  store().addRecentlyVisitedChat(type, "t1");
+  store().removeRecentlyVisitedChat(type, "t1");
+  expect(isListed()).toBe(true);
+
+  const thread = { chat_id: "c1", thread_id: "t1" };
+  push("chat_deactivated", { ...thread, user_id: OTHER });
+  for (const { id } of agents) push("user_removed_from_chat", { ...thread, user_id: id, reason: "chat_deactivated" });
+  expect([isListed(), getChatType("c1")]).toEqual([true, type]);
+  store().removeRecentlyVisitedChat(type, "t1");
+  expect(isListed()).toBe(false);
 });
 
 test("a closed thread goes to the archive with its events", () => {

@@ -67,9 +67,12 @@ function dropChatAfterDeactivation({ chat_id, user_id, reason }: RtmPushMessage<
 }
 
 export function handleUserRemovedFromChat({ payload }: RtmPushMessage<"user_removed_from_chat">): void {
-  const { chat_id, thread_id, user_id } = payload;
+  const { chat_id, thread_id, user_id, reason } = payload;
   patchChatUser(chat_id, user_id, { present: false });
-  useInboxChatsStore.getState().removeRecentlyVisitedChat(ChatType.Supervised, thread_id);
+  // A closed chat stays in its list until the agent clears it.
+  if (reason !== "chat_deactivated") {
+    useInboxChatsStore.getState().removeRecentlyVisitedChat(ChatType.Supervised, thread_id);
+  }
   dropChatAfterDeactivation(payload);
   if (isCurrentAgent(user_id)) dropChatOutOfReach(chat_id);
 }

@@ -1,4 +1,4 @@
-import { difference, omit } from "es-toolkit";
+import { difference } from "es-toolkit";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
 import type { ListState } from "@/stores/inbox-chats/list-state";
@@ -72,9 +72,9 @@ export function dropChat(chatId: string): void {
   setTimeout(() => eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId }));
 }
 
-/** The closed threads that the agent's lists keep. Supervised ones are left out: pushes remove their entries too early. */
+/** The closed threads that the agent's lists keep. */
 const getKeptThreadIds = ({ recentlyVisitedChats }: Pick<ListState, "recentlyVisitedChats">): string[] =>
-  Object.values(omit(recentlyVisitedChats, [ChatType.Supervised])).flat();
+  Object.values(recentlyVisitedChats).flat();
 
 /**
  * No push tells that a closed chat has been archived in another tab, but all tabs share the record of what the lists
