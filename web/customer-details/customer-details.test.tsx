@@ -4,10 +4,14 @@ import { unwrap } from "@/foundation/http/api-client";
 import { customersClient } from "@/services/agent-chat/customers/customers.instance";
 import { customerBansQuery } from "@/services/configuration/customer-bans.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
+import { toOrderGlobalId } from "@/services/store-orders/store-links";
+import { storeQueriesClient } from "@/services/store-orders/store-queries.instance";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { BanCustomerModal } from "./ban/BanCustomerModal";
 import { UnbanCustomerModal } from "./ban/UnbanCustomerModal";
 import { CustomerCard } from "./customer-card/CustomerCard";
+import { OrderDetails } from "./drawer/OrderDetails";
 import { TicketsCustomerProfileCard } from "./hover-card/TicketsCustomerProfileCard";
 
 async function addCustomer() {
@@ -64,6 +68,28 @@ test("a requester's card shows their record and marks them as VIP; an unknown on
   await screen.getByText("Stranger").hover();
   await expect.element(screen.getByRole("dialog", { name: "Profile of Stranger" })).toHaveTextContent("a@example.com");
   expect(card.getByRole("button", { name: /VIP/ }).elements()).toEqual([]);
+});
+
+test("a colleague's order note is replaced only once the user knows of it, and what was typed isn't lost", async () => {
+  const { id } = await addCustomer();
+  await sandbox.placeOrder(id);
+  const [order] = (await unwrap(customersClient().get({ id }))).orders ?? [];
+  if (!order) throw new Error("The order is missing.");
+  const { accounts } = await externalAccountsQuery.ensure();
+  const store = accounts.find(({ platform }) => platform === "shopify")?.uuid ?? "";
+  const screen = await renderScreen(<OrderDetails order={order} />);
+  const note = screen.getByRole("textbox", { name: "Order note" });
+  await screen.getByText("Add note").click();
+  await storeQueriesClient().updateOrderNote(toOrderGlobalId(order.order_id), "Leave it at the door", store);
+  await note.fill("Ring twice");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByText("Somebody else has changed this text meanwhile.")).toBeVisible();
+
+  await screen.getByText("Leave it at the door").click();
+  await expect.element(note).toHaveValue("Ring twice");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(screen.getByText("Note has been updated.")).toBeVisible();
+  await expect.element(screen.getByText("Ring twice")).toBeVisible();
 });
 
 test("a suggestion shows only for an empty field, and an unchanged phone number isn't saved", async () => {

@@ -1,4 +1,6 @@
+import { useRef } from "react";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -20,16 +22,28 @@ function NoteView({ note }: { note: string }) {
   );
 }
 
+interface OrderNotesProps {
+  note: string;
+  /** Resolves to false if the note couldn't be saved. */
+  onUpdateNote: (note: string, opened: string) => Promise<boolean>;
+}
+
 /** Key it by its order. After a failed update the field keeps the edited text, so that it can be saved again. */
-export function OrderNotes({ note, onUpdateNote }: { note: string; onUpdateNote: (note: string) => Promise<void> }) {
+export function OrderNotes({ note, onUpdateNote }: OrderNotesProps) {
+  const opened = useRef(note);
+  const { save, keeper } = useRefusedText((text) => onUpdateNote(text, opened.current));
   return (
     <div className={styles.notes}>
       <Text as="div" bold>
         Notes
       </Text>
       <InlineEdit
+        {...keeper}
         value={note}
-        onSave={onUpdateNote}
+        onSave={save}
+        onEditModeChange={(isEditing) => {
+          if (isEditing) opened.current = note;
+        }}
         autoSubmitOnOutsideClick
         renderView={({ value }) => <NoteView note={value} />}
         renderEdit={({ value, onChange }) => (

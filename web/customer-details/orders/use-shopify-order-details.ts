@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { track } from "@/services/analytics/analytics.instance";
 import { EcommerceAnalyticsAction, EcommerceSource } from "@/services/analytics/chats/chat-analytics.constants";
 import { toOrderView } from "@/services/store-orders/order-view";
@@ -25,14 +26,18 @@ export function useShopifyOrderDetails({
     ...getShopifyOrderLinks(storeName, orderId),
   };
 
-  async function handleUpdateNote(note: string): Promise<void> {
-    const action = getNoteAction(note, view.details?.note ?? "");
+  /** Resolves to false if the note couldn't be saved. */
+  async function handleUpdateNote(note: string, opened: string): Promise<boolean> {
+    const action = getNoteAction(note, opened);
     try {
-      await updateNote({ orderId, externalAccountId, note });
+      await updateNote({ orderId, externalAccountId, note, opened });
       showToast({ kind: "success", content: "Note has been updated." });
       track().buttonClicked({ action, source: EcommerceSource.SHOPIFY });
-    } catch {
-      showToast({ kind: "error", content: "Sorry, we couldn't process the request." });
+      return true;
+    } catch (error) {
+      const content = error instanceof TextConflictError ? error.message : "Sorry, we couldn't process the request.";
+      showToast({ kind: "error", content });
+      return false;
     }
   }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
-import { TextConflictError } from "@/foundation/changes/text-conflict";
 import { logError } from "@/foundation/observability/log-error";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { removeToast, showToast, type ToastId } from "./toasts";
 
 export interface ActionMessages {

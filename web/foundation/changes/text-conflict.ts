@@ -1,15 +1,8 @@
 import { isEqual } from "es-toolkit";
+import { TextConflictError } from "../query/text-conflict-error";
 
 /** The changes by others that the user has been told about: from the text that was opened to theirs. */
 const announcedChanges = new Set<string>();
-
-/** Somebody else has changed the text that a save would replace. */
-export class TextConflictError extends Error {
-  override name = "TextConflictError";
-  constructor() {
-    super("Somebody else has changed this text meanwhile. Save again to replace theirs with yours.");
-  }
-}
 
 /** Texts aren't merged: a save that would replace somebody else's fails once, and its message tells the user so. */
 export function guardText(opened: unknown, edited: unknown, stored: unknown): void {

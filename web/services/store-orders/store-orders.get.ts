@@ -1,3 +1,4 @@
+import { guardText } from "@/foundation/changes/text-conflict";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { GraphQlResult } from "@/foundation/http/graphql-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
@@ -43,9 +44,18 @@ const storeOrderQuery = createEntityQuery<StoreOrder, StoreOrderRef>({
 export const useStoreOrder = (orderId: string, externalAccountId: string) =>
   storeOrderQuery.useQuery({ orderId, externalAccountId }, LIFETIME);
 
+interface NoteUpdate extends StoreOrderRef {
+  note: string;
+  /** The note as it was when its editing began. */
+  opened: string;
+}
+
 export const useUpdateOrderNote = createMutationHook({
-  mutationFn: ({ orderId, externalAccountId, note }: StoreOrderRef & { note: string }) =>
-    unwrapStoreResult(storeQueriesClient().updateOrderNote(orderId, note, externalAccountId)),
+  async mutationFn({ note, opened, ...ref }: NoteUpdate) {
+    const { details } = await storeOrderQuery.fetch(ref);
+    guardText(opened, note, details?.note ?? "");
+    return unwrapStoreResult(storeQueriesClient().updateOrderNote(ref.orderId, note, ref.externalAccountId));
+  },
   onSuccess: (saved, ref) =>
     storeOrderQuery.update(ref, (order) => ({
       ...order,
