@@ -21,7 +21,10 @@ test("who stays to save their changes gets the new build on the way to the next 
   await name.fill("Birch & Bloom Ltd.");
   page.once("dialog", (question) => question.dismiss());
   // Something that the form needs has gone with the old build.
-  await page.evaluate(() => void dispatchEvent(new Event("vite:preloadError", { cancelable: true })));
+  await page.evaluate(() => {
+    const payload = new Error("Failed to fetch dynamically imported module: /app/assets/gone.js");
+    dispatchEvent(Object.assign(new Event("vite:preloadError", { cancelable: true }), { payload }));
+  });
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("saved").first()).toBeVisible();
 
@@ -49,6 +52,23 @@ test("while the server is out of reach the screen stays, and the next section op
   await expect(inbox.textbox).toBeVisible();
   await page.unrouteAll();
   await expect(page).toHaveURL(/reports\/overview/);
+  expect(loads).toBe(0);
+});
+
+test("a server that returns just after a section's code has failed opens it without a reload", async ({
+  agentPage: page,
+}) => {
+  await page.goto("inbox/chats/my");
+  await inboxOf(page).textbox.waitFor();
+  await page.waitForLoadState("networkidle");
+  let loads = 0;
+  page.on("request", (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) loads++;
+  });
+  await page.route("**/assets/**", (route) => route.abort("connectionrefused"));
+  page.once("requestfailed", () => page.unrouteAll());
+  await page.getByRole("link", { name: "Reports", exact: true }).click();
+  await expect(page.getByRole("heading", { name: "Overview", exact: true })).toBeVisible();
   expect(loads).toBe(0);
 });
 

@@ -4,7 +4,7 @@ import { checkReachability, ReachabilityResult } from "../http/reachability";
 import { BASENAME } from "../links/strip-basename";
 
 const PROBE_PATH = `${BASENAME}/healthcheck.txt`;
-const PROBE_TIMEOUT = 5000;
+export const PROBE_TIMEOUT = 5000;
 
 const whenOnline = () => new Promise((resolve) => window.addEventListener("online", resolve, { once: true }));
 

@@ -2,7 +2,8 @@
 // reload fetches the new build. This module is also imported at build time, so it must not touch browser globals on
 // load.
 
-import { isPageServed } from "./page-server";
+import { checkReachability, ReachabilityResult } from "../http/reachability";
+import { isPageServed, PROBE_TIMEOUT } from "./page-server";
 
 /** The error messages of browsers, the module loader and the router when an old build's module is gone. */
 export const STALE_BUILD_MESSAGES = [
@@ -81,6 +82,13 @@ function allowNextReload({ defaultPrevented }: Event): void {
   }, KEPT_AFTER);
 }
 
+/** Whether the server responds without the file that an error names. Not every browser names it. */
+async function isFileGone({ message }: Error): Promise<boolean> {
+  const [file] = message.match(/\S+\.(js|css)\b/) ?? [];
+  if (!file) return isPageServed();
+  return (await checkReachability(file, PROBE_TIMEOUT)) === ReachabilityResult.CLIENT_ERROR;
+}
+
 /** Takes over stale-build recovery from the start page's inline guard. */
 export function registerStaleBuildRecovery(): void {
   window[REGISTERED_FLAG] = true;
@@ -90,10 +98,10 @@ export function registerStaleBuildRecovery(): void {
       connectionChangedAt = Date.now();
     });
   }
-  window.addEventListener("vite:preloadError", async () => {
+  window.addEventListener("vite:preloadError", async ({ payload }) => {
     // What has failed in an outage is loaded again, or shows its own error.
     if (Date.now() - connectionChangedAt < OUTAGE_ECHO) return;
-    if (await isPageServed()) reloadForStaleBuild();
+    if (await isFileGone(payload)) reloadForStaleBuild();
   });
 }
 
