@@ -161,11 +161,15 @@ test("offers an agent only the screens that they may open", async () => {
   await expect.element(option(/^Ticket tags/)).not.toBeInTheDocument();
 });
 
-test("finds contacts also for somebody without chats", async () => {
+test("finds contacts also for somebody without chats, but no views of chats and visitors", async () => {
   await openWorkspace({ as: Teammate.TicketAgent });
-  const { field, option } = await open();
+  const { field, option, getByText } = await open();
   await field.fill("emma");
   await expect.element(option(/^Emma Wilson - emma/)).toBeVisible();
+  for (const query of ["inbox whatsapp", "real-time browsing"]) {
+    await field.fill(query);
+    await expect.element(getByText("No results. Try adjusting your search.")).toBeVisible();
+  }
 });
 
 test("looks for no contacts for a suspended agent", async () => {

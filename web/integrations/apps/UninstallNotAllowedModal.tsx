@@ -5,23 +5,14 @@ import { ModalActionContent } from "@/design-system/modal/ModalActionContent";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
-import { useCachedEntities } from "@/foundation/query/hooks";
 import { LockBlack } from "@/icons/lib/LockBlack";
-import { permissionChecker, RoleRequirement } from "@/services/accounts/account-roles";
-import { Product } from "@/services/accounts/products/products";
-import { agentsKeys } from "@/services/configuration/agents/agents.keys";
-import { agentsQuery } from "@/services/configuration/agents/agents.list";
-import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
+import { useAccounts } from "@/services/accounts/accounts.list";
+import { checkAccountsPermission } from "@/services/permissions/permissions";
 import styles from "./Apps.module.css";
-
-const isAdmin = permissionChecker(Product.Quintaro, RoleRequirement.Admin);
 
 /** Names the teammates who may uninstall applications. */
 export function UninstallNotAllowedModal({ onClose }: { onClose: () => void }) {
-  const agents = useCachedEntities<ConfigurationAgent>(agentsQuery.useQuery().data, agentsKeys.get);
-  const admins = agents.filter(
-    ({ role, suspended }) => !suspended && isAdmin({ roles: { [Product.Quintaro]: { role } } }),
-  );
+  const admins = useAccounts().filter((account) => checkAccountsPermission(account, "ManageQuintaroApplications"));
   return (
     <ModalPortal>
       <Modal size="small" aria-label="Sorry, you can't uninstall apps" onClose={onClose}>
@@ -39,8 +30,8 @@ export function UninstallNotAllowedModal({ onClose }: { onClose: () => void }) {
             this action.
           </Text>
           <ul className={styles.contacts}>
-            {admins.map(({ id, name }) => (
-              <li key={id}>{name}</li>
+            {admins.map(({ account_id, name }) => (
+              <li key={account_id}>{name}</li>
             ))}
           </ul>
         </ModalActionContent>

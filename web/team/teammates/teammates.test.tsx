@@ -284,3 +284,10 @@ test("a teammate without chats asks for them once", async () => {
   await sees("Access to Quintaro requested.");
   await expect.element(button("Request Sent")).toBeDisabled();
 });
+
+test("a teammate without chats doesn't see who has only asked to join", async () => {
+  await openWorkspace({ as: Teammate.TicketAgent });
+  await open();
+  await sees("Aisha Rahman");
+  await expect.element(page.getByText("Priya Nair")).not.toBeInTheDocument();
+});

@@ -5,6 +5,7 @@ import { useCachedEntities } from "@/foundation/query/hooks";
 import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
+import { Product } from "@/services/accounts/products/products";
 import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
 import { routingStatusesQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { routingStatusKeys } from "@/services/agent-chat/routing-status/routing-status.keys";
@@ -18,6 +19,8 @@ import type { BotAgent, ConfigurationAgent } from "@/services/configuration/conf
 import { usePermission } from "@/services/permissions/use-permission";
 import { useTeammateFilters } from "./filters/use-teammate-filters";
 import { buildTeammateRows } from "./teammate-rows";
+
+const hasProductRole = ({ roles }: Account) => roles.some(({ product }) => product !== Product.Accounts);
 
 /** The organization's accounts and bots. A viewer without chats sees no bots. */
 export function useTeammates() {
@@ -45,8 +48,19 @@ export function useTeammateRows(sort: SortConfig) {
     const statusById = new Map(statuses.map(({ agent_id, status }) => [agent_id.toLowerCase(), status]));
     const getStatus = (id: string) => statusById.get(id.toLowerCase());
     const requestedRoles = getRequestedRoles(agents);
-    return buildTeammateRows({ accounts, bots, requestedRoles, getStatus, viewerId, filters, searchQuery, sort });
-  }, [accounts, bots, agents, statuses, viewerId, filters, searchQuery, sort]);
+    // Somebody without chats can't read the requests, but whoever has only asked to join has no role in any product.
+    const known = enabled ? accounts : accounts.filter(hasProductRole);
+    return buildTeammateRows({
+      accounts: known,
+      bots,
+      requestedRoles,
+      getStatus,
+      viewerId,
+      filters,
+      searchQuery,
+      sort,
+    });
+  }, [enabled, accounts, bots, agents, statuses, viewerId, filters, searchQuery, sort]);
 
   // Without these, requests would show up among the teammates, and the rows would change places.
   const isSettling =

@@ -5,6 +5,8 @@ import { useChannelsNeedingSetup } from "@/services/channels/use-channels-needin
 import { useChatChannelsStatus } from "@/services/channels/use-chat-channels-status";
 import { getIntegratedChatChannelName } from "@/services/configuration/properties/integrated-chat-channel";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import type { NavigationEntry, SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 
@@ -13,10 +15,12 @@ const CHANNELS: ChatChannel[] = ["sms", "whatsapp", "messenger", "instagram", "t
 
 /** The inbox views of the installed messaging channels. A channel that isn't connected leads to its set-up. */
 export function useChannelViewEntries(): NavigationEntry[] {
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   const hasSms = useEnvironmentFlag(EnvironmentFlag.SmsNative);
   const { installed, onboarded } = useChatChannelsStatus();
   const needingSetup = useChannelsNeedingSetup().channels.join();
   return useMemo(() => {
+    if (!hasChats) return [];
     const isShown = (channel: ChatChannel) => installed[channel] && (channel !== "sms" || hasSms);
     return CHANNELS.filter(isShown).map((channel): NavigationEntry => {
       const name = getIntegratedChatChannelName(channel);
@@ -31,7 +35,7 @@ export function useChannelViewEntries(): NavigationEntry[] {
         viewKind: "chat",
       };
     });
-  }, [installed, onboarded, needingSetup, hasSms]);
+  }, [installed, onboarded, needingSetup, hasChats, hasSms]);
 }
 
 export const useChannelViewsSource = (query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] =>

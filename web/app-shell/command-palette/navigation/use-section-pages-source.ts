@@ -9,6 +9,8 @@ import { Apps } from "@/icons/lib/Apps";
 import { compareAppsByName, getAppSlug, isAppVisibleInSettings } from "@/services/applications/installed-apps";
 import { useInstalledAppRecords } from "@/services/applications/use-installed-apps";
 import { isNotIntegratedChannelApp } from "@/services/configuration/properties/integrated-chat-channel";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { joinBreadcrumb, type NavigationEntry, type SourceOptions } from "./navigation-entry";
 import { useMatchingEntries } from "./use-matching-entries";
 
@@ -29,12 +31,14 @@ const REAL_TIME_ENTRIES = REAL_TIME_SEGMENTS.map(toEntry("Real-time"));
 export function useSectionPagesSource(query: string, { isGoToCommandActive }: SourceOptions): NavigationEntry[] {
   const { segments: contacts } = useContactSegments();
   const campaigns = useCampaignSegments();
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const canViewContacts = usePermission(Permission.ViewCustomers);
   const canManageCampaigns = useCanManageCampaigns();
   const apps = useInstalledAppRecords();
   const entries = useMemo(
     () => [
-      ...REAL_TIME_ENTRIES,
-      ...contacts.map(toEntry("Contacts")),
+      ...(hasChats ? REAL_TIME_ENTRIES : []),
+      ...(canViewContacts ? contacts.map(toEntry("Contacts")) : []),
       ...(canManageCampaigns ? campaigns.map(toEntry("Campaigns")) : []),
       ...apps
         .filter((app) => isAppVisibleInSettings(app, true) && isNotIntegratedChannelApp(app))
@@ -48,7 +52,7 @@ export function useSectionPagesSource(query: string, { isGoToCommandActive }: So
           keywords: [app.name, `Apps ${app.name}`],
         })),
     ],
-    [contacts, campaigns, canManageCampaigns, apps],
+    [contacts, campaigns, hasChats, canViewContacts, canManageCampaigns, apps],
   );
   return useMatchingEntries(entries, query, { isEnabled: !isGoToCommandActive });
 }

@@ -8,7 +8,9 @@ import { useTeammate } from "../teammate-context";
 
 export function EmailSummariesSection() {
   const { isMe } = useTeammate();
-  const hasDaily = useEnvironmentFlag(EnvironmentFlag.DailySummaryEmailSetting);
+  // The subscriptions belong to the agent in chats.
+  const hasChats = usePermission("MessagingModuleAccess");
+  const hasDaily = useEnvironmentFlag(EnvironmentFlag.DailySummaryEmailSetting) && hasChats;
   const canGetWeekly = usePermission("AccessWeeklySummaryEmail");
   const hasWeekly = useEnvironmentFlag(EnvironmentFlag.SummaryEmailSettings) && canGetWeekly;
   if (!isMe || (!hasDaily && !hasWeekly)) return null;
