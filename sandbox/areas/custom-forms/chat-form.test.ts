@@ -20,12 +20,11 @@ test.each([
   const settings = { fields: [{ ID: "a", type: "customerField", value: name, customerPropertyID }] };
   const form = { name, teamID: "", qtroGroupIDs: [], visible: true, settings };
   const { ID } = (await sandbox.call(FORMS, form, { token })).body;
-  const chatForm = await sandbox.call(`${FORMS}/chatForm?organizationID=x&formID=${ID}`, null, {
-    // Who sends it needs no access to tickets.
-    token: await sandbox.signIn(`liam@${DOMAIN}`),
-    method: "GET",
-  });
+  // Who sends it needs no access to tickets.
+  const reading = { token: await sandbox.signIn(`liam@${DOMAIN}`), method: "GET" };
+  const chatForm = await sandbox.call(`${FORMS}/chatForm?organizationID=x&formID=${ID}`, null, reading);
   expect(chatForm.body.fields).toMatchObject([{ id: "a", type }]);
+  expect((await sandbox.call(`${FORMS}/${ID}`, null, reading)).body).toMatchObject({ name });
 
   const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: `https://${DOMAIN}/` })).body;
   const events = [{ type: "filled_form", form_id: ID, fields: [{ id: "a", type, ...answer }] }];

@@ -51,7 +51,7 @@ export const endpoints = [
     },
   }),
 
-  fernholtApi.get(`${PATH}/:id`, {
+  fernholtAccountApi.get(`${PATH}/:id`, {
     response: wire<ContactForm>(),
     handle: ({ workspace, params }) => findForm(workspace, params.id),
   }),
