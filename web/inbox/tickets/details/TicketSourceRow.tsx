@@ -18,7 +18,7 @@ import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
 import { formSources, ticketSourceLabels } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import styles from "./TicketDetails.module.css";
 import { resolveTicketSourceTarget } from "./ticket-source-target";
 
@@ -89,12 +89,13 @@ function SourceLink({ href, external, children }: { href: string; external: bool
 export function TicketSourceRow({ ticket }: { ticket: Ticket }) {
   const form = useContactForm(ticket.source);
   const tooltip = useSourceTooltip(ticket, form);
+  const { resolver: has } = usePermissionResolver();
   const target = resolveTicketSourceTarget(ticket.source, {
-    botAppUrl: getConfig().web.mirrowe,
-    formsAppUrl: SettingsPaths.CONTACT_FORMS,
+    botAppUrl: has(Permission.ManageMirrowes) ? getConfig().web.mirrowe : undefined,
+    formsAppUrl: has(Permission.ManageContactForms) ? SettingsPaths.CONTACT_FORMS : undefined,
     hasForm: form !== undefined,
   });
-  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const hasChats = has(Permission.MessagingModuleAccess);
   // The chat may have been deleted, or belong to a team that the agent can't see.
   const { chatID = "", threadID = "" } = ticket.events?.[0]?.source?.sourceChat ?? {};
   const check = threadQuery.useQuery(

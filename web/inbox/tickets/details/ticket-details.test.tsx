@@ -219,5 +219,9 @@ test.each<[Ticket["source"], string | undefined]>([
   [{ detailedSource: "webflow" }, undefined],
 ])("the source %j leads to %s", (source, href) => {
   const urls = { botAppUrl: "https://bots.example/", formsAppUrl: "https://desk.example/forms" };
-  expect(resolveTicketSourceTarget(source, { ...urls, hasForm: source.contactFormID === "F1" })?.href).toBe(href);
+  const hasForm = source.contactFormID === "F1";
+  expect(resolveTicketSourceTarget(source, { ...urls, hasForm })?.href).toBe(href);
+  // Without the right to open the other applications, only chats and websites are left.
+  const isOther = href && Object.values(urls).some((url) => href.startsWith(url));
+  expect(resolveTicketSourceTarget(source, { hasForm })?.href).toBe(isOther ? undefined : href);
 });

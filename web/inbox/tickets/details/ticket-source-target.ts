@@ -10,8 +10,9 @@ interface SourceTarget {
 }
 
 interface SourceContext {
+  /** Absent for those who can't open that application; so is `formsAppUrl`. */
   botAppUrl?: string;
-  formsAppUrl: string;
+  formsAppUrl?: string;
   /** Whether the source's contact form still exists. */
   hasForm: boolean;
 }
@@ -40,7 +41,7 @@ export function resolveTicketSourceTarget(
       return toExternal(botAppUrl && joinUrl(`v2/archives/${pathSegment(referenceID)}`, botAppUrl));
     case TicketSource.Wordpress:
     case TicketSource.Webflow:
-      if (!contactFormID) return undefined;
+      if (!contactFormID || !formsAppUrl) return undefined;
       return toExternal(hasForm ? `${formsAppUrl}/edit/${pathSegment(contactFormID)}` : formsAppUrl);
     default:
       return undefined;
