@@ -1,4 +1,5 @@
 import { Link } from "react-router";
+import { useCampaignGroupAccess } from "@/campaigns/access/use-campaign-group-access";
 import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { getCampaignEditPath } from "@/campaigns/campaign-paths";
 import { isCampaignReadOnly } from "@/campaigns/model/campaign-status";
@@ -14,9 +15,11 @@ import styles from "./CampaignNameCell.module.css";
 
 /** A campaign in a report's table. A deleted one has only its name. */
 export function CampaignNameCell({ name, greeting }: { name: string; greeting: Greeting | undefined }) {
-  const canEdit = useCanManageCampaigns();
+  const canManageCampaigns = useCanManageCampaigns();
+  const { canManageCampaignGroup } = useCampaignGroupAccess();
   if (!greeting) return <OverflowTooltipText text={name} />;
   const campaign = toCampaign(greeting);
+  const canEdit = canManageCampaigns && canManageCampaignGroup(campaign.groupId) && !isCampaignReadOnly(campaign);
   const link = (
     <Link to={getCampaignEditPath(greeting.id)} className={styles.link}>
       <span className={styles.name}>{name}</span>
@@ -28,7 +31,7 @@ export function CampaignNameCell({ name, greeting }: { name: string; greeting: G
       placement="right"
       offsetSize={12}
       aria-label={`Preview of ${name}`}
-      triggerRenderer={canEdit && !isCampaignReadOnly(campaign) ? link : name}
+      triggerRenderer={canEdit ? link : name}
     >
       <div className={styles.preview}>
         <Text as="div" bold>

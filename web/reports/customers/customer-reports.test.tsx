@@ -1,7 +1,10 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { greetingsClient } from "@/services/configuration/greetings/greetings.instance";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { SalesConversionReport } from "../sales/conversion/SalesConversionReport";
+import { CampaignNameCell } from "./CampaignNameCell";
 import { LeadsConversionReport } from "./leads-conversion/LeadsConversionReport";
 import { VisitorFunnelReport } from "./visitor-funnel/VisitorFunnelReport";
 
@@ -70,3 +73,18 @@ test("the leads report switches to qualified leads, and survives failing campaig
     .toHaveTextContent(/qualified leads? from/);
   await expect.element(page.getByRole("region", { name: "Top 5 campaigns" })).toHaveTextContent("Campaign #");
 }, 60_000);
+
+test("a campaign leads to its editor only for those who manage its team", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  const { greetings } = await unwrap(greetingsClient().list());
+  await renderScreen(
+    <>
+      {greetings.map((greeting) => (
+        <CampaignNameCell key={greeting.id} name={greeting.name} greeting={greeting} />
+      ))}
+    </>,
+  );
+  await expect.element(page.getByRole("link", { name: "Spring sale" })).toBeVisible();
+  await expect.element(page.getByText("Welcome new visitors")).toBeVisible();
+  await expect.element(page.getByRole("link", { name: "Welcome new visitors" })).not.toBeInTheDocument();
+});
