@@ -6,6 +6,7 @@ import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { AiAgentTab, type AiAgentTabId } from "@/foundation/paths/ai-agent-tabs";
 import { PointFilled } from "@/icons/lib/PointFilled";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useHasChatAssignmentConflict } from "@/services/ai-agents/readiness/use-has-chat-assignment-conflict";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
@@ -37,6 +38,7 @@ function useProfileMark(agentId: string): TabMark {
 }
 
 function useKnowledgeMark(agentId: string, shouldShowDot: boolean): TabMark {
+  const canManage = useCanManageAiAgents();
   const { attachedSourceCount, hasAnyFailedSource } = useAiAgentSources({ agentId });
   if (attachedSourceCount === 0) {
     return {
@@ -44,9 +46,13 @@ function useKnowledgeMark(agentId: string, shouldShowDot: boolean): TabMark {
       tooltip: (
         <div className={styles["tab-tooltip"]}>
           <Text size="sm" semiBold>
-            Train this AI Agent with your knowledge
+            {canManage ? "Train this AI Agent with your knowledge" : "No knowledge sources yet"}
           </Text>
-          <Text size="sm">Add websites, articles, or files so AI Agent can answer based on your business content.</Text>
+          <Text size="sm">
+            {canManage
+              ? "Add websites, articles, or files so AI Agent can answer based on your business content."
+              : "Ask an admin to train AI Agent to answer based on your content."}
+          </Text>
         </div>
       ),
     };

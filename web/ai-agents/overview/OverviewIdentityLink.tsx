@@ -6,9 +6,11 @@ import { Edit } from "@/icons/lib/Edit";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import { getAiAgentProfilePath } from "@/services/ai-agents/agents/ai-agent-links";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import styles from "./AiAgentOverview.module.css";
 
 export function OverviewIdentityLink({ agentId }: { agentId: string }) {
+  const canManage = useCanManageAiAgents();
   const { name, avatar, enabled } = aiAgentQuery.useSuspenseQuery(agentId).data;
   return (
     <Link to={getAiAgentProfilePath(agentId)} aria-label={`Open AI Agent profile: ${name}`} className={styles.identity}>
@@ -23,7 +25,7 @@ export function OverviewIdentityLink({ agentId }: { agentId: string }) {
       <Heading as="h1" size="sm">
         {name}
       </Heading>
-      <Icon source={Edit} size="small" />
+      {canManage && <Icon source={Edit} size="small" />}
     </Link>
   );
 }

@@ -12,6 +12,7 @@ import { Text } from "@/design-system/text/Text";
 import { formatNumber } from "@/foundation/format/numbers";
 import { Sparkles } from "@/icons/lib/Sparkles";
 import { getKnowledgeGapsPath } from "@/services/ai-agents/agents/ai-agent-links";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { KnowledgeGapQuestion } from "@/services/knowledge/questions/knowledge-gaps";
 import { useMissingAnswersList } from "@/services/knowledge/questions/use-missing-answers-list";
 import styles from "./AiAgentOverview.module.css";
@@ -23,14 +24,16 @@ const COLUMNS: TableColumn<KnowledgeGapQuestion>[] = [
   { key: "frequency", header: "Times asked", size: 140, renderCell: ({ frequency }) => formatNumber(frequency) },
 ];
 
-const EmptyGaps = () => (
+const EmptyGaps = ({ canManage }: { canManage: boolean }) => (
   <div className={styles.gaps__empty}>
     <div>
       <Text as="div" bold>
         No gaps so far.
       </Text>
       <Text as="p" size="sm" className={styles.secondary}>
-        When one appears, teach your AI Agent once and it'll handle similar question automatically.
+        {canManage
+          ? "When one appears, teach your AI Agent once and it'll handle similar question automatically."
+          : "Questions that your AI Agent can't answer will appear here."}
       </Text>
     </div>
     <Illustration height={120} className={styles.gaps__picture}>
@@ -47,6 +50,7 @@ const EmptyGaps = () => (
 /** The questions that the agent most often couldn't answer. */
 export function OverviewKnowledgeGaps({ agentId }: { agentId: string }) {
   const { items, isLoading, isError, isFetching, refetch } = useMissingAnswersList(agentId, "needs_answer");
+  const canManage = useCanManageAiAgents();
   const navigate = useNavigate();
   const path = getKnowledgeGapsPath(agentId, "needs-answer");
   const isEmpty = !isLoading && !isError && items.length === 0;
@@ -56,13 +60,15 @@ export function OverviewKnowledgeGaps({ agentId }: { agentId: string }) {
         Knowledge gaps
       </Heading>
       {isEmpty ? (
-        <EmptyGaps />
+        <EmptyGaps canManage={canManage} />
       ) : (
         <div className={styles.gaps}>
           <div className={styles.gaps__insight}>
             <Icon source={Sparkles} size="small" />
             <Text as="span" size="sm">
-              See where your input will have the biggest impact on your AI Agent.
+              {canManage
+                ? "See where your input will have the biggest impact on your AI Agent."
+                : "See what your AI Agent couldn't answer."}
             </Text>
             {!isError && (
               <Button size="sm" onClick={() => navigate(path)}>

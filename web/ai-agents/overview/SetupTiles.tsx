@@ -12,6 +12,7 @@ import { World } from "@/icons/lib/World";
 import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { isSourceUsable } from "@/services/ai-agents/agents/ai-agent-sources";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useEnabledSkillsCount } from "@/services/ai-agents/agents/use-enabled-skills-count";
 import { useAiAgentSources } from "@/services/knowledge/use-ai-agent-sources";
 import styles from "./AiAgentOverview.module.css";
@@ -75,8 +76,9 @@ function Tile({ title, count, description, action, to, illustration }: TileProps
   );
 }
 
-/** What the agent knows and can do, each with the page to add more. */
+/** What the agent knows and can do, each with its page. */
 export function SetupTiles({ agentId }: { agentId: string }) {
+  const canManage = useCanManageAiAgents();
   const { sources } = useAiAgentSources({ agentId });
   const skillsCount = useEnabledSkillsCount(agentId);
   return (
@@ -84,15 +86,21 @@ export function SetupTiles({ agentId }: { agentId: string }) {
       <Tile
         title="Knowledge sources"
         count={`${sources.filter(isSourceUsable).length} in use`}
-        description="Add sources that teach your AI Agent to answer your way."
-        action="Manage knowledge"
+        description={
+          canManage ? "Add sources that teach your AI Agent to answer your way." : "What your AI Agent answers from."
+        }
+        action={canManage ? "Manage knowledge" : "View knowledge"}
         to={getAiAgentPaths().agent(agentId, "knowledge")}
         illustration={<KnowledgeIllustration />}
       />
       <Tile
         title="Skills"
         count={`${skillsCount} active`}
-        description="Add custom skills and your AI Agent resolves more chats on its own."
+        description={
+          canManage
+            ? "Add custom skills and your AI Agent resolves more chats on its own."
+            : "What your AI Agent does on its own."
+        }
         action="Browse skills"
         to={getAiAgentSkillsPath(agentId)}
         illustration={<SkillsIllustration />}
