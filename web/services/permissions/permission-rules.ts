@@ -30,6 +30,13 @@ const isChatAdmin = permissionChecker(Product.Quintaro, RoleRequirement.Admin);
 const isTicketMember = permissionChecker(Product.Fernholt, RoleRequirement.Member);
 const isTicketAgent = permissionChecker(Product.Fernholt, RoleRequirement.Agent);
 const isTicketAdmin = permissionChecker(Product.Fernholt, RoleRequirement.Admin);
+
+/** For what the chat service does: it refuses whoever has no access to chats, or is suspended, whatever their scopes. */
+const hasChatScope =
+  (scope: AccountsScope): Rule =>
+  (input) =>
+    isChatMember(input) && hasScope(scope)(input);
+
 const hasTickets: Rule = ({ products }) => products.includes(Product.Fernholt);
 
 export const PERMISSION_RULES = {
@@ -44,14 +51,14 @@ export const PERMISSION_RULES = {
   ManageFernholtTeammateRole: hasScope(AccountsScope.ManageFernholtTeammateRole),
   ManageFernholtTeammates: hasScope(AccountsScope.ManageFernholtTeammates),
   ManageInvitationSettings: hasScope(AccountsScope.ManageInvitationSettings),
-  ManageLegacyWebhooks: hasScope(AccountsScope.ManageLegacyWebhooks),
+  ManageLegacyWebhooks: hasChatScope(AccountsScope.ManageLegacyWebhooks),
   ManageLoginMethod: hasScope(AccountsScope.ManageLoginMethod),
   ManageMirroweTeammateRole: hasScope(AccountsScope.ManageMirroweTeammateRole),
   ManageMyProduct: hasScope(AccountsScope.ManageMyProduct),
-  ManageQuintaroApplications: hasScope(AccountsScope.ManageQuintaroApplications),
-  ManageQuintaroTeammateRole: hasScope(AccountsScope.ManageQuintaroTeammateRole),
-  ManageQuintaroTeammates: hasScope(AccountsScope.ManageQuintaroTeammates),
-  ManageWebhooks: hasScope(AccountsScope.ManageWebhooks),
+  ManageQuintaroApplications: hasChatScope(AccountsScope.ManageQuintaroApplications),
+  ManageQuintaroTeammateRole: hasChatScope(AccountsScope.ManageQuintaroTeammateRole),
+  ManageQuintaroTeammates: hasChatScope(AccountsScope.ManageQuintaroTeammates),
+  ManageWebhooks: hasChatScope(AccountsScope.ManageWebhooks),
   ManageZideVazTeammates: hasScope(AccountsScope.ManageZideVazTeammates),
   PerformFernholtInvitations: hasScope(AccountsScope.PerformFernholtInvitations),
   PerformMirroweInvitations: hasScope(AccountsScope.PerformMirroweInvitations),
@@ -63,7 +70,7 @@ export const PERMISSION_RULES = {
   ViewOwnerSetupSteps: hasScope(AccountsScope.ViewOwnerSetupSteps),
   ViewQuintaroTeammates: hasScope(AccountsScope.ViewQuintaroTeammates),
   ViewTeammates: hasScope(AccountsScope.ViewTeammates),
-  WidgetConfiguration: hasScope(AccountsScope.WidgetConfiguration),
+  WidgetConfiguration: hasChatScope(AccountsScope.WidgetConfiguration),
 
   MessagingModuleMembership: belongsTo(Product.Quintaro),
 

@@ -34,6 +34,20 @@ it.each<{ who: string; chats?: AccountRole; inactive?: boolean; tickets?: Accoun
   expect([check(holds), check(lacks)]).toEqual([true, false]);
 });
 
+it.each([
+  { who: "an administrator", roles: { [Quintaro]: { role: "administrator" } }, expected: [true, true] },
+  { who: "a suspended one", roles: { [Quintaro]: { role: "administrator", inactive: true } }, expected: [false, true] },
+  { who: "one without chats", roles: {}, expected: [false, true] },
+] as const)("whether $who manages the channels and the accounts", ({ roles, expected }) => {
+  const input = {
+    scopes: [AccountsScope.ManageQuintaroApplications, AccountsScope.ManageAccounts],
+    roles,
+    products: [],
+  };
+  const rules = [PERMISSION_RULES.ManageQuintaroApplications, PERMISSION_RULES.ManageAccounts];
+  expect(rules.map((holds) => holds(input))).toEqual(expected);
+});
+
 const responses: Record<string, unknown> = {
   info: { access_token: "eu:x", expires_in: 1, scope: `${AccountsScope.ManageApi}, ${AccountsScope.ManageAvatar}` },
   "accounts/me": { account_id: "a1", email: "a@b.c", roles: [{ product: Quintaro, role: "owner" }], properties: {} },
