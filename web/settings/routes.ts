@@ -32,7 +32,6 @@ export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteCo
     ]),
     ...formsRoutes,
     route("tags", "settings/tags/tags-layout.route.tsx", [
-      index("settings/tags/tags-index.route.tsx"),
       route("chat", "settings/tags/chat-tags.route.tsx"),
       route("ticket", "settings/tags/ticket-tags.route.tsx"),
     ]),

@@ -1,5 +1,9 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { ME } from "@/services/accounts/accounts.instance";
+import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { ticketFields } from "@/services/fernholt/custom-fields/custom-fields.list";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiSummary from "./ai-summary/ai-summary.route";
@@ -71,6 +75,15 @@ test("an agent sees the chat tags without the ways to change them", async () => 
   await button("Actions for refund").click();
   await expect.element(page.getByRole("menu")).toHaveTextContent(/^See tagged chats$/);
   await expect.element(button("Add new tag")).not.toBeInTheDocument();
+});
+
+test("the tags open on those of tickets for an admin whose chats are suspended", async () => {
+  await openWorkspace({ as: Teammate.Admin });
+  await unwrap(agentsClient().suspend({ id: Teammate.Admin }));
+  await accountQuery.fetch(ME);
+  await open("tags");
+  await expect.element(page.getByRole("tab", { selected: true })).toHaveTextContent("Ticket tags");
+  await expect.element(page.getByRole("row", { name: /invoice/ })).toBeVisible();
 });
 
 test("a ticket field's choices keep their ids when it is edited, and its name stays its own", async () => {

@@ -21,6 +21,7 @@ import { chatTagsQuery } from "@/services/configuration/tags.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
+import { useWorksOnTicketsOnly } from "@/services/permissions/use-works-on-tickets-only";
 import { ChatTagModals, openCreateTagModal, TicketTagModals } from "./TagModals";
 import { getVisibleTagsTabs, MANAGE_PERMISSIONS, type TagKind, tagsTabs } from "./tags.tabs";
 
@@ -39,10 +40,16 @@ export function clientLoader(): null {
 
 export default function TagsLayout() {
   const { resolver: has } = usePermissionResolver();
-  const isTicketTab = useLocation().pathname.startsWith(SettingsPaths.TAGS_TICKET);
+  const worksOnTicketsOnly = useWorksOnTicketsOnly();
+  const { pathname } = useLocation();
+  const isTicketTab = pathname.startsWith(SettingsPaths.TAGS_TICKET);
   const hasTickets = has(Permission.TicketingModuleAccess);
   const showsTicketTab = getVisibleTagsTabs(has) === tagsTabs;
   if (isTicketTab && !showsTicketTab) return <Redirect to={SettingsPaths.TAGS_CHAT} />;
+  // Not by an index route, which the page would hide from somebody without chats.
+  if (!isTicketTab && !pathname.startsWith(SettingsPaths.TAGS_CHAT)) {
+    return <Redirect to={worksOnTicketsOnly ? SettingsPaths.TAGS_TICKET : SettingsPaths.TAGS_CHAT} />;
+  }
   const page = <TagsPage loadsTicketTags={hasTickets && showsTicketTab} />;
   const unavailable = <MigrationSettingsTabbedUnavailable title="Tags" tabs={tagsTabs} />;
   return (
