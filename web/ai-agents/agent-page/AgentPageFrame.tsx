@@ -1,10 +1,17 @@
-import type { ReactNode } from "react";
+import type { FormEventHandler, ReactNode } from "react";
 import { classNames } from "@/design-system/class-names";
 import styles from "./AgentPageFrame.module.css";
 
+interface AgentPageFrameProps {
+  header: ReactNode;
+  /** Also called for what is typed in the dialogs of the page. */
+  onInput?: FormEventHandler;
+  children: ReactNode;
+}
+
 /** The pages of an AI agent, and those of the Copilot, below one header. */
-export const AgentPageFrame = ({ header, children }: { header: ReactNode; children: ReactNode }) => (
-  <div className={styles.page}>
+export const AgentPageFrame = ({ header, onInput, children }: AgentPageFrameProps) => (
+  <div className={styles.page} onInput={onInput}>
     {header}
     {children}
   </div>

@@ -3,7 +3,6 @@ import { beforeEach, expect, test } from "vitest";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { unwrap } from "@/foundation/http/api-client";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
-import { forgetAiAgent } from "@/services/ai-agents/agents/agents.list";
 import { agentSourcesClient } from "@/services/knowledge/assignment/agent-sources.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
 import { salesSkillSettingsClient } from "@/services/upsell/skill-settings.instance";
@@ -59,10 +58,24 @@ test("an agent that doesn't exist gives way to the oldest one, on the same page"
   await expect.poll(getUrl).toBe(`/ai-agents/${ids.Fern}/profile?x=1`);
 });
 
-test("an agent that a colleague deletes gives way too", async () => {
-  const { getUrl } = await openAgent("Moss");
-  forgetAiAgent(ids.Moss ?? "");
+test("who has an agent open is told when a colleague deletes it, and led to another", async () => {
+  const { getUrl, getByText } = await openAgent("Moss");
+  await unwrap(aiAgentsClient().delete({ id: ids.Moss ?? "" }));
   await expect.poll(getUrl).toBe(`/ai-agents/${ids.Fern}/profile`);
+  await expect.element(getByText("This AI Agent no longer exists.")).toBeVisible();
+});
+
+test("what was typed for an agent stays when a colleague deletes it", async () => {
+  const { getByText, getByRole, button } = await openAgent("Moss");
+  await button("Edit instructions").click();
+  const instructions = getByRole("textbox", { name: "AI Agent instructions" });
+  await instructions.fill("Always offer a cutting.");
+  await unwrap(aiAgentsClient().delete({ id: ids.Moss ?? "" }));
+  await expect.element(getByText("This AI Agent no longer exists.")).toBeVisible();
+  await expect.element(instructions).toHaveValue("Always offer a cutting.");
+  await button("Save changes").click();
+  await expect.element(getByText("Couldn't save changes to prompt")).toBeVisible();
+  await expect.element(instructions).toHaveValue("Always offer a cutting.");
 });
 
 test("deleting an agent deletes only the knowledge that nothing else uses by then", async () => {
@@ -83,6 +96,7 @@ test("deleting an agent deletes only the knowledge that nothing else uses by the
   await button("Delete AI Agent").click();
   await expect.element(getByText("Moss deleted.")).toBeVisible();
   await expect.poll(getUrl).toBe(`/ai-agents/${ids.Fern}/profile`);
+  expect(getByText("no longer exists").query()).toBeNull();
 
   const listSources = async () => (await unwrap(knowledgeHubClient().list())).sources.map(({ id }) => id);
   await expect.poll(listSources).not.toContain(own);

@@ -17,4 +17,5 @@ export const aiAgentsKeys = {
   generateWebsiteQuestions: (id: string) => [...list, "generate-website-questions", id],
   generateKnowledgeQuestions: (request: KnowledgeQuestionsRequest) => [...list, "knowledge-questions", request],
   patch: [PUBLIC_AI_AGENTS_API, "agents-patch"],
+  delete: [PUBLIC_AI_AGENTS_API, "agents-delete"],
 };
