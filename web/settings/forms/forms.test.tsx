@@ -110,15 +110,17 @@ test("publishing sends the stored form, with a colleague's newer questions and w
   await expect.element(showInWidget()).toBeChecked();
 });
 
-test("a save keeps the questions that a colleague has stored meanwhile", async () => {
+test("a save keeps the questions that a colleague has stored meanwhile, and whether the form is shown", async () => {
   await open("forms/pre-chat?group=1");
   await addElement("Phone");
   const key = { type: "prechat", groupId: 1 } as const;
   const { fields } = await surveyQuery.fetch(key);
   const theirs = { type: "question", label: "Theirs", required: false } as const;
-  await formsClient().updateSurvey(key, { fields: [...fields, theirs] });
+  await expect.element(showInWidget()).not.toBeChecked();
+  await formsClient().updateSurvey(key, { enabled: true, fields: [...fields, theirs] });
   await button(/^Save/).click();
   await expectSaved();
+  await expect.element(showInWidget()).toBeChecked();
   expect(await readLabels(1)).toEqual([...fields.map(({ label }) => label), "Theirs", "What is your phone number?"]);
 });
 

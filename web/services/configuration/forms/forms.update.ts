@@ -1,11 +1,14 @@
+import { pick } from "es-toolkit";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { surveyQuery } from "./forms.get";
 import { formsClient } from "./forms.instance";
 import type { ChatForm, ChatFormField, ChatFormKey } from "./forms.types";
 
+type SurveyContent = Pick<ChatForm, "enabled" | "fields">;
+
 /** Resolves to the stored form, whose fields have the order sent and an id each. */
-export async function updateSurvey(key: ChatFormKey, survey: Pick<ChatForm, "enabled" | "fields">): Promise<ChatForm> {
+export async function updateSurvey(key: ChatFormKey, survey: SurveyContent): Promise<ChatForm> {
   const { form } = await unwrap(formsClient().updateSurvey(key, survey));
   surveyQuery.set(key, form);
   return form;
@@ -15,16 +18,16 @@ export async function updateSurvey(key: ChatFormKey, survey: Pick<ChatForm, "ena
  * Repeats the edits on the form as it is stored by now, because the service only takes whole forms. The stored form
  * that it resolves to has the edited fields alone, in their order.
  */
-export async function updateSurveyFields(
-  key: ChatFormKey,
-  read: ChatFormField[],
-  { enabled, fields: edited }: Pick<ChatForm, "enabled" | "fields">,
-): Promise<ChatForm> {
-  const sent = rebaseEdits(read, edited, (await surveyQuery.fetch(key)).fields);
-  const stored = await updateSurvey(key, { enabled, fields: sent });
+export async function rebaseSurvey(key: ChatFormKey, read: SurveyContent, edited: SurveyContent): Promise<ChatForm> {
+  const current = pick(await surveyQuery.fetch(key), Object.keys(edited) as (keyof SurveyContent)[]);
+  const sent = rebaseEdits(read, edited, current);
+  const stored = await updateSurvey(key, sent);
   const isSame = (field: ChatFormField) => (other: ChatFormField) =>
     other === field || (other.id !== undefined && other.id === field.id);
-  return { ...stored, fields: edited.map((field) => stored.fields[sent.findIndex(isSame(field))] ?? field) };
+  return {
+    ...stored,
+    fields: edited.fields.map((field) => stored.fields[sent.fields.findIndex(isSame(field))] ?? field),
+  };
 }
 
 /** The service only takes whole forms, so the fields are read first: cached ones could undo a colleague's change. */

@@ -11,7 +11,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
-import { updateSurvey, updateSurveyFields } from "@/services/configuration/forms/forms.update";
+import { rebaseSurvey, updateSurvey } from "@/services/configuration/forms/forms.update";
 import { translationsQuery, updateTranslations } from "@/services/configuration/forms/translations.list";
 import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
@@ -95,9 +95,11 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
   /** The properties come last, so that a failure can't show a form without its texts. Only the switch gives `isOn`. */
   async function save(values: NoResponseValues, opened: NoResponseValues, isOn?: boolean) {
     const key = { type: FormType.AskForEmail, groupId };
-    const edited = { enabled: true, fields: toNoResponseFields(values, survey) };
+    const toForm = (content: NoResponseValues) => ({ enabled: true, fields: toNoResponseFields(content, survey) });
     await Promise.all([
-      survey ? updateSurveyFields(key, toNoResponseFields(opened, survey), edited) : updateSurvey(key, edited),
+      survey
+        ? rebaseSurvey(key, { ...toForm(opened), enabled: survey.enabled }, toForm(values))
+        : updateSurvey(key, toForm(values)),
       updateTranslations(
         englishTexts(groupId),
         { [CONFIRMATION_KEY]: values.confirmation },
