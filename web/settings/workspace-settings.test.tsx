@@ -165,6 +165,25 @@ test("custom SSO can't be required without a set-up, and a required method locks
   await expect.element(page.getByLabelText("Join with allowed domain").last()).toBeDisabled();
 });
 
+test("an edit of the SSO setup keeps a colleague's new certificate, and the setup if a colleague deletes it", async () => {
+  await openWorkspace({ environment: "labs" });
+  await open("security/login");
+  const client = organizationsClient();
+  const stored = await unwrap(client.getSamlConfiguration());
+  const certificate = "B".repeat(64);
+  async function changeEntityId(id: string, meanwhile: () => Promise<unknown>) {
+    await button("Actions for SSO setup").click();
+    await page.getByRole("menuitem", { name: "Edit SSO setup" }).click();
+    await meanwhile();
+    await page.getByLabelText("Identity Provider Entity ID").fill(id);
+    await page.getByRole("dialog").getByRole("button", { name: "Save changes" }).click();
+    await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+    expect(await unwrap(client.getSamlConfiguration())).toMatchObject({ ...stored, certificate, idp_entity_id: id });
+  }
+  await changeEntityId("first", () => unwrap(client.updateSamlConfiguration({ ...stored, certificate })));
+  await changeEntityId("second", () => unwrap(client.deleteSamlConfiguration()));
+});
+
 test("an allowed domain that was stored before a failure isn't added again", async () => {
   await openWorkspace({ environment: "labs" });
   await open("security/invitations");

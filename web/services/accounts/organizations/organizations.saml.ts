@@ -1,3 +1,4 @@
+import { pickChanges } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { SsoApiError, SsoApiErrorType } from "../sso-api.error";
@@ -5,23 +6,37 @@ import { MY, organizationsClient } from "./organizations.instance";
 import { organizationsKeys } from "./organizations.keys";
 import type { SamlConfiguration } from "./organizations.types";
 
+async function fetchConfiguration(): Promise<SamlConfiguration | null> {
+  try {
+    return await unwrap(organizationsClient().getSamlConfiguration());
+  } catch (error) {
+    if (error instanceof SsoApiError && error.errorType === SsoApiErrorType.ResourceNotFound) return null;
+    throw error;
+  }
+}
+
 /** Null while the organization has no SAML set-up. */
 export const samlConfigurationQuery = createEntityQuery<SamlConfiguration | null, void>({
   getKey: () => organizationsKeys.getSamlConfiguration(MY),
-  async fetch() {
-    try {
-      return await unwrap(organizationsClient().getSamlConfiguration());
-    } catch (error) {
-      if (error instanceof SsoApiError && error.errorType === SsoApiErrorType.ResourceNotFound) return null;
-      throw error;
-    }
-  },
+  fetch: fetchConfiguration,
   freshness: { staleTime: 30_000 },
 });
 
+interface SamlUpdate {
+  configuration: SamlConfiguration;
+  /** Absent for a new set-up. */
+  opened?: SamlConfiguration;
+}
+
+/** The service replaces the whole set-up. One that a colleague has deleted meanwhile is created again. */
 export const useSaveSamlConfiguration = createMutationHook({
-  mutationFn: ({ configuration, isNew }: { configuration: SamlConfiguration; isNew: boolean }) =>
-    unwrap(organizationsClient()[isNew ? "createSamlConfiguration" : "updateSamlConfiguration"](configuration)),
+  async mutationFn({ configuration, opened }: SamlUpdate) {
+    // Past the cache: without a stored set-up, its form would close.
+    const stored = opened && (await fetchConfiguration());
+    if (!stored) return unwrap(organizationsClient().createSamlConfiguration(configuration));
+    const changes = pickChanges(opened, configuration);
+    return unwrap(organizationsClient().updateSamlConfiguration({ ...stored, ...changes }));
+  },
   onSuccess: (saved) => samlConfigurationQuery.set(undefined, saved),
 });
 

@@ -24,6 +24,12 @@ const schema = z.object({
   spEntityId: z.string().trim(),
 });
 
+const toConfiguration = ({ idpEntityId, spEntityId, ...values }: z.infer<typeof schema>): SamlConfiguration => ({
+  ...values,
+  idp_entity_id: idpEntityId,
+  sp_entity_id: spEntityId || null,
+});
+
 /** Without a configuration it creates one. */
 export function SamlSettingsForm({
   configuration,
@@ -56,10 +62,10 @@ export function SamlSettingsForm({
       logMessage="Error saving SAML configuration"
       errorMessage="Couldn't save custom SSO setup."
       footerStart={<ExternalLink href={helpArticleUrl("custom-sso")}>How to set up custom SSO?</ExternalLink>}
-      onSubmit={({ idpEntityId, spEntityId, ...values }) =>
+      onSubmit={(values, opened) =>
         save.mutateAsync({
-          isNew,
-          configuration: { ...values, idp_entity_id: idpEntityId, sp_entity_id: spEntityId || null },
+          configuration: toConfiguration(values),
+          opened: isNew ? undefined : toConfiguration(opened),
         })
       }
       onClose={onClose}
