@@ -4,6 +4,7 @@ import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { greetingsClient } from "@/services/configuration/greetings/greetings.instance";
 import { greetingsQuery } from "@/services/configuration/greetings/greetings.list";
+import type { NewGreeting } from "@/services/configuration/greetings/greetings.types";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as campaigns from "../campaigns.route";
 import { toCampaign, toGreetingPayload } from "../model/greeting-serialization";
@@ -116,6 +117,22 @@ test("the editor opens on a colleague's change, and the conditions reach it only
     type: "announcement",
     rules: [{ type: "visits_number", value: "1" }, { type: "visit_time_site" }, { session_field: { plan: "gold" } }],
   });
+});
+
+test.each<[number, string, Partial<NewGreeting>]>([
+  [1, "Message", { properties: { "greeting-message_text": "Theirs" } }],
+  [8, "Title", { rich_message: { template_id: "cards", elements: [{ title: "Theirs" }] } }],
+])("in campaign %i, a colleague's message is replaced only once the user knows of it", async (id, field, theirs) => {
+  await openWorkspace();
+  const { screen, button, expectAt } = await open(`edit/${id}`);
+  await screen.getByRole("textbox", { name: field, exact: true }).fill("Mine");
+  await unwrap(greetingsClient().update(id, theirs));
+  await button("Publish").click();
+  await expect.element(screen.getByText("Somebody else has changed this text meanwhile.")).toBeVisible();
+  expect(JSON.stringify(await getStored(id))).toContain("Theirs");
+  await button("Publish").click();
+  await expectAt("ongoing");
+  expect(JSON.stringify(await getStored(id))).toContain("Mine");
 });
 
 test("a card gets an uploaded image, a subtitle, a button, a name and a last day", async () => {

@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { formsClient } from "@/services/configuration/forms/forms.instance";
+import { privacyNoticeRequest } from "@/services/configuration/forms/privacy-notice-property";
 import { propertiesClient } from "@/services/configuration/properties/properties.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as index from "./forms-index.route";
@@ -267,4 +268,32 @@ test("the first privacy notice is stored when it is turned on, and never empty",
   await expectToast("Changes saved.");
   const writes = JSON.stringify(await listPayloads("update_group_properties"));
   expect(writes).toMatch(/^[^,]*,[^,]*"privacy_policy.enabled":true,"privacy_policy.text":"We keep chats for a year."/);
+});
+
+test.each([
+  [
+    "forms/offline",
+    () =>
+      formsClient().updateTranslations({ group_id: 0, language: "en", phrases: { email_prompt_first_time: "Theirs" } }),
+  ],
+  [
+    "customers/privacy-notice",
+    () => {
+      const { group_id, namespace } = privacyNoticeRequest(0);
+      return propertiesClient().updateGroup({
+        group_id,
+        properties: { [namespace]: { "privacy_policy.text": "Theirs" } },
+      });
+    },
+  ],
+])("in %s, a colleague's text is replaced only once the user knows of it", async (path, writeTheirs) => {
+  await open(path);
+  const text = page.getByRole("textbox").first();
+  await text.fill("Mine");
+  await writeTheirs();
+  await button(/^Save/).click();
+  await expectToast("Somebody else has changed this text meanwhile.");
+  await expect.element(text).toHaveTextContent("Mine");
+  await button(/^Save/).click();
+  await expectSaved();
 });

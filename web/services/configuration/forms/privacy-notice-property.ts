@@ -1,4 +1,9 @@
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { unwrap } from "@/foundation/http/api-client";
+import { createMutationHook } from "@/foundation/query/resource";
 import { ClientType, getClientId } from "../properties/client-types";
+import { propertiesClient } from "../properties/properties.instance";
+import { groupPropertiesQuery, invalidateGroupProperties } from "../properties/properties.list-groups";
 import {
   type GroupProperties,
   type GroupPropertiesRequest,
@@ -32,7 +37,7 @@ export function readPrivacyNotice(group: GroupProperties | undefined): PrivacyNo
   };
 }
 
-export function toPrivacyNoticeUpdate(groupId: number, changes: Partial<PrivacyNotice>): GroupPropertiesUpdate {
+function toPrivacyNoticeUpdate(groupId: number, changes: Partial<PrivacyNotice>): GroupPropertiesUpdate {
   const namespace = getPrivacyNoticeNamespace();
   if (!namespace) throw new Error("Privacy notice namespace is not available in this environment");
   const { isEnabled, message } = changes;
@@ -42,3 +47,22 @@ export function toPrivacyNoticeUpdate(groupId: number, changes: Partial<PrivacyN
   };
   return { group_id: groupId, properties: { [namespace]: values } };
 }
+
+interface PrivacyNoticeUpdate {
+  groupId: number;
+  update: Partial<PrivacyNotice>;
+  opened?: Pick<PrivacyNotice, "message">;
+}
+
+export const useUpdatePrivacyNotice = createMutationHook({
+  async mutationFn({ groupId, update, opened }: PrivacyNoticeUpdate) {
+    const fetchStored = async () => readPrivacyNotice(await groupPropertiesQuery.fetch(privacyNoticeRequest(groupId)));
+    // Stored texts have no surrounding spaces.
+    const openedNotice = opened && { message: opened.message.trim() };
+    const changes = openedNotice ? await rebaseUpdate(openedNotice, update, fetchStored, ["message"]) : update;
+    const request = toPrivacyNoticeUpdate(groupId, changes);
+    await unwrap(propertiesClient().updateGroup(request));
+    return request;
+  },
+  onSuccess: ({ group_id, properties }) => invalidateGroupProperties([group_id], Object.keys(properties)),
+});

@@ -1,4 +1,5 @@
-import { pickChanges } from "@/foundation/changes/apply-changes";
+import { mapValues } from "es-toolkit";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { CONFIGURATION_API } from "../configuration-api.constants";
@@ -18,7 +19,10 @@ export async function updateTranslations(
   edited: Phrases,
   opened: Phrases,
 ): Promise<void> {
-  const phrases = pickChanges(opened, edited) as Phrases;
+  // Stored texts have no surrounding spaces.
+  const openedPhrases = mapValues(opened, (text) => text.trim());
+  const fetchStored = () => translationsQuery.fetch(request);
+  const phrases = (await rebaseUpdate(openedPhrases, edited, fetchStored, Object.keys(edited))) as Phrases;
   if (Object.keys(phrases).length === 0) return;
   await unwrap(formsClient().updateTranslations({ ...request, phrases }));
   translationsQuery.update(request, (stored) => ({ ...stored, ...phrases }));

@@ -13,9 +13,10 @@ const SINGLE_RULES: GreetingRule["type"][] = ["visit_time_page", "visit_time_sit
 /** Stands for "everybody" in a greeting without other rules, which the service would refuse. */
 const isPlaceholder = ({ type, value }: GreetingRule) => type === "visit_time_page" && Number(value) === 0;
 
-/** Every save gives the rules new ids, so they are told apart by what they say. */
-const withRuleKeys = ({ rules, ...fields }: Partial<NewGreeting>) => ({
+/** Every save gives the rules new ids, so they are told apart by what they say. The message is in one of two fields. */
+const toComparable = ({ rules, ...fields }: Partial<NewGreeting>) => ({
   ...fields,
+  message: [fields.rich_message, fields.properties?.["greeting-message_text"]],
   rules: rules
     ?.filter((rule) => !isPlaceholder(rule))
     .map((stored) => {
@@ -25,11 +26,11 @@ const withRuleKeys = ({ rules, ...fields }: Partial<NewGreeting>) => ({
 });
 
 async function rebaseGreeting(greetingId: number, update: Partial<NewGreeting>, opened: Partial<NewGreeting>) {
-  const { rules, ...changes } = await rebaseUpdate(withRuleKeys(opened), withRuleKeys(update), async () =>
-    withRuleKeys(await greetingQuery.fetch(greetingId)),
-  );
-  if (!rules) return changes;
-  return { ...changes, rules: rules.length > 0 ? rules.map(({ rule }) => rule) : update.rules };
+  const fetchStored = async () => toComparable(await greetingQuery.fetch(greetingId));
+  const changes = await rebaseUpdate(toComparable(opened), toComparable(update), fetchStored, ["message"]);
+  const { rules, ...fields } = omit(changes, ["message"]);
+  if (!rules) return fields;
+  return { ...fields, rules: rules.length > 0 ? rules.map(({ rule }) => rule) : update.rules };
 }
 
 interface GreetingUpdate {

@@ -13,10 +13,9 @@ import {
   type PrivacyNotice,
   privacyNoticeRequest,
   readPrivacyNotice,
-  toPrivacyNoticeUpdate,
+  useUpdatePrivacyNotice,
 } from "@/services/configuration/forms/privacy-notice-property";
 import { groupPropertiesQuery } from "@/services/configuration/properties/properties.list-groups";
-import { useUpdateGroupProperties } from "@/services/configuration/properties/properties.update-group";
 import { PreviewPage } from "../../form-builder/PreviewPage";
 import { ShowInWidgetToggle, useOptimisticSwitch } from "../../form-builder/ShowInWidgetToggle";
 import { isBlank } from "../../form-builder/validate-item";
@@ -73,13 +72,13 @@ function PrivacyNoticeEditor({ groupId, stored }: { groupId: number; stored: Pri
   const [saved] = useState({ message: stored.message });
   const form = useSchemaForm({ schema, saved });
   const message = useWatch({ control: form.control, name: "message" });
-  const { mutateAsync } = useUpdateGroupProperties();
+  const { mutateAsync } = useUpdatePrivacyNotice();
   const { run } = useAsyncAction();
 
-  async function write(changes: Partial<PrivacyNotice>) {
-    await mutateAsync(toPrivacyNoticeUpdate(groupId, changes));
-    if (changes.isEnabled !== undefined)
-      track().widgetPrivacyPolicyToggled({ enabled: describeEnabled(changes.isEnabled) });
+  async function write(update: Partial<PrivacyNotice>, opened?: Pick<PrivacyNotice, "message">) {
+    await mutateAsync({ groupId, update, opened });
+    if (update.isEnabled !== undefined)
+      track().widgetPrivacyPolicyToggled({ enabled: describeEnabled(update.isEnabled) });
   }
 
   // An empty notice is never shown: turning on the first one stores its text as well.
