@@ -85,7 +85,7 @@ test("a colleague's order note is replaced only once the user knows of it, and w
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Somebody else has changed this text meanwhile.")).toBeVisible();
 
-  await screen.getByText("Leave it at the door").click();
+  await screen.getByRole("button", { name: "Leave it at the door" }).click();
   await expect.element(note).toHaveValue("Ring twice");
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Note has been updated.")).toBeVisible();

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { useLocation } from "react-router";
+import { useCanManageCampaigns } from "@/campaigns/access/use-can-manage-campaigns";
 import { Heading } from "@/design-system/heading/Heading";
 import { formatMoney } from "@/foundation/format/format-money";
 import { formatPercentage } from "@/foundation/format/format-percentage";
@@ -73,6 +74,7 @@ function ClientsRows({ clients }: { clients: GoalCounters["clients"] }) {
 
 function CampaignsRows({ campaigns, onClose }: { campaigns: GoalCounters["campaigns"]; onClose: () => void }) {
   const suggestion = useCampaignSuggestion();
+  const canManage = useCanManageCampaigns();
   return (
     <>
       {campaigns.mainValue > 0 && (
@@ -91,7 +93,7 @@ function CampaignsRows({ campaigns, onClose }: { campaigns: GoalCounters["campai
           />
         </>
       )}
-      {suggestion && <CampaignSuggestionRow suggestion={suggestion} onCreated={onClose} />}
+      {suggestion && canManage && <CampaignSuggestionRow suggestion={suggestion} onCreated={onClose} />}
     </>
   );
 }

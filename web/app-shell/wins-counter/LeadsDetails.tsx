@@ -4,6 +4,7 @@ import { formatPercentage } from "@/foundation/format/format-percentage";
 import { formatNumber } from "@/foundation/format/numbers";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { useMayFollow } from "@/reports/links/use-may-follow";
 import { track } from "@/services/analytics/analytics.instance";
 import { greetingQuery } from "@/services/configuration/greetings/greetings.get";
 import { CounterDetailsRow } from "./CounterDetailsRow";
@@ -21,7 +22,9 @@ interface LeadsDetailsProps {
 }
 
 function QualificationRow() {
+  const mayFollow = useMayFollow();
   const navigate = useNavigate();
+  if (!mayFollow(SettingsPaths.QUALIFICATION)) return null;
   function open() {
     track().winsCounterEmptyStateCtaClicked({
       wins_counter_metric: "leads",

@@ -2,6 +2,7 @@ import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Text } from "@/design-system/text/Text";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { useMayFollow } from "@/reports/links/use-may-follow";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "./CounterDetails.module.css";
 import { type EmptyStateVariant, getEmptyStateCopy, getEmptyStateName, type Integrations } from "./empty-states";
@@ -15,6 +16,7 @@ interface WinsCounterEmptyStateProps {
 
 export function WinsCounterEmptyState({ metricType, variant, integrations }: WinsCounterEmptyStateProps) {
   const navigate = useNavigate();
+  const mayFollow = useMayFollow();
   const { headline, cta } = getEmptyStateCopy(metricType, variant, integrations);
   function open(href: string) {
     track().winsCounterEmptyStateCtaClicked({
@@ -27,7 +29,7 @@ export function WinsCounterEmptyState({ metricType, variant, integrations }: Win
   return (
     <div className={styles.empty} data-variant={variant} data-metric={metricType}>
       <Text>{headline}</Text>
-      {cta && (
+      {cta && mayFollow(cta.href) && (
         <Button size="sm" onClick={() => open(cta.href)}>
           {cta.label}
         </Button>

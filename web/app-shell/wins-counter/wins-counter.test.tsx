@@ -5,7 +5,7 @@ import { page } from "vitest/browser";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { GoalCounters } from "@/services/reports/goal-counters";
 import { pulseKeys } from "@/services/reports/pulse.get";
-import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { showMotion } from "@/testing/show-motion";
 import type { Integrations } from "./empty-states";
 import { WinsCounter } from "./WinsCounter";
@@ -123,7 +123,11 @@ test("adds up the sales that wait for the bubble, and lets each bubble pass", as
   await passUntil(() => expect(bubble.element()).toBeEmptyDOMElement());
 });
 
-test("leads to the missing set-up where a result has no source", async () => {
+test.each([
+  [Teammate.Owner, ["Connect widget"]],
+  [Teammate.Agent, []],
+])("where a result has no source, %s is led to the missing set-up: %j", async (as, actions) => {
+  await openWorkspace({ as });
   const { section, next } = await renderCounter({ ...CONNECTED, isWidgetInstalled: false });
   for (const label of ["Leads today", "Customers served today", "Campaign displays today"]) {
     await next();
@@ -131,7 +135,12 @@ test("leads to the missing set-up where a result has no source", async () => {
   }
   await section.getByRole("button", { name: /Campaign displays/ }).click();
   await expect.element(page.getByText("No campaigns shown yet")).toBeVisible();
-  await expect.element(page.getByRole("button", { name: "Connect widget" })).toBeVisible();
+  expect(
+    page
+      .getByRole("button", { name: "Connect widget" })
+      .elements()
+      .map((action) => action.textContent),
+  ).toEqual(actions);
 });
 
 test("its details close over the page that they lead to", async () => {

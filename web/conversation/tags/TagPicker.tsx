@@ -15,7 +15,7 @@ import { Tag } from "@/icons/lib/Tag";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import styles from "./TagPicker.module.css";
 import type { TagPickerPanelProps } from "./TagPickerPanel";
-import { TagSettingsLink } from "./TagSettingsLink";
+import { TagSettingsLink, useCanManageTags } from "./TagSettingsLink";
 import type { TagPickerType } from "./tag-options";
 
 const TagPickerPanel = lazyWithRetry(async () => (await import("./TagPickerPanel")).TagPickerPanel);
@@ -58,13 +58,14 @@ function useTagShortcut(
 const TOOLTIP = { kind: "invert", placement: "top", hoverOnDelay: 800, hoverOffDelay: 0, portal: true } as const;
 
 function EmptyTags({ type }: { type: TagPickerType }) {
+  const canManage = useCanManageTags(type);
   return (
     <div className={styles.empty}>
       <EmptyState
         icon={<Icon source={Tag} />}
         title="No tags yet"
-        description="Create first tag to keep things organised"
-        actions={<TagSettingsLink type={type}>Create tag</TagSettingsLink>}
+        description={canManage ? "Create first tag to keep things organised" : "Only admins can create tags."}
+        actions={canManage && <TagSettingsLink type={type}>Create tag</TagSettingsLink>}
       />
     </div>
   );

@@ -12,7 +12,7 @@ import { Settings } from "@/icons/lib/Settings";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import styles from "./TagPicker.module.css";
-import { TagSettingsLink } from "./TagSettingsLink";
+import { TagSettingsLink, useCanManageTags } from "./TagSettingsLink";
 import { filterTags, getTagListEntries, type TagOption, type TagPickerType } from "./tag-options";
 
 const ROW_HEIGHT = 32;
@@ -29,6 +29,7 @@ function useSortByTeam(type: TagPickerType) {
 
 function TagPickerSettings({ type }: { type: TagPickerType }) {
   const { sortByTeam, setSortByTeam } = useSortByTeam(type);
+  const canManage = useCanManageTags(type);
   const id = useId();
   return (
     <Popover
@@ -41,9 +42,11 @@ function TagPickerSettings({ type }: { type: TagPickerType }) {
         <label htmlFor={id}>Sort by team</label>
         <Switch id={id} size="compact" ariaLabel="Sort tags by team" on={sortByTeam} onChange={setSortByTeam} />
       </div>
-      <TagSettingsLink type={type} kind="plain" fullWidth>
-        Manage tags
-      </TagSettingsLink>
+      {canManage && (
+        <TagSettingsLink type={type} kind="plain" fullWidth>
+          Manage tags
+        </TagSettingsLink>
+      )}
     </Popover>
   );
 }

@@ -13,6 +13,8 @@ import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { applicationSettingsQuery } from "@/services/fernholt/application-settings.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import styles from "./TicketDetails.module.css";
 
 function InfoIcon({ label, children }: { label: string; children: ReactNode }) {
@@ -53,6 +55,7 @@ const RATINGS = {
 
 export function TicketRatingRow({ ticketRating }: { ticketRating: Ticket["rating"] }) {
   const navigate = useNavigate();
+  const canManageRules = usePermission(Permission.ManageTicketingRules);
   if (ticketRating) {
     const { label, icon, color } = RATINGS[ticketRating.rate];
     return (
@@ -69,9 +72,11 @@ export function TicketRatingRow({ ticketRating }: { ticketRating: Ticket["rating
         Feedback requests allow measuring customer satisfaction. This request is sent according to the settings in the
         rules section.
         <div className={styles.links}>
-          <Button kind="link-inverted" size="xs" onClick={() => navigate(ticketRulesPaths.settings)}>
-            Go to rules
-          </Button>
+          {canManageRules && (
+            <Button kind="link-inverted" size="xs" onClick={() => navigate(ticketRulesPaths.settings)}>
+              Go to rules
+            </Button>
+          )}
           <Button
             kind="link-inverted"
             size="xs"

@@ -8,6 +8,7 @@ import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { useDeleteTicketingTeam } from "@/services/fernholt/teams/teams.delete";
 import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { ModalType } from "@/stores/admin";
 import { DeleteTeamModal } from "../list/DeleteTeamModal";
 import { NoTeamSelected, TeamDetails } from "../list/TeamDetails";
@@ -24,6 +25,7 @@ const getAutoAssignShare = ({ assignments, members }: TicketingTeamRow) =>
 
 function AutoAssignHeader() {
   const rulesLink = useTabLinkProps()(ticketRulesPaths.settings);
+  const canManageRules = usePermission(Permission.ManageTicketingRules);
   return (
     <div className={styles.inline}>
       <Tooltip
@@ -34,7 +36,8 @@ function AutoAssignHeader() {
         triggerClassName={styles.inline}
         triggerRenderer={<Icon source={Info} size="small" tabIndex={0} aria-label="Auto-assign information" />}
       >
-        This setting allows for the auto-assignment of tickets in your <Link {...rulesLink}>active rules</Link>.
+        This setting allows for the auto-assignment of tickets in your{" "}
+        {canManageRules ? <Link {...rulesLink}>active rules</Link> : "active rules"}.
       </Tooltip>
       Auto-assign
     </div>
