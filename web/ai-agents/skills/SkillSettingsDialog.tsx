@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -39,9 +39,9 @@ export function SkillSettingsDialog({ selectedSkill, onClose }: SkillSettingsDia
   const Settings = selectedSkill && (selectedSkill !== UPSELL_CART || hasUpselling) && DIALOGS[selectedSkill];
   return (
     Settings && (
-      <ContentBoundary resetKeys={[selectedSkill]}>
+      <LazyDialog onClose={onClose}>
         <Settings onClose={onClose} />
-      </ContentBoundary>
+      </LazyDialog>
     )
   );
 }

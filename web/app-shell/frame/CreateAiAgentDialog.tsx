@@ -1,6 +1,4 @@
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { showToast } from "@/design-system/toast/toasts";
-import { logError } from "@/foundation/observability/log-error";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useAutomationsStore } from "@/stores/automations";
 
@@ -12,17 +10,11 @@ const CreateAiAgentModal = lazyWithRetry(
 export function CreateAiAgentDialog() {
   const { currentModal, closeModal } = useAutomationsStore((state) => state.aiAgents);
 
-  function handleError(error: unknown): void {
-    logError("Failed to open the dialog for a new AI agent:", error);
-    showToast({ kind: "error", content: "Couldn't create an AI Agent. Check your connection and try again." });
-    closeModal();
-  }
-
   return (
     currentModal?.type === "create" && (
-      <ContentBoundary onError={handleError}>
+      <LazyDialog onClose={closeModal} errorMessage="Couldn't create an AI Agent. Check your connection and try again.">
         <CreateAiAgentModal onClose={closeModal} />
-      </ContentBoundary>
+      </LazyDialog>
     )
   );
 }

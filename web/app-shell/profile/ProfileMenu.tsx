@@ -1,7 +1,7 @@
 import { memo, useState } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
@@ -44,6 +44,7 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { hasPermission: hasChats } = usePermissionState(Permission.MessagingModuleAccess);
   const { hasPermission: hasTickets } = usePermissionState(Permission.TicketingModuleAccess);
   const [isMobileAppModalOpen, setIsMobileAppModalOpen] = useState(false);
+  const closeMobileAppModal = () => setIsMobileAppModalOpen(false);
   return (
     <>
       <ProfileMenuShell
@@ -72,9 +73,9 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
         </RichMenuGroup>
       </ProfileMenuShell>
       {isMobileAppModalOpen && (
-        <ContentBoundary>
-          <MobileAppModal placement={MOBILE_APP_PLACEMENT} onClose={() => setIsMobileAppModalOpen(false)} />
-        </ContentBoundary>
+        <LazyDialog onClose={closeMobileAppModal}>
+          <MobileAppModal placement={MOBILE_APP_PLACEMENT} onClose={closeMobileAppModal} />
+        </LazyDialog>
       )}
     </>
   );

@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
 import { Icon } from "@/design-system/icon/Icon";
 import { Popover } from "@/design-system/popover/Popover";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
@@ -90,6 +91,7 @@ export function TagPicker({
   const [isOpen, setIsOpen] = useState(false);
   const isEmpty = panel.tags.length === 0;
   const triggerRef = useRef<HTMLElement>(null);
+  const close = () => setIsOpen(false);
   function open() {
     if (disabled) return;
     setIsOpen(true);
@@ -101,7 +103,7 @@ export function TagPicker({
     <Popover
       isVisible={isOpen && !disabled}
       onOpen={open}
-      onClose={() => setIsOpen(false)}
+      onClose={close}
       placement={isEmpty ? "bottom-start" : "top-start"}
       portal
       ariaLabel="Tags"
@@ -122,7 +124,7 @@ export function TagPicker({
       {isEmpty ? (
         <EmptyTags type={panel.type} />
       ) : (
-        <Suspense>
+        <Suspense fallback={<EarlyTyping onEscape={close} />}>
           <TagPickerPanel {...panel} />
         </Suspense>
       )}

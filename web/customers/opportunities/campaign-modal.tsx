@@ -6,9 +6,7 @@ import type { ShoppingOpportunityId } from "@/campaigns/opportunities/shopping-o
 import type { OpportunityCampaignMap } from "@/campaigns/recommended/opportunity-campaign-map";
 import { useShoppingInsightsTracking } from "@/campaigns/recommended/shopping-insights-tracking";
 import type { RecommendedCampaignModalOptions } from "@/campaigns/recommended/use-recommended-campaign-action-modal";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { showToast } from "@/design-system/toast/toasts";
-import { logError } from "@/foundation/observability/log-error";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import { useOpportunityFigures } from "./opportunity-figures-context";
@@ -26,23 +24,19 @@ export function RecommendedCampaignModalHost({ children }: { children: ReactNode
   const [request, setRequest] = useState<ModalRequest>();
   const canManageCampaigns = useCanManageCampaigns();
   const { opportunityCounts } = useOpportunityFigures();
-  function handleError(error: unknown): void {
-    logError("Failed to open the campaign dialog:", error);
-    showToast({ kind: "error", content: "Couldn't open the campaign. Try again." });
-    setRequest(undefined);
-  }
+  const close = () => setRequest((open) => (open === request ? undefined : open));
   return (
     <OpenModalContext value={setRequest}>
       {children}
       {request && (
-        <ContentBoundary onError={handleError}>
+        <LazyDialog onClose={close} errorMessage="Couldn't open the campaign. Try again.">
           <RecommendedCampaignActionModal
             {...request}
             canManageCampaigns={canManageCampaigns}
             matchingCount={opportunityCounts.get(request.shoppingOpportunityId) ?? 0}
-            onClose={() => setRequest((open) => (open === request ? undefined : open))}
+            onClose={close}
           />
-        </ContentBoundary>
+        </LazyDialog>
       )}
     </OpenModalContext>
   );

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from "react";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { NewTicketModalsHost } from "@/inbox/tickets/create/NewTicketModalsHost";
-import { LazyDialog } from "@/inbox/tickets/LazyDialog";
 import type { Customer } from "@/services/agent-chat/customer.types";
 
 const BanCustomerModal = lazyWithRetry(

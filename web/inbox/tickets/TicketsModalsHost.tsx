@@ -1,9 +1,8 @@
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { reportModalFailure } from "./report-modal-failure";
 
 const SaveViewModal = lazyWithRetry(async () => (await import("./views/SaveViewModal")).SaveViewModal);
 const DeleteViewModal = lazyWithRetry(async () => (await import("./views/DeleteViewModal")).DeleteViewModal);
@@ -29,8 +28,6 @@ function renderModal(modal: TicketModal) {
   }
 }
 
-const handleFailure = (error: unknown) => reportModalFailure(error, useInboxTicketsStore.getState().closeModal);
-
 /** Renders the modal of the store's modal slot. Each modal's code loads when it first opens. */
 export function TicketsModalsHost() {
   const modal = useInboxTicketsStore((state) => state.currentModal);
@@ -39,5 +36,5 @@ export function TicketsModalsHost() {
     const { currentModal, closeModal } = useInboxTicketsStore.getState();
     if (currentModal && renderModal(currentModal)) closeModal();
   });
-  return modal && <ContentBoundary onError={handleFailure}>{renderModal(modal)}</ContentBoundary>;
+  return modal && <LazyDialog onClose={useInboxTicketsStore.getState().closeModal}>{renderModal(modal)}</LazyDialog>;
 }

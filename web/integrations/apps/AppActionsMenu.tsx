@@ -1,5 +1,5 @@
-import { Suspense, useState } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { useState } from "react";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { RowMenu } from "@/design-system/table/RowMenu";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { safeLink } from "@/foundation/links/safe-link";
@@ -60,15 +60,13 @@ export function AppActionsMenu({ application }: { application: MarketplaceApp | 
     <>
       <RowMenu subject={name} triggerLabel="Application actions" actions={actions} />
       {isUninstalling && (
-        <ContentBoundary>
-          <Suspense>
-            {canUninstall ? (
-              <UninstallAppModal application={application} onClose={close} />
-            ) : (
-              <UninstallNotAllowedModal onClose={close} />
-            )}
-          </Suspense>
-        </ContentBoundary>
+        <LazyDialog onClose={close}>
+          {canUninstall ? (
+            <UninstallAppModal application={application} onClose={close} />
+          ) : (
+            <UninstallNotAllowedModal onClose={close} />
+          )}
+        </LazyDialog>
       )}
     </>
   );

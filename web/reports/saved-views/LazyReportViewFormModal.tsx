@@ -1,4 +1,4 @@
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { ReportViewFormModalProps } from "./ReportViewFormModal";
 
@@ -7,8 +7,8 @@ const ReportViewFormModal = lazyWithRetry(async () => (await import("./ReportVie
 /** Keeps the form libraries out of every report's first visit. */
 export function LazyReportViewFormModal(props: ReportViewFormModalProps) {
   return (
-    <ContentBoundary>
+    <LazyDialog onClose={props.onClose}>
       <ReportViewFormModal {...props} />
-    </ContentBoundary>
+    </LazyDialog>
   );
 }

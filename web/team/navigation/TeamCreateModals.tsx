@@ -1,6 +1,4 @@
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { showToast } from "@/design-system/toast/toasts";
-import { logError } from "@/foundation/observability/log-error";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { TeamManagementCreateActions } from "./use-team-management-create-actions";
 
@@ -21,15 +19,9 @@ export function TeamCreateModals({
   if (!openedCreateModal) return null;
   const Modal = MODALS[openedCreateModal];
 
-  function handleError(error: unknown): void {
-    logError("Failed to load the new team form:", error);
-    showToast({ kind: "error", content: "Couldn't open the form. Try again." });
-    handleCloseCreateModal();
-  }
-
   return (
-    <ContentBoundary onError={handleError}>
+    <LazyDialog onClose={handleCloseCreateModal} errorMessage="Couldn't open the form. Try again.">
       <Modal onClose={handleCloseCreateModal} />
-    </ContentBoundary>
+    </LazyDialog>
   );
 }

@@ -5,9 +5,9 @@ import { getOpportunityPreviewImageUrl, opportunityPreviews } from "@/campaigns/
 import { useCustomersWithShoppingSignals } from "@/campaigns/opportunities/use-customers-with-shopping-signals";
 import { useOpportunityCampaignMap } from "@/campaigns/recommended/opportunity-campaign-map";
 import { classNames } from "@/design-system/class-names";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { Text } from "@/design-system/text/Text";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ArrowForward } from "@/icons/lib/ArrowForward";
@@ -55,9 +55,9 @@ export function SalesCampaignOpportunities({ websiteUuid }: { websiteUuid: strin
         ))}
       </div>
       {selected && (
-        <ContentBoundary resetKeys={[selected]}>
+        <LazyDialog onClose={close}>
           <OpportunityDialog card={selected} onClose={close} />
-        </ContentBoundary>
+        </LazyDialog>
       )}
     </section>
   );

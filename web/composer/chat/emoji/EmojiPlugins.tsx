@@ -1,6 +1,7 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { COMMAND_PRIORITY_LOW } from "lexical";
 import { useEffect, useState } from "react";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { LazyEditorMenu } from "../../editor/editor-menus";
@@ -31,9 +32,9 @@ export function EmojiPickerPlugin() {
   if (!openedFrom) return null;
   const close = () => setOpenedFrom(null);
   return (
-    <LazyEditorMenu onFailure={close}>
+    <LazyDialog onClose={close}>
       <EmojiPopup placement={openedFrom} onClose={close} />
-    </LazyEditorMenu>
+    </LazyDialog>
   );
 }
 

@@ -3,7 +3,7 @@ import { Editor, Element, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { ReactEditor, type RenderElementProps, useReadOnly, useSelected, useSlateStatic } from "slate-react";
 import { Button } from "@/design-system/button/Button";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { ProgressCircle } from "@/design-system/progress-circle/ProgressCircle";
 import { Text } from "@/design-system/text/Text";
 import { showToast } from "@/design-system/toast/toasts";
@@ -92,6 +92,7 @@ export function InlineImageView({
 }: InlineImageViewProps) {
   const editor = useSlateStatic();
   const [isAltTextOpen, setIsAltTextOpen] = useState(false);
+  const closeAltText = () => setIsAltTextOpen(false);
   const { url, localImageUrl, fileName = "", resourceID, alt, width, height } = element;
   const progress = useImageProgress((all) => all[localImageUrl ?? ""]);
 
@@ -128,9 +129,9 @@ export function InlineImageView({
         </span>
       )}
       {isAltTextOpen && (
-        <ContentBoundary>
-          <InlineImageAltTextModal alt={alt ?? ""} onSave={onAltTextChange} onClose={() => setIsAltTextOpen(false)} />
-        </ContentBoundary>
+        <LazyDialog onClose={closeAltText}>
+          <InlineImageAltTextModal alt={alt ?? ""} onSave={onAltTextChange} onClose={closeAltText} />
+        </LazyDialog>
       )}
     </span>
   );

@@ -1,7 +1,5 @@
 import { type ComponentProps, type ReactNode, useContext, useRef } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { showToast } from "@/design-system/toast/toasts";
-import { logError } from "@/foundation/observability/log-error";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import { DraggableDetailsCard } from "../../panel/DraggableDetailsCard";
@@ -45,12 +43,6 @@ export function FieldCard({
     isOpen.current = isNowOpen;
   }
 
-  function handleModalError(error: unknown): void {
-    logError("Failed to open the new field's form:", error);
-    showToast({ kind: "error", content: "Couldn't open the form. Try again." });
-    creation.onCloseCreateModal();
-  }
-
   return (
     <>
       <DraggableDetailsCard
@@ -70,14 +62,14 @@ export function FieldCard({
         )}
       </DraggableDetailsCard>
       {creation.isCreateModalOpen && (
-        <ContentBoundary onError={handleModalError}>
+        <LazyDialog onClose={creation.onCloseCreateModal} errorMessage="Couldn't open the form. Try again.">
           <CreateCustomFieldModal
             location={location}
             qualificationDefaultChecked={entryPoint === "qualification"}
             previewCustomer={previewCustomer}
             onClose={creation.onCloseCreateModal}
           />
-        </ContentBoundary>
+        </LazyDialog>
       )}
     </>
   );

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { track } from "@/services/analytics/analytics.instance";
@@ -43,8 +43,8 @@ export function CustomMessageModal() {
   const { customerId, placement, close } = useCustomMessageModal();
   if (!customerId) return null;
   return (
-    <ContentBoundary>
+    <LazyDialog onClose={close}>
       <CustomMessageDialog key={customerId} customerId={customerId} placement={placement} onClose={close} />
-    </ContentBoundary>
+    </LazyDialog>
   );
 }

@@ -1,7 +1,5 @@
 import type { ReactNode } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { showToast } from "@/design-system/toast/toasts";
-import { logError } from "@/foundation/observability/log-error";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type InboxChatModal, InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
@@ -83,15 +81,13 @@ export function ChatModalHost({ render }: { render: (modal: InboxChatModal, onCl
     if (currentModal === modal) closeModal();
   }
 
-  function handleError(error: unknown): void {
-    logError("Failed to open a chat dialog:", error);
-    showToast({ kind: "error", content: "Couldn't open the dialog. Check your connection and try again." });
-    close();
-  }
-
   return (
-    <ContentBoundary key={JSON.stringify(modal)} onError={handleError}>
+    <LazyDialog
+      key={JSON.stringify(modal)}
+      onClose={close}
+      errorMessage="Couldn't open the dialog. Check your connection and try again."
+    >
       {render(modal, close)}
-    </ContentBoundary>
+    </LazyDialog>
   );
 }

@@ -1,8 +1,8 @@
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { LazyDialog } from "../LazyDialog";
 
 const NewTicketFormModal = lazyWithRetry(async () => (await import("./NewTicketFormModal")).NewTicketFormModal);
 const TicketCreatedModal = lazyWithRetry(async () => (await import("./TicketCreatedModal")).TicketCreatedModal);

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { Button } from "@/design-system/button/Button";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AssignedTeammateLabel } from "@/people/pickers/AssignedTeammateLabel";
@@ -8,7 +9,6 @@ import { hasAssignableRole } from "@/people/pickers/agent-options";
 import { useFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
-import { LazyDialog } from "../LazyDialog";
 import { saveFollowers } from "./save-followers";
 import styles from "./TicketDetails.module.css";
 import type { TicketCardProps } from "./ticket-card.types";

@@ -2,10 +2,10 @@ import { useState } from "react";
 import { CardRow, CutText } from "@/customer-details/customer-card/CardRow";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { Button } from "@/design-system/button/Button";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Edit } from "@/icons/lib/Edit";
 import { EmailLetter } from "@/icons/lib/EmailLetter";
-import { LazyDialog } from "../LazyDialog";
 import styles from "./TicketDetails.module.css";
 import type { TicketCardProps } from "./ticket-card.types";
 

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useNavigate } from "react-router";
 import type { DetailsCardHeaderAction } from "@/design-system/details-card/HeaderAction";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -9,7 +10,6 @@ import { Add } from "@/icons/lib/Add";
 import { track } from "@/services/analytics/analytics.instance";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { LazyDialog } from "../LazyDialog";
 
 const CreateTicketFieldModal = lazyWithRetry(
   async () => (await import("./CreateTicketFieldModal")).CreateTicketFieldModal,

@@ -1,8 +1,8 @@
-import { Suspense, useState } from "react";
+import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { Page } from "@/design-system/page/Page";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Chart } from "@/icons/lib/Chart";
@@ -69,11 +69,9 @@ function ApiUsagePage() {
     >
       {!isPending && (hasReport ? <ApiUsageReport /> : <FirstCall onSend={open} />)}
       {isSending && (
-        <ContentBoundary>
-          <Suspense>
-            <SampleRequestModal onClose={close} />
-          </Suspense>
-        </ContentBoundary>
+        <LazyDialog onClose={close}>
+          <SampleRequestModal onClose={close} />
+        </LazyDialog>
       )}
     </Page>
   );

@@ -2,9 +2,10 @@ import { useEffect } from "react";
 import type { ActionPickerTrigger } from "@/composer/action-picker/action-picker-trigger";
 import { useActionPickerTrigger } from "@/composer/ticket/use-action-picker-trigger";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
-import { reportModalFailure } from "../../report-modal-failure";
 import { useTicketComposer } from "../ticket-composer-context";
 import { useTicketToolbarActions } from "../toolbar/use-ticket-toolbar-actions";
 
@@ -17,11 +18,16 @@ export function TicketActionPicker({ disabled }: { disabled: boolean }) {
   const { actions, picker } = useTicketToolbarActions(AnalyticsPlacement.ACTION_PICKER);
   const { setIsActionPickerOpen } = useTicketComposer().inlineRefinement;
   const isOpen = trigger.query !== null && !disabled;
+  function handleError(error: unknown): void {
+    logError("Failed to open the composer's menu:", error);
+    showToast({ kind: "error", content: "Something went wrong. Try again." });
+    trigger.dismiss();
+  }
   useEffect(() => setIsActionPickerOpen(isOpen), [isOpen, setIsActionPickerOpen]);
   return (
     <>
       {isOpen && (
-        <ContentBoundary onError={(error) => reportModalFailure(error, trigger.dismiss)}>
+        <ContentBoundary onError={handleError}>
           <Menu trigger={trigger} tools={actions} />
         </ContentBoundary>
       )}

@@ -6,8 +6,8 @@ import { useImageInsert } from "@/composer/ticket/images/use-image-insert";
 import { useActionPlacement } from "@/composer/toolbar/action-placement";
 import { ToolbarIconButton } from "@/composer/toolbar/ToolbarIconButton";
 import type { ToolbarAction } from "@/composer/toolbar/toolbar-action.types";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { IconComponent } from "@/icons/icon-component";
@@ -45,6 +45,7 @@ export function useTicketToolbarActions(placement: AnalyticsPlacement) {
   const suggestionAction = useTicketSuggestionAction(placement);
   const refineAction = useTicketRefineAction(placement);
   const [isEmojiOpen, setIsEmojiOpen] = useState(false);
+  const closeEmoji = () => setIsEmojiOpen(false);
   const emojiButtonRef = useRef<HTMLSpanElement>(null);
 
   /** These tools write before they focus the editor, and the focus adds the signature only to an empty reply. */
@@ -83,9 +84,9 @@ export function useTicketToolbarActions(placement: AnalyticsPlacement) {
   ];
 
   const picker = isEmojiOpen && (
-    <ContentBoundary>
-      <TicketEmojiPicker triggerRef={emojiButtonRef} placement={placement} onClose={() => setIsEmojiOpen(false)} />
-    </ContentBoundary>
+    <LazyDialog onClose={closeEmoji}>
+      <TicketEmojiPicker triggerRef={emojiButtonRef} placement={placement} onClose={closeEmoji} />
+    </LazyDialog>
   );
   return { actions, picker };
 }

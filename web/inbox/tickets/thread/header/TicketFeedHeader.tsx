@@ -6,6 +6,7 @@ import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { Heading } from "@/design-system/heading/Heading";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { TICKETS_PATH } from "@/foundation/paths/ticket-paths";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
@@ -18,7 +19,6 @@ import { OpenDetailsButton } from "../../../narrow/InboxDetailsColumn";
 import { useInboxMobile } from "../../../narrow/inbox-mobile-context";
 import { TicketMenuButton } from "../../actions/TicketMenuButton";
 import { useTicketHeaderMenuOptions } from "../../actions/use-ticket-menu-options";
-import { LazyDialog } from "../../LazyDialog";
 import {
   TicketEditState,
   useTicketEditBlockedMessage,

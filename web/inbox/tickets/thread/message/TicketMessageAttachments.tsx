@@ -3,6 +3,7 @@ import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { fileTypeColor, fileTypeIcon } from "@/design-system/file-type/file-type-look";
+import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { fileExtension } from "@/foundation/files/file-name";
@@ -11,7 +12,6 @@ import { safeLink } from "@/foundation/links/safe-link";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Delete } from "@/icons/lib/Delete";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
-import { LazyDialog } from "../../LazyDialog";
 import { TicketEditState, useTicketEditState } from "../../properties/use-can-edit-ticket-state";
 import styles from "./TicketMessageAttachments.module.css";
 

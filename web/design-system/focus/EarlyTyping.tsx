@@ -1,0 +1,71 @@
+import { useEffectEvent, useLayoutEffect } from "react";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { LAYERS } from "./layers";
+
+/** How long a dialog may take to focus its text field once it is there, in milliseconds. */
+const OWN_FOCUS_TIME = 500;
+const HELD_KEYS = ["Enter", "Tab", "Backspace", "Escape"];
+
+const isTextKey = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent) =>
+  // AltGr counts as Ctrl with Alt on some systems.
+  key.length === 1 && !metaKey && (altKey || !ctrlKey);
+
+/** Returns a function that ends it, and passes the text on to the next field that gets the focus. */
+function holdKeys(onEscape: () => void): () => void {
+  const focusedBefore = document.activeElement;
+  const listeners = new AbortController();
+  const stop = () => listeners.abort();
+  let text = "";
+  let isForFirstField = true;
+  let isLoaded = false;
+
+  function passOn(): void {
+    const field = document.activeElement;
+    // A toolbar gives the focus back to the message before its panel takes it.
+    const isInside = field !== focusedBefore && field?.closest(LAYERS) && isTypingTarget(field);
+    if (listeners.signal.aborted || !isInside) return;
+    stop();
+    // Unlike a new value, this reaches editors, too, and can be undone.
+    if (text) document.execCommand("insertText", false, text);
+  }
+  function handleKey(event: KeyboardEvent): void {
+    const isText = isTextKey(event);
+    if (isLoaded) {
+      passOn();
+      if (!isText) stop();
+      if (listeners.signal.aborted) return;
+    }
+    if (isComposing(event) || !(isText || HELD_KEYS.includes(event.key))) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    if (event.key === "Escape") {
+      stop();
+      onEscape();
+    }
+    if (event.key === "Backspace") text = text.slice(0, -1);
+    else if (!isText) isForFirstField &&= event.repeat;
+    else if (isForFirstField) text += event.key;
+  }
+
+  const options = { capture: true, signal: listeners.signal };
+  window.addEventListener("keydown", handleKey, options);
+  window.addEventListener("pointerdown", stop, options);
+  return () => {
+    isLoaded = true;
+    // React is still placing the dialog.
+    setTimeout(passOn);
+    window.addEventListener("focusin", () => setTimeout(passOn), options);
+    setTimeout(stop, OWN_FOCUS_TIME);
+  };
+}
+
+/**
+ * Belongs in the place of a dialog or panel that is still loading. What is typed meanwhile lands in the text field that
+ * gets the focus, and no key acts on the page behind.
+ */
+export function EarlyTyping({ onEscape }: { onEscape: () => void }) {
+  const handleEscape = useEffectEvent(onEscape);
+  useLayoutEffect(() => holdKeys(() => handleEscape()), []);
+  return null;
+}

@@ -1,0 +1,62 @@
+import { type ReactNode, useState } from "react";
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { Input } from "../input/Input";
+import { LazyDialog } from "./LazyDialog";
+import { Modal } from "./Modal";
+
+function NameDialog() {
+  const [name, setName] = useState("");
+  return (
+    <Modal title="New team">
+      <Input autoFocus aria-label="Name" value={name} onChange={({ target }) => setName(target.value)} />
+    </Modal>
+  );
+}
+
+function Example({ children }: { children: ReactNode }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <input aria-label="Message" onKeyDown={({ key }) => key === "Enter" && setIsOpen(true)} />
+      {isOpen && <LazyDialog onClose={() => setIsOpen(false)}>{children}</LazyDialog>}
+    </>
+  );
+}
+
+async function open() {
+  let load = () => {};
+  const loading = new Promise<typeof NameDialog>((resolve) => {
+    load = () => resolve(NameDialog);
+  });
+  const LoadedDialog = lazyWithRetry(() => loading);
+  await render(
+    <Example>
+      <LoadedDialog />
+    </Example>,
+  );
+  await userEvent.click(page.getByRole("textbox", { name: "Message" }));
+  await userEvent.keyboard("{Enter}");
+  return { load };
+}
+
+test("what is typed while a dialog loads lands in its first field", async () => {
+  const { load } = await open();
+  await userEvent.keyboard("Salt{Backspace}es{Tab}next");
+  load();
+  const field = page.getByRole("textbox", { name: "Name" });
+  await expect.element(field).toHaveValue("Sales");
+  await userEvent.keyboard(" team");
+  await expect.element(field).toHaveValue("Sales team");
+  expect(document.querySelector<HTMLInputElement>('[aria-label="Message"]')?.value).toBe("");
+});
+
+test("Escape calls off a dialog that is still loading", async () => {
+  const { load } = await open();
+  await userEvent.keyboard("Sales{Escape}Hello");
+  load();
+  await expect.element(page.getByRole("textbox", { name: "Message" })).toHaveValue("Hello");
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});

@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { logError } from "@/foundation/observability/log-error";
+import { ContentBoundary } from "../content-boundary/ContentBoundary";
+import { EarlyTyping } from "../focus/EarlyTyping";
+import { showToast } from "../toast/toasts";
+
+interface LazyDialogProps {
+  onClose: () => void;
+  errorMessage?: string;
+  children: ReactNode;
+}
+
+/**
+ * Wraps a dialog whose code or data loads when it opens, and keeps what is typed meanwhile for its first field. If that
+ * fails, it says so and closes the dialog.
+ */
+export function LazyDialog({ onClose, errorMessage = "Something went wrong. Try again.", children }: LazyDialogProps) {
+  function handleError(error: unknown): void {
+    logError("Failed to open a dialog:", error);
+    showToast({ kind: "error", content: errorMessage });
+    onClose();
+  }
+  return (
+    <ContentBoundary loadingFallback={<EarlyTyping onEscape={onClose} />} onError={handleError}>
+      {children}
+    </ContentBoundary>
+  );
+}
