@@ -4,6 +4,17 @@ import { RadioButton } from "../radio-button/RadioButton";
 import { Text } from "../text/Text";
 import styles from "./SelectableCard.module.css";
 
+const ARROW_STEPS: Record<string, number> = { ArrowUp: -1, ArrowLeft: -1, ArrowDown: 1, ArrowRight: 1 };
+
+/** As the browser does for radio buttons. */
+function chooseNeighbour(card: HTMLElement, step: number): void {
+  const cards = [...(card.closest("[role=radiogroup]")?.querySelectorAll<HTMLElement>("[role=radio]") ?? [])];
+  const enabled = cards.filter((other) => other.ariaDisabled !== "true");
+  const next = enabled.at((enabled.indexOf(card) + step) % enabled.length);
+  next?.focus();
+  next?.click();
+}
+
 interface SelectableCardProps {
   label?: ReactNode;
   description?: ReactNode;
@@ -32,10 +43,13 @@ export function SelectableCard({
   "aria-label": ariaLabel = typeof label === "string" ? label : undefined,
   onClick,
 }: SelectableCardProps) {
-  function handleKeyDown(event: KeyboardEvent) {
-    if (disabled || event.target !== event.currentTarget || (event.key !== "Enter" && event.key !== " ")) return;
+  function handleKeyDown(event: KeyboardEvent<HTMLElement>) {
+    if (disabled || event.target !== event.currentTarget) return;
+    const step = ARROW_STEPS[event.key];
+    if (!step && event.key !== "Enter" && event.key !== " ") return;
     event.preventDefault();
-    onClick();
+    if (step) chooseNeighbour(event.currentTarget, step);
+    else onClick();
   }
 
   const isThumbnail = variant === "thumbnail";
