@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { Table } from "@/design-system/table/Table";
+import { usePinnedColumn } from "@/design-system/table/use-pinned-column";
 import { useScrollToStart } from "@/design-system/table/use-scroll-to-start";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -51,6 +52,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
   const { rows, sortConfig, onSortChange } = useTrafficSort(columns, filteredCustomersData);
   const { filters, filtersOperator } = narrowed;
   const virtuosoRef = useScrollToStart(JSON.stringify([segmentId, filters, filtersOperator, cohorts, sortConfig]));
+  const pinnedColumns = usePinnedColumn(settings.columnOrder.find((key) => settings.columnVisibility[key]));
   const highlightedRows = useMemo(() => new Set(selectedCustomerId ? [selectedCustomerId] : []), [selectedCustomerId]);
 
   if (isLoading || isLoadingEcommerce || (!hasCustomers && widget.isLoading)) {
@@ -73,7 +75,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
           />
         ) : (
           <Table
-            {...{ getRowId, getRowStyle, highlightedRows, sortConfig }}
+            {...{ getRowId, getRowStyle, highlightedRows, pinnedColumns, sortConfig }}
             data={rows}
             columns={tableColumns}
             columnOrder={settings.columnOrder}

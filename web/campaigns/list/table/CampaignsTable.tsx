@@ -1,8 +1,8 @@
 import { classNames } from "@/design-system/class-names";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
+import { usePinnedColumn } from "@/design-system/table/use-pinned-column";
 import { formatNumber } from "@/foundation/format/numbers";
-import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { getCampaignGroupName } from "../../access/campaign-group-options";
@@ -66,8 +66,6 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
   { key: "reports", header: "Reports", size: 90, renderCell: ({ id }) => <ReportsCell id={id} /> },
 ];
 
-const PINNED = ["nameCell"];
-
 const getRowId = ({ id }: CampaignListRow) => id;
 
 /** The URL's fragment names a campaign by its element id. */
@@ -87,8 +85,6 @@ export function CampaignsTable({ campaigns, getActions, showGroup, showStatus }:
   const { canManageCampaignGroup } = useCampaignGroupAccess();
   const hasReports = usePermission(Permission.AccessToLegacyProducts);
   const openEditor = useOpenEditor(CampaignAnalyticsElement.Table);
-  // On a phone a pinned name would cover the other columns.
-  const isNarrow = useMediaQuery("(width <= 600px)");
   return (
     <Table
       size="small"
@@ -97,7 +93,7 @@ export function CampaignsTable({ campaigns, getActions, showGroup, showStatus }:
       columns={COLUMNS}
       columnVisibility={{ groupCell: showGroup, statusCell: showStatus, reports: hasReports }}
       pinnedHeader
-      pinnedColumns={isNarrow ? undefined : PINNED}
+      pinnedColumns={usePinnedColumn("nameCell")}
       getRowId={getRowId}
       getRowRef={getRowRef}
       getRowClassName={(campaign) =>

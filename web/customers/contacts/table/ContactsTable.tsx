@@ -7,6 +7,7 @@ import { ListState } from "@/design-system/list/ListState";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Table } from "@/design-system/table/Table";
 import type { SortConfig, TableColumn } from "@/design-system/table/table.types";
+import { usePinnedColumn } from "@/design-system/table/use-pinned-column";
 import { useScrollToStart } from "@/design-system/table/use-scroll-to-start";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
@@ -79,6 +80,7 @@ function ContactRows({ columns, sortConfig }: TableLayout) {
   const highlightedRows = useMemo(() => new Set(selectedId ? [selectedId] : []), [selectedId]);
 
   const virtuosoRef = useScrollToStart(listKey);
+  const pinnedColumns = usePinnedColumn("name");
 
   function sortBy({ key, direction }: SortConfig) {
     const sort = toContactsSort(key, direction);
@@ -88,7 +90,7 @@ function ContactRows({ columns, sortConfig }: TableLayout) {
     <>
       <div className={styles.table}>
         <Table
-          {...{ columns, sortConfig, getRowId, getRowStyle, highlightedRows }}
+          {...{ columns, pinnedColumns, sortConfig, getRowId, getRowStyle, highlightedRows }}
           data={customers}
           size="small"
           pinnedHeader

@@ -2,11 +2,11 @@ import { useMemo } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Table } from "@/design-system/table/Table";
 import type { TableColumn } from "@/design-system/table/table.types";
+import { usePinnedColumn } from "@/design-system/table/use-pinned-column";
 import { Text } from "@/design-system/text/Text";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { formatReportDate, ReportDateFormat } from "../../report-dates";
-import { usePinnedTeammate } from "../use-pinned-teammate";
 import styles from "./Activity.module.css";
 import { StatusTotals } from "./AvailabilityStatus";
 import type { ActivityDay, ActivityRow } from "./activity-days";
@@ -58,7 +58,7 @@ export function ActivityTable({
   days: ActivityDay[];
   timezone: string;
 }) {
-  const pinnedColumns = usePinnedTeammate();
+  const pinnedColumns = usePinnedColumn("teammate");
   const isOneDay = days.length === 1;
   const isNarrow = useMediaQuery("(width < 1240px)");
   const columns = useMemo(

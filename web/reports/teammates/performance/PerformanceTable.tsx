@@ -1,11 +1,11 @@
 import { useMemo } from "react";
 import { Table } from "@/design-system/table/Table";
 import { SortDirection, type TableColumn } from "@/design-system/table/table.types";
+import { usePinnedColumn } from "@/design-system/table/use-pinned-column";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { TeammateExtendedInfoCard } from "../../directories/TeammateExtendedInfoCard";
 import { type ReportLinkContext, useReportLinkContext } from "../../links/report-link";
-import { usePinnedTeammate } from "../use-pinned-teammate";
 import { MetricFigure, MetricTrend } from "./MetricFigure";
 import styles from "./PerformanceTable.module.css";
 import {
@@ -57,7 +57,7 @@ function renderMetric(row: Row, key: MetricKey, context: ReportLinkContext) {
 const getRowId = ({ teammate }: Row) => teammate.id;
 
 export function PerformanceTable({ rows, isCompared }: { rows: Row[]; isCompared: boolean }) {
-  const pinnedColumns = usePinnedTeammate();
+  const pinnedColumns = usePinnedColumn("teammate");
   const context = useReportLinkContext();
   const columns = useMemo(
     (): TableColumn<Row>[] => [
