@@ -1,4 +1,5 @@
-import { isPlainObject, maxBy, omit } from "es-toolkit";
+import { groupBy, isPlainObject, mapValues, maxBy, omit } from "es-toolkit";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
 import { ClientType, getClientId } from "../configuration/properties/client-types";
@@ -95,11 +96,26 @@ export function createArchiveView({ id, isShared, ...content }: ViewContent & Pi
   });
 }
 
-export function updateArchiveView({ id, isShared }: ArchiveView, change: Partial<ViewContent>) {
+/** The single filters of a query string. A period takes several parameters, which only make sense together. */
+const splitFilters = (query: string) =>
+  mapValues(
+    groupBy([...new URLSearchParams(query)], ([name]) => (name.startsWith("date") ? "date" : name)),
+    (params, name) => (name.endsWith("[]") ? params.map(([, value]) => value) : new URLSearchParams(params).toString()),
+  );
+
+const joinFilters = (filters: ReturnType<typeof splitFilters>): string =>
+  Object.entries(filters)
+    .map(([name, value]) => (Array.isArray(value) ? new URLSearchParams(value.map((one) => [name, one])) : value))
+    .join("&");
+
+/** Given the view as it was opened. The filters that a colleague has changed since stay. */
+export function updateArchiveView({ id, isShared, ...opened }: ArchiveView, change: Partial<ViewContent>) {
   return changeEntry(isShared, (entry) => {
     const view = entry?.views[id];
     if (!view) throw new ArchiveViewConflictError("View not found");
-    return { ...entry.views, [id]: stamp({ ...view, ...change }) };
+    const { label = view.label, filters = opened.filters } = change;
+    const rebased = rebaseEdits(splitFilters(opened.filters), splitFilters(filters), splitFilters(view.filters));
+    return { ...entry.views, [id]: stamp({ label, filters: joinFilters(rebased) }) };
   });
 }
 

@@ -117,6 +117,8 @@ export function useArchiveFiltersState() {
     },
     updateFilterOperator: (key: ArchiveFilterKey, filterOperator: FilterOperator) => change(key, { filterOperator }),
     clearFilters: () => commit(DEFAULT_ARCHIVE_FILTERS),
+    /** Goes back to the filters of the open saved view. */
+    showView: () => write({ ...toFilterParamChanges(""), [VIEW_ID_PARAM]: null }),
   };
 }
 

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -25,13 +26,16 @@ const openSaveDialog = (isShared: boolean) =>
   useInboxChatsStore.getState().openModal({ type: InboxChatModalType.SaveArchiveView, props: { isShared } });
 
 function SaveChangedViewMenu({ view }: { view: ArchiveView }) {
-  const { filters } = useArchiveFilters();
+  const { filters, showView } = useArchiveFilters();
   const canEdit = useCanEditView(view);
   const { run, isPending } = useAsyncAction();
+  // The menu appears with the first change.
+  const [opened] = useState(view);
 
-  function update(): void {
+  async function update(): Promise<void> {
     track().viewEdited(describeView(view.isShared, getAppliedKeys(filters)));
-    void run(() => updateArchiveView(view, { filters: archiveFiltersToQuery(filters) }), VIEW_MESSAGES.update);
+    const change = { filters: archiveFiltersToQuery(filters) };
+    if (await run(() => updateArchiveView(opened, change), VIEW_MESSAGES.update)) showView();
   }
 
   return (
@@ -63,7 +67,7 @@ export function SaveArchiveViewControl() {
   const { filters, differFromView } = useArchiveFilters();
   const { hasPermission } = usePermissionState(Permission.ManagePrivateValues);
   if (!hasPermission || getAppliedKeys(filters).length === 0) return null;
-  if (customView) return differFromView && <SaveChangedViewMenu view={customView} />;
+  if (customView) return differFromView && <SaveChangedViewMenu key={customView.id} view={customView} />;
   return (
     <Button size="sm" tooltipContent="Save view" onClick={() => openSaveDialog(false)}>
       Save

@@ -61,6 +61,24 @@ test("offers to update a view once its filters change", async () => {
   expect(await listStored(false)).toMatchObject([{ filters: "date_range=last_7_days" }]);
 });
 
+test("an update keeps the filters that a colleague has given the view meanwhile", async () => {
+  await openView();
+  await button("Show filters").click();
+  await page.getByRole("menuitemcheckbox", { name: "Rating" }).click();
+  const [view] = await listStored(false);
+  if (!view) throw new Error("The view is missing.");
+  const key = getStoreKeys().INBOX.VIEWS.ARCHIVES.KEY_ID;
+  const theirs = { ...view, filters: "rate=rated_bad&date_range=last_7_days&country[]=PL" };
+  await unwrap(storeClient().update({ keyId: key, value: { limiter: "10", revision: 2, views: { v1: theirs } } }));
+  await choose("Save", "Update current view");
+  await expect.element(page.getByText("View updated")).toBeVisible();
+  await expect.element(page.getByRole("group", { name: "Country" })).toBeVisible();
+  await expect.element(button("Save")).not.toBeInTheDocument();
+  expect((await listStored(false)).map(({ filters }) => decodeURIComponent(filters))).toEqual([
+    "date_range=last_7_days&country[]=PL",
+  ]);
+});
+
 test("a view without chats only asks for other words after a search", async () => {
   await openWorkspace({ workspace: "new" });
   await createArchiveView({ id: "v1", label: "Unhappy", isShared: false, filters: "rate=rated_bad" });
