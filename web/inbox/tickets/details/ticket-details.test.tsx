@@ -161,12 +161,15 @@ test("an archived ticket is read-only, and says why", async () => {
     await expect.element(button(name)).toBeDisabled();
 });
 
-test("a plain agent can't fill in the admins' field, or create one", async () => {
+test("a plain agent can't fill in the admins' field or create one, and isn't sent to the admins' settings", async () => {
   await openTicket(undefined, Teammate.Agent);
   await button("Show more").click();
   await expect.element(row("Tracking link")).toHaveTextContent("Add value");
   await expect.element(row("Warehouse notes")).toHaveTextContent("—");
   expect(button("Ticket info ticket field actions").query()).toBeNull();
+  await button("Add tag").click();
+  await button("Tag settings").click();
+  await expect.element(page.getByRole("dialog", { name: "Tag settings" })).toHaveTextContent(/^Sort by team$/);
 });
 
 test("an admin creates a single-choice field, which the ticket offers at once", async () => {
