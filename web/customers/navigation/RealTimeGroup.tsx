@@ -1,4 +1,6 @@
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { useCustomersSectionStore } from "../customers-section-store";
 import type { RealTimeSegment } from "../segments/customer-segment";
 import { REAL_TIME_SEGMENTS } from "../segments/predefined-segments";
@@ -12,19 +14,21 @@ function RealTimeLink({ segment }: { segment: RealTimeSegment }) {
 
 const OnlineCount = () => <SegmentCount count={useThrottledVisitorsOnlineCount()} />;
 
+/** Without access to chats nobody is counted, and the one link that is left leads to the request for access. */
 export function RealTimeGroup() {
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   return (
     <SideNavigationGroup
       id="customers-real-time"
       label="Real-time"
       isCollapsible
       defaultOpen
-      rightNode={<OnlineCount />}
+      rightNode={hasChats && <OnlineCount />}
       hideRightNodeWhenOpen
     >
-      {REAL_TIME_SEGMENTS.map((segment) => (
-        <RealTimeLink key={segment.id} segment={segment} />
-      ))}
+      {hasChats
+        ? REAL_TIME_SEGMENTS.map((segment) => <RealTimeLink key={segment.id} segment={segment} />)
+        : REAL_TIME_SEGMENTS.slice(0, 1).map((segment) => <SegmentLink key={segment.id} segment={segment} />)}
     </SideNavigationGroup>
   );
 }

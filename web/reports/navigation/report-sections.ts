@@ -34,6 +34,8 @@ import { getReportPath, ReportName } from "../report-names";
 import type { ReportsNavigationSection } from "./reports-navigation-store";
 
 export type ReportSectionVisibility = Record<
+  | "showChatReports"
+  | "showOverview"
   | "showLegacyProductLinks"
   | "showSalesReport"
   | "showMetricsBreakdown"
@@ -49,7 +51,7 @@ export interface ReportEntry {
   label: string;
   pathname: string;
   icon: IconComponent;
-  /** By default everybody sees the entry. */
+  /** By default everybody with access to chats sees the entry. */
   isVisible?: (flags: ReportSectionVisibility) => boolean;
 }
 
@@ -68,7 +70,12 @@ export const REPORT_SECTIONS = {
     id: "main",
     label: "Main",
     children: {
-      OVERVIEW: { label: "Overview", pathname: getReportPath(ReportName.Overview), icon: Report },
+      OVERVIEW: {
+        label: "Overview",
+        pathname: getReportPath(ReportName.Overview),
+        icon: Report,
+        isVisible: ({ showOverview }) => showOverview,
+      },
       AI_AGENT: {
         label: "AI Agent performance",
         pathname: getReportPath(ReportName.AiAgentPerformance),

@@ -13,17 +13,20 @@ import {
 
 function useReportSectionVisibility(): ReportSectionVisibility {
   const { resolver: has } = usePermissionResolver();
+  const hasChats = has(Permission.MessagingModuleAccess);
   const hasTickets = has(Permission.TicketingModuleAccess);
   const hasStore = useHasEcommerceIntegrationConfigured();
+  const showFernholtReports = hasTickets && has(Permission.ViewTicketingReports);
   return {
+    showChatReports: hasChats,
+    // Whoever has no reports at all can request access there.
+    showOverview: hasChats || !showFernholtReports,
     showLegacyProductLinks: has(Permission.AccessToLegacyProducts),
     // Without a store the sales reports only say how to connect one.
-    showSalesReport: hasStore || has(Permission.WidgetConfiguration),
+    showSalesReport: hasChats && (hasStore || has(Permission.WidgetConfiguration)),
     showMetricsBreakdown: has(Permission.AccessMetricsBreakdown),
-    showChatTopics:
-      topicsStatusQuery.useQuery(undefined, { enabled: has(Permission.MessagingModuleAccess) }).data?.configured ===
-      true,
-    showFernholtReports: hasTickets && has(Permission.ViewTicketingReports),
+    showChatTopics: topicsStatusQuery.useQuery(undefined, { enabled: hasChats }).data?.configured === true,
+    showFernholtReports,
     showTicketExport: hasTickets && has(Permission.ExportTicketingReports),
     showChatExport: has(Permission.AccessReportExports),
     showTeammateReports: has(Permission.AccessTeammateReports),
@@ -34,7 +37,7 @@ function useReportSectionVisibility(): ReportSectionVisibility {
 export function useVisibleReportSections(): ReportSection[] {
   const flags = useReportSectionVisibility();
   return Object.values<ReportSection>(REPORT_SECTIONS).flatMap((section) => {
-    const children = pickBy(section.children, ({ isVisible }) => isVisible?.(flags) ?? true);
+    const children = pickBy(section.children, ({ isVisible }) => isVisible?.(flags) ?? flags.showChatReports);
     return Object.keys(children).length > 0 ? { ...section, children: children as ReportSection["children"] } : [];
   });
 }
