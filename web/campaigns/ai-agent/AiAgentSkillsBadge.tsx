@@ -5,10 +5,12 @@ import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Sparkles } from "@/icons/lib/Sparkles";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { Campaign } from "../model/campaign.types";
 
 export function AiAgentSkillsBadge({ campaign }: { campaign: Campaign }) {
   const navigate = useNavigate();
+  const canManage = useCanManageAiAgents();
   if (!campaign.isShopifyOnly || campaign.isAiCampaign) return null;
   return (
     <Tooltip
@@ -23,15 +25,17 @@ export function AiAgentSkillsBadge({ campaign }: { campaign: Campaign }) {
     >
       <div>This campaign performs best with the</div>
       <div>AI Agent and discount skill turned on.</div>
-      <Button
-        size="xs"
-        onClick={(event) => {
-          event.stopPropagation();
-          void navigate(getAiAgentPaths().section);
-        }}
-      >
-        Check settings
-      </Button>
+      {canManage && (
+        <Button
+          size="xs"
+          onClick={(event) => {
+            event.stopPropagation();
+            void navigate(getAiAgentPaths().section);
+          }}
+        >
+          Check settings
+        </Button>
+      )}
     </Tooltip>
   );
 }

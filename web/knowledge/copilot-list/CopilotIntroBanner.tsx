@@ -31,8 +31,9 @@ const SLIDES: readonly [Slide, ...Slide[]] = [
     Illustration: SuggestionsIllustration,
   },
   {
-    title: "Teach it what your team knows",
-    description: "Add websites, files and articles. Customers never see them, only your teammates' answers.",
+    title: "It knows what your team knows",
+    description:
+      "Copilot learns from websites, files and articles. Customers never see them, only your teammates' answers.",
     Illustration: SourcesIllustration,
   },
 ];

@@ -40,7 +40,7 @@ export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement |
       <EmptyState
         centered
         title="No custom skills yet"
-        description="Create a skill to teach your AI Agent what to do in chats."
+        description="Custom skills teach your AI Agent what to do in chats."
       />
     );
   }

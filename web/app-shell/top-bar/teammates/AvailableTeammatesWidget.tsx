@@ -44,6 +44,8 @@ export function AvailableTeammatesWidget() {
     void router.navigate(MIRROWES);
   }
 
+  const openAiAgents = () => void router.navigate(getAiAgentPaths().section);
+
   return (
     <AvailableAgentsPanel
       agents={agents}
@@ -53,7 +55,7 @@ export function AvailableTeammatesWidget() {
       onAvailableAgentsClick={openTeammates}
       onAddTeammateClick={() => inviteTeammates({ source: InvitationSource.TopBar, placement: "top_bar" })}
       onSetUpMirroweClick={canManageMirrowes ? setUpMirrowes : undefined}
-      onSetUpAiAgentClick={canManageMirrowes ? undefined : () => void router.navigate(getAiAgentPaths().section)}
+      onSetUpAiAgentClick={canManageMirrowes || !canManageAiAgents ? undefined : openAiAgents}
       setUpAiAgentMenuOption={
         canManageAiAgents
           ? {

@@ -31,11 +31,12 @@ function Issue({ state, children }: Fallback & { state: IssueState | undefined }
   const canManage = usePermission(Permission.ManageQuintaroApplications);
   const button = useChannelActionButton(canManage ? state?.action : undefined);
   if (!state) return children;
+  const isForAdmins = !canManage && state.action !== undefined;
   return (
     <EmptyState
       icon={<Icon source={PlugDisconnected} />}
       title={state.title}
-      description={state.description}
+      description={isForAdmins ? "Ask an admin to check the channel's setup." : state.description}
       actions={button && <Button kind="primary" {...button} />}
     />
   );

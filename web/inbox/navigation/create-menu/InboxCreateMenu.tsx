@@ -90,6 +90,14 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
     else void navigate(getAiAgentPaths().base);
   }
 
+  const agentSkill: ActionMenuOption = {
+    key: "create-ai-agent-skill",
+    element: <CreateMenuSubItem icon={Tools} header="Create AI Agent skill" description="Automate your AI Agent" />,
+    onClick() {
+      setUnpinnedNavigationVisibility(false);
+      void openAgentSkillCreation(navigate);
+    },
+  };
   const automations: ActionMenuOption[] = [
     ...(managesAiAgents ? [{ key: "ai-agent", element: <AiAgentMenuItem />, onClick: openAiAgents }] : []),
     {
@@ -100,14 +108,7 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
         void navigate(buildSkillBuilderPath());
       },
     },
-    {
-      key: "create-ai-agent-skill",
-      element: <CreateMenuSubItem icon={Tools} header="Create AI Agent skill" description="Automate your AI Agent" />,
-      onClick() {
-        setUnpinnedNavigationVisibility(false);
-        void openAgentSkillCreation(navigate, managesAiAgents);
-      },
-    },
+    ...(managesAiAgents ? [agentSkill] : []),
     ...link("route-chats", `${chatRoutingPaths.base}?source=inbox_menu`, {
       icon: ArrowsShuffle,
       header: "Route chats",

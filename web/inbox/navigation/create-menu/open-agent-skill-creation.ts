@@ -7,8 +7,8 @@ import { track } from "@/services/analytics/analytics.instance";
 import { chatSkillsSummaryQuery } from "@/services/workflows/workflows.summary";
 
 /** Opens the skill builder for the only AI agent. Otherwise the playbook lets the user choose one. */
-export async function openAgentSkillCreation(navigate: NavigateFunction, managesAiAgents: boolean): Promise<void> {
-  const agentIds = managesAiAgents ? await aiAgentsQuery.ensure().catch(() => []) : [];
+export async function openAgentSkillCreation(navigate: NavigateFunction): Promise<void> {
+  const agentIds = await aiAgentsQuery.ensure().catch(() => []);
   const [agentId] = agentIds;
   if (!agentId || agentIds.length > 1) return void navigate(`${PLAYBOOK}?source=inbox_menu`);
 

@@ -22,6 +22,7 @@ import {
 } from "@/people/profile-card/ProfileCardKit";
 import { getAiAgentOverviewPath, getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { useEnabledSkillsCount } from "@/services/ai-agents/agents/use-enabled-skills-count";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { track } from "@/services/analytics/analytics.instance";
@@ -70,6 +71,7 @@ const SAMPLE_NOTICE = (
 
 export function SampleAiAgentCard({ name, avatar }: { name?: string; avatar?: string }) {
   const navigate = useNavigate();
+  const canManage = useCanManageAiAgents();
   function openAiAgents() {
     track().setupAiAgentClicked({ placement: "sample_chat_ai_agent_card" });
     void navigate(getAiAgentPaths().section);
@@ -83,9 +85,11 @@ export function SampleAiAgentCard({ name, avatar }: { name?: string; avatar?: st
         status="Chatting"
       />
       <Figures rate={0.97} rateInfo={SAMPLE_NOTICE} sourceCount={1} skillCount={4} />
-      <ProfileCardFooter>
-        <ProfileCardButton onClick={openAiAgents}>Set up your AI Agent</ProfileCardButton>
-      </ProfileCardFooter>
+      {canManage && (
+        <ProfileCardFooter>
+          <ProfileCardButton onClick={openAiAgents}>Set up your AI Agent</ProfileCardButton>
+        </ProfileCardFooter>
+      )}
     </ProfileCard>
   );
 }

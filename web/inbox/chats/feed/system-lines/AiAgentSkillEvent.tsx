@@ -6,6 +6,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { TooltipInfo } from "@/design-system/tooltip/TooltipInfo";
 import { withSkillOrigin } from "@/foundation/paths/skill-origin";
 import type { SystemEvent } from "@/services/agent-chat/chat.types";
+import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { getLineTimes } from "../event-renderer";
 import {
   getCustomSkillEventProps,
@@ -16,6 +17,7 @@ import {
 /** What an AI agent's skill has done in the chat. Its name leads to the skill, and explains a failure. */
 export function AiAgentSkillEvent({ event }: { event: SystemEvent }) {
   const { pathname, search, hash } = useLocation();
+  const canManage = useCanManageAiAgents();
   const reason = getCustomSkillFailureReason(event);
   const skillPath = getCustomSkillPlaybookPath(event);
   const path = skillPath && withSkillOrigin(skillPath, pathname + search + hash);
@@ -31,7 +33,7 @@ export function AiAgentSkillEvent({ event }: { event: SystemEvent }) {
     return (
       <Tooltip portal placement="top" triggerAs="span" triggerRenderer={link}>
         <TooltipInfo title="Skill failed." text={reason} />
-        {path && <RouteLink to={path}>Edit skill</RouteLink>}
+        {path && <RouteLink to={path}>{canManage ? "Edit skill" : "View skill"}</RouteLink>}
       </Tooltip>
     );
   }
