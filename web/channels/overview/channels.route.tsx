@@ -109,16 +109,19 @@ function ChannelsOverview() {
             onCardClick={trackOpening("website")}
           />
         )}
-        <ChannelCard
-          {...describeStatus(email)}
-          icon={EmailLetter}
-          title="Email"
-          description="Forward your support emails and answer them as tickets."
-          target={SettingsPaths.EMAIL_FORWARDING}
-          isLoading={email?.isLoading}
-          adminOnly={!canManageEmail}
-          onCardClick={trackOpening("email")}
-        />
+        {/* An admin without tickets can't set it up, and isn't told to ask an admin. */}
+        {(canManageEmail || !canManage) && (
+          <ChannelCard
+            {...describeStatus(email)}
+            icon={EmailLetter}
+            title="Email"
+            description="Forward your support emails and answer them as tickets."
+            target={SettingsPaths.EMAIL_FORWARDING}
+            isLoading={email?.isLoading}
+            adminOnly={!canManageEmail}
+            onCardClick={trackOpening("email")}
+          />
+        )}
         <ChannelCard
           icon={Link}
           title="Chat page"
