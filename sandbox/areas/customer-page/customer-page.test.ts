@@ -228,6 +228,26 @@ test("a new business's shop gets the widget with its code, and has the address a
   expect((await fetch(origin + shop.match(/<img src="([^"]+)"/)?.[1])).status).toBe(200);
 });
 
+test("a preview and the chat page are no sign that the widget is installed", async () => {
+  const { origin, call, control, signIn } = await startSandbox();
+  await control.reset({ workspace: "new" });
+  const token = await signIn();
+  const read = async (path: string) => (await call(`/services/${path}`, undefined, { method: "GET", token })).body;
+  const { organization_id } = await read("accounts/organizations/my");
+  await call("/services/ruxo/websites/v1/websites", { hostname: DOMAIN }, { token });
+  const readStatus = async () => (await read("ruxo/websites/v1/websites")).websites.results[0].status;
+
+  const preview = await (await fetch(`${origin}/customer?customize`)).text();
+  expect(preview).toContain('data-has-widget="true"');
+  await fetch(`${origin}/customer/${organization_id}`);
+  expect(await readStatus()).toBe("not_connected");
+
+  const code = new URLSearchParams({ code: organization_id });
+  await fetch(`${origin}/outside/site/${DOMAIN}/`, { method: "POST", body: code });
+  await fetch(`${origin}/customer`);
+  expect(await readStatus()).toBe("connected");
+});
+
 test("the widget takes the colors that the application has saved, unless they can't be read", async () => {
   const { act, configure } = await setUp({ agentId: null });
   const save = (primary_color: string) => {

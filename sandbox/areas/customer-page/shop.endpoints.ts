@@ -7,6 +7,7 @@ import { createPublicApi, wire } from "../../core/endpoint";
 import { nonBlank } from "../../core/schemas";
 import { describeError, type SandboxContext } from "../../core/service";
 import { found, invalid, notFound } from "../../core/service-error";
+import type { Workspace } from "../../core/workspace";
 import { closeGreeting, respondToGreeting, showGreeting } from "../campaigns/show-greeting";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { postEvent } from "../chats/events";
@@ -33,9 +34,13 @@ const onPage = asCustomer.extend({ page: shopPath.default("/") });
 const oneOf = <Value extends string>([, options]: [string, Record<Value, string>]) =>
   z.enum(Object.keys(options) as Value[]);
 
+const isWidgetLive = (workspace: Workspace) => workspace.liveWidgets.has(new URL(getShopOrigin(workspace)).hostname);
+
 /** The visitor whom the URL names, else the one that this browser was last, else a new one. They are now on `path`. */
 function visit(backend: Backend, c: SandboxContext, id: string, path: string, title = getPageTitle(path)): Customer {
-  const url = getShopOrigin(backend.workspace) + path;
+  // Before the widget is installed, only previews and the chat page have it. A visit of the website would be a sign of it.
+  const origin = isWidgetLive(backend.workspace) ? getShopOrigin(backend.workspace) : new URL(c.req.url).origin;
+  const url = origin + path;
   const known = backend.workspace.customers.get(id || (getCookie(c, VISITOR_COOKIE) ?? ""));
   const visitor = known ?? addVisitor(backend, { url, title, origin: { user_agent: c.req.header("User-Agent") } });
   if (!visitor.online) {
@@ -53,14 +58,13 @@ export const endpoints = [
     query: onPage.extend({ customize: z.string().optional() }),
     handle({ backend, workspace, query: { as, page: path, customize }, c }) {
       const isCustomizing = customize !== undefined;
-      const { hostname } = new URL(getShopOrigin(workspace));
       // A new business puts the widget on its website first.
-      if (!as && !isCustomizing && !workspace.liveWidgets.has(hostname))
-        return c.redirect(`/outside/site/${hostname}/`);
+      if (!as && !isCustomizing && !isWidgetLive(workspace))
+        return c.redirect(`/outside/site/${new URL(getShopOrigin(workspace)).hostname}/`);
       const visitor = visit(backend, c, as, path);
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
       const isRouted = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
-      const hasWidget = isRouted && isOnTrustedPage(workspace, visitor);
+      const hasWidget = isCustomizing || (isRouted && isOnTrustedPage(workspace, visitor));
       return c.html(renderShop({ workspace, visitor, path, hasWidget, isCustomizing }));
     },
   }),
