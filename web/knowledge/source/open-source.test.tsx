@@ -2,6 +2,7 @@ import type { RouteObject } from "react-router";
 import { beforeEach, expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { refreshAiAgent } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
 import { skillsClient } from "@/services/knowledge/skills.instance";
@@ -156,6 +157,22 @@ test.each(["agent", "copilot"])("an article of the %s is deleted while it is bei
   await expect.element(screen.getByText("Source deleted")).toBeVisible();
   await expect.element(screen.getByText("All sources")).toBeVisible();
   expect(screen.getByRole("dialog").elements()).toHaveLength(0);
+});
+
+test("an article that a colleague deletes isn't left with unsaved text", async () => {
+  const { id = "" } = (await listWritten()).find(({ type, name }) => type === "ARTICLE" && name !== "Gift cards") ?? {};
+  const screen = await open(`articles/${id}`);
+  const editor = screen.getByRole("textbox", { name: "Article editor" });
+  await expect.element(editor).toHaveFocus();
+  await userEvent.keyboard("New: ");
+  await unwrap(knowledgeHubClient().delete({ id }));
+  await refreshAiAgent((await listAgents()).find(({ name }) => name === "Fern")?.id ?? "");
+  await expect.element(screen.getByText("This AI Agent no longer has this source.")).toBeVisible();
+  await screen.getByRole("button", { name: "Back to editing" }).click();
+  await expect.element(editor).toHaveTextContent("New: ");
+  await screen.getByRole("button", { name: "Close source" }).click();
+  await screen.getByRole("button", { name: "Discard changes" }).click();
+  await expect.element(screen.getByText("All sources")).toBeVisible();
 });
 
 test("who may not manage AI agents only reads, and only what the agent knows", async () => {
