@@ -1,11 +1,14 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { createArchiveView, listArchiveViews } from "@/services/user-configuration/archive-views";
 import { storeClient } from "@/services/user-configuration/store.instance";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
+import { renderDataHook } from "@/testing/render-data-hook";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { archiveRoutes } from "../testing/archive-routes";
+import { useArchiveViews } from "./use-archive-views";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const listStored = async (isShared: boolean) => listArchiveViews(await unwrap(storeClient().get()), isShared);
@@ -77,6 +80,20 @@ test("an update keeps the filters that a colleague has given the view meanwhile"
   expect((await listStored(false)).map(({ filters }) => decodeURIComponent(filters))).toEqual([
     "date_range=last_7_days&country[]=PL",
   ]);
+});
+
+test("a view that a colleague shares shows when the list opens again", async () => {
+  await openWorkspace();
+  const first = await renderDataHook(useArchiveViews);
+  await expect.poll(() => first.result.current.isLoading).toBe(false);
+  await first.unmount();
+  const views = { v2: { label: "Theirs", filters: "replied=0" } };
+  const { KEY_ID: keyId } = getStoreKeys().INBOX.VIEWS.SHARED_ARCHIVES;
+  await unwrap(storeClient().update({ keyId, value: { limiter: "10", views }, shared: true }));
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 2 * MS_PER_MINUTE });
+  onTestFinished(() => void vi.useRealTimers());
+  const { result } = await renderDataHook(useArchiveViews);
+  await expect.poll(() => result.current.views.map(({ label }) => label)).toContain("Theirs");
 });
 
 test("a view without chats only asks for other words after a search", async () => {

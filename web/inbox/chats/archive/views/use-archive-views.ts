@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { logError } from "@/foundation/observability/log-error";
 import { AppPaths } from "@/foundation/paths/location-paths";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import type { ChattingTeam } from "@/services/configuration/configuration.types";
 import { fetchVisibleGroups, useListGroups } from "@/services/configuration/groups/use-list-groups";
 import {
@@ -29,7 +30,8 @@ export async function fetchArchiveViews(): Promise<ArchiveView[]> {
 }
 
 export function useArchiveViews({ enabled = true } = {}): { views: ArchiveView[]; isLoading: boolean } {
-  const { data: store, isLoading } = storeQuery.useQuery();
+  // Colleagues add and change shared views.
+  const { data: store, isLoading } = storeQuery.useQuery(FRESHNESS.minute);
   const teams = useListGroups({ enabled });
   const views = useMemo(() => (store ? listVisibleViews(store, teams) : []), [store, teams]);
   return { views, isLoading: isLoading || teams === undefined };
