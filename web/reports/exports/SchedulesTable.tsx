@@ -8,7 +8,9 @@ import { Text } from "@/design-system/text/Text";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { MoreHoriz } from "@/icons/lib/MoreHoriz";
-import type { ScheduledExport } from "@/services/reports/exports/exports.types";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
+import { isTicketExport, type ScheduledExport } from "@/services/reports/exports/exports.types";
 import { useReportDirectory } from "../directories/report-directory";
 import { useReportTimezone } from "../filters/report-preferences";
 import { formatReportDate, ReportDateFormat } from "../report-dates";
@@ -45,6 +47,7 @@ interface SchedulesTableProps {
 export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTableProps) {
   const [timezone] = useReportTimezone();
   const { date: today } = useCurrentDate(timezone);
+  const canExportTickets = usePermission(Permission.ExportTicketingReports);
   const columns: TableColumn<ScheduledExport>[] = [
     {
       key: "type",
@@ -80,19 +83,28 @@ export function SchedulesTable({ schedules, onEdit, onDelete }: SchedulesTablePr
     {
       ...ROW_MENU_COLUMN,
       size: 68,
-      renderCell: (schedule) => (
-        <div className={styles.actions}>
-          <ActionMenu
-            portal
-            placement="bottom-end"
-            triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label="More actions" />}
-            options={[
-              { key: "edit", element: "Edit", onClick: () => onEdit(schedule) },
-              { key: "delete", element: "Delete", kind: "warning", onClick: () => onDelete(schedule) },
-            ]}
-          />
-        </div>
-      ),
+      renderCell: (schedule) => {
+        const isReadOnly = isTicketExport(schedule.type) && !canExportTickets;
+        return (
+          <div className={styles.actions}>
+            <ActionMenu
+              portal
+              placement="bottom-end"
+              triggerRenderer={<Button kind="plain" size="sm" icon={MoreHoriz} aria-label="More actions" />}
+              options={[
+                {
+                  key: "edit",
+                  element: "Edit",
+                  disabled: isReadOnly,
+                  tooltipContent: isReadOnly && "You need access to tickets to edit this report",
+                  onClick: () => onEdit(schedule),
+                },
+                { key: "delete", element: "Delete", kind: "warning", onClick: () => onDelete(schedule) },
+              ]}
+            />
+          </div>
+        );
+      },
     },
   ];
   return <Table size="large" data={schedules} columns={columns} getRowId={({ type, period }) => `${type}-${period}`} />;

@@ -2,6 +2,8 @@ import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { z } from "zod";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import {
   EXPORT_PERIODS,
   EXPORT_TYPES,
@@ -46,9 +48,10 @@ export const FILE_FORMAT_PICKER = {
   options: FILE_FORMATS.map(({ key, name }) => ({ key, name })),
 };
 
-/** Provides the teammates of the product that an export is about. */
+/** Provides the teammates of the product that an export is about, as far as the user has access to it. */
 export function ExportDirectory({ type, children }: { type: ExportType; children: ReactNode }) {
-  const Directory = isTicketExport(type) ? FernholtTeammateDirectory : QuintaroTeammateDirectory;
+  const hasTickets = usePermission(Permission.TicketingModuleAccess);
+  const Directory = isTicketExport(type) && hasTickets ? FernholtTeammateDirectory : QuintaroTeammateDirectory;
   return <Directory>{children}</Directory>;
 }
 

@@ -2,6 +2,8 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsClient } from "@/services/accounts/accounts.instance";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
@@ -190,6 +192,19 @@ test("editing a schedule refuses a taken pair and no recipients, and a retry sen
   await expect.element(page.getByText("Report updated.")).toBeVisible();
   await expect.element(page.getByRole("row").nth(2)).toHaveTextContent(/Teammates.*Monday.*aisha@.*Excel/);
   await expect.element(heading("Recurring reports (3)")).toBeVisible();
+});
+
+test("an admin without tickets can't edit a report on tickets, and asks nothing of the help desk", async () => {
+  await openWorkspace({ as: Teammate.Admin });
+  const { account_id } = await accountQuery.ensure();
+  await unwrap(accountsClient().setRoles(account_id, { roles: [{ product: "Fernholt", role: "norole" }] }));
+  queryClient().clear();
+  await open("exports/scheduled");
+  const row = page.getByRole("row", { name: "every month" });
+  await expect.element(row).toHaveTextContent(Teammate.Admin);
+  await row.getByRole("button", { name: "More actions" }).click();
+  await expect.element(page.getByRole("menuitem", { name: "Edit" })).toHaveAttribute("aria-disabled", "true");
+  expect(await sandbox.getPayloads("fernholt/v1/teams")).toEqual([]);
 });
 
 test("a failed deletion can be retried, and the last one leaves the empty state", async () => {
