@@ -175,6 +175,13 @@ test("an article that a colleague deletes isn't left with unsaved text", async (
   await expect.element(screen.getByText("All sources")).toBeVisible();
 });
 
+test("a link to an article that has been deleted says so", async () => {
+  const id = await getId("Gift cards");
+  await unwrap(knowledgeHubClient().delete({ id }));
+  const screen = await renderScreen(routes, { at: `/ai-agents/copilot/knowledge/articles/${id}` });
+  await expect.element(screen.getByText("We can't find this page")).toBeVisible();
+});
+
 test("who may not manage AI agents only reads, and only what the agent knows", async () => {
   await openWorkspace({ as: Teammate.Agent });
   const articleSource = (await listWritten()).find(({ type }) => type === "ARTICLE");

@@ -1,5 +1,7 @@
 import type { QueryKey } from "@tanstack/react-query";
 import { type ApiResult, unwrap } from "@/foundation/http/api-client";
+import { ApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
 import type { Freshness } from "@/foundation/query/freshness";
 import { type KeyBuilder, useCachedEntities } from "@/foundation/query/hooks";
 import { createListQuery } from "@/foundation/query/resource";
@@ -27,7 +29,7 @@ export function createRecordCollection<Entity extends FernholtRecord>({
     const client = getClient();
     if (client.get) return unwrap(client.get(id));
     const found = (await unwrap(client.list())).find(({ ID }) => ID === id);
-    if (!found) throw new Error(`Record ${id} not found`);
+    if (!found) throw new ApiError(`Record ${id} not found`, { status: HttpStatus.NotFound });
     return found;
   }
   const record = createRecordQuery<Entity>({ getKey: keys.get, fetch: fetchRecord, freshness: "listed" });

@@ -1,4 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { ApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
 import { createEntityQuery } from "@/foundation/query/resource";
 import type { HubSource } from "../knowledge.types";
 import { hubSourcesKeys } from "./hub-sources.keys";
@@ -9,7 +11,7 @@ export const hubSourceQuery = createEntityQuery<HubSource>({
   getKey: hubSourcesKeys.getSource,
   async fetch(id) {
     const { sources } = await unwrap(knowledgeHubClient().list({ filters: { source_id: id } }));
-    if (!sources[0]) throw new Error(`Source with id ${id} not found`);
+    if (!sources[0]) throw new ApiError(`Source with id ${id} not found`, { status: HttpStatus.NotFound });
     return sources[0];
   },
   freshness: "listed",
