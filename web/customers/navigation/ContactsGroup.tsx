@@ -4,8 +4,6 @@ import { isVipFeatureNew, VipNewBadge } from "@/customer-details/vip/use-vip-cus
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { useMergedCustomerCount } from "@/services/customer-data/merged-customers.list";
-import { Permission } from "@/services/permissions/permissions";
-import { usePermission } from "@/services/permissions/use-permission";
 import { useRememberedContactsSort } from "../contacts/contacts-sort";
 import { getContactSegmentFilters, useContactSegments } from "../segments/contact-segments";
 import { type ContactSegment, ContactSegmentId } from "../segments/customer-segment";
@@ -16,12 +14,12 @@ const SKELETON_ROWS = range(5);
 
 function ContactLink({ segment, search }: { segment: ContactSegment; search: string }) {
   const filters = getContactSegmentFilters(segment);
-  const canView = usePermission(Permission.ViewCustomers);
-  const { data } = useMergedCustomerCount({ filters }, { enabled: canView && filters !== undefined });
+  const { data } = useMergedCustomerCount({ filters }, { enabled: filters !== undefined });
   const tag = segment.id === ContactSegmentId.Vip && isVipFeatureNew() && <VipNewBadge />;
   return <SegmentLink {...{ segment, search, tag }} count={filters ? data?.count : 0} />;
 }
 
+/** Only for those who may see contacts. */
 export function ContactsGroup() {
   const sort = useRememberedContactsSort();
   const { segments, isPending } = useContactSegments();
