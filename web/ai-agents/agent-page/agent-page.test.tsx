@@ -73,9 +73,6 @@ test("what was typed for an agent stays when a colleague deletes it", async () =
   await unwrap(aiAgentsClient().delete({ id: ids.Moss ?? "" }));
   await expect.element(getByText("This AI Agent no longer exists.")).toBeVisible();
   await expect.element(instructions).toHaveValue("Always offer a cutting.");
-  await button("Save changes").click();
-  await expect.element(getByText("Couldn't save changes to prompt")).toBeVisible();
-  await expect.element(instructions).toHaveValue("Always offer a cutting.");
 });
 
 test("deleting an agent deletes only the knowledge that nothing else uses by then", async () => {

@@ -1,5 +1,6 @@
 import { type LoaderFunctionArgs, redirect, useLoaderData, useLocation, useNavigate } from "react-router";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -57,7 +58,7 @@ export default function EditCampaignRoute() {
     const opened = { ...toGreetingPayload(stored, false), active: undefined };
     const isSaved = await run(() => updateGreeting({ greetingId, update, opened }), {
       successMessage: "Campaign updated",
-      errorMessage: "Failed to update campaign",
+      errorMessage: getUnsavedMessage("campaign", "Failed to update campaign"),
     });
     if (!isSaved) return false;
     onStored();

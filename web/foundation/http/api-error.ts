@@ -132,6 +132,10 @@ export const isPassing = (error: unknown): boolean =>
 export const getUnsentMessage = (unsent: string) => (error: unknown) =>
   isUnanswered(error) ? "The connection was lost. The email may have been sent anyway." : unsent;
 
+/** The message for unsaved changes of a record, such as a "form", that a colleague may have deleted meanwhile. */
+export const getUnsavedMessage = (record: string, unsaved: string) => (error: unknown) =>
+  isNotFound(error) ? `This ${record} no longer exists.` : unsaved;
+
 const PASSING_REFUSALS: number[] = [HttpStatus.Unauthorized, HttpStatus.TooManyRequests];
 
 /** A refusal that the same request would get again, such as 403 or 404. An expired token or a rate limit passes. */

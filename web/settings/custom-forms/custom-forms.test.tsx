@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { contactFormsClient } from "@/services/fernholt/contact-forms/contact-forms.instance";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
@@ -112,4 +113,16 @@ test("the list changes a status, and duplicates and deletes a form", async () =>
   await button("Delete form").click();
   await expectText("Custom form deleted.");
   await expect.element(page.getByRole("table")).not.toHaveTextContent("Copy of");
+});
+
+test("who saves a form that a colleague has deleted is told so, and keeps what was typed", async () => {
+  await openWorkspace();
+  const [id = ""] = await contactForms.list.fetch();
+  await open(`/${id}/edit`);
+  const name = page.getByLabelText("Form name");
+  await name.fill("Mine");
+  await unwrap(contactFormsClient().delete(id));
+  await button("Save and publish").click();
+  await expectText("This form no longer exists.");
+  await expect.element(name).toHaveValue("Mine");
 });

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { track } from "@/services/analytics/analytics.instance";
@@ -31,7 +32,7 @@ export function useCustomInstructions({ onEnd }: { onEnd: () => void }) {
     const text = draft.text.trim().slice(0, MAX_INSTRUCTIONS_LENGTH);
     const isSaved = await run(
       () => patch({ data: { id: agent.id, custom_instructions_raw: text }, opened: draft.opened }),
-      { errorMessage: "Couldn't save changes to prompt" },
+      { errorMessage: getUnsavedMessage("AI Agent", "Couldn't save changes to prompt") },
     );
     if (!isSaved) return;
     onEnd();

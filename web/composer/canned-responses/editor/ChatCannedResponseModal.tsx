@@ -148,7 +148,7 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
       form={form}
       size="medium"
       submitWhen="valid-and-changed"
-      errorMessage={(error) => (error instanceof AutotagsError ? error.message : texts.errorMessage)}
+      errorMessage={(error) => (error instanceof AutotagsError ? error.message : texts.errorMessage(error))}
       onSubmit={(values, opened) => save(values, opened).then(() => autotagsByTeam.clear())}
       onClose={onClose}
     >

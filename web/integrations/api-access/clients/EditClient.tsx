@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import { useMemo } from "react";
 import { useParams } from "react-router";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useOverlayActions } from "@/routing/overlay/OverlayLayout";
 import { oauthClientQuery } from "@/services/accounts/oauth-clients/clients.list";
 import type { OAuthClient } from "@/services/accounts/oauth-clients/clients.types";
@@ -48,7 +49,7 @@ export function EditClient() {
     const isDone = await form.submit({
       onSubmit: save,
       successMessage: "OAuth client updated.",
-      errorMessage: "Couldn't update the OAuth client. Try again.",
+      errorMessage: getUnsavedMessage("OAuth client", "Couldn't update the OAuth client. Try again."),
     });
     if (isDone) onFinish();
   }

@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
@@ -47,7 +48,10 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
       opened.current = stored.content;
       draft.markSaved(content);
     };
-    void runSave(send, { successMessage: "Article saved.", errorMessage: "Couldn't save article." });
+    void runSave(send, {
+      successMessage: "Article saved.",
+      errorMessage: getUnsavedMessage("article", "Couldn't save article."),
+    });
   }
 
   const newName = isPending ? variables.data.name : undefined;

@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { Heading } from "@/design-system/heading/Heading";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { isHubSourceDeleted } from "@/services/knowledge/hub/hub-sources.delete";
@@ -40,7 +41,7 @@ export function QuestionAnswerModalView({ id, onClose }: QuestionAnswerModalView
       };
       draft.markSaved(text);
     };
-    void run(send, { successMessage: "FAQ saved.", errorMessage: "Couldn't save FAQ." });
+    void run(send, { successMessage: "FAQ saved.", errorMessage: getUnsavedMessage("FAQ", "Couldn't save FAQ.") });
   }
 
   return (

@@ -4,6 +4,7 @@ import { TextField, useBoundField } from "@/design-system/form/bound-fields";
 import { type SchemaForm, useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm } from "@/design-system/settings-form/SettingsForm";
 import { removeToast, showToast, type ToastId, updateToast, useToastStore } from "@/design-system/toast/toasts";
+import type { ActionMessages } from "@/design-system/toast/use-async-action";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -62,7 +63,7 @@ interface CustomFormEditorProps {
   /** The status of a stored form, which is saved at once. Without it, the status is saved with the form. */
   status?: SwitchControl;
   successMessage: string;
-  errorMessage: string;
+  errorMessage: ActionMessages["errorMessage"];
   persist: (values: CustomFormValues, opened: CustomFormValues) => Promise<unknown>;
   onDone?: () => void;
 }

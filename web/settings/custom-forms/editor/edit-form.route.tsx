@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { type ClientLoaderFunctionArgs, useLoaderData, useParams } from "react-router";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
@@ -56,7 +57,7 @@ function StoredFormEditor({ contactFormID, customerProperties }: StoredFormEdito
       formId={contactFormID}
       status={useFormStatus(form)}
       successMessage="Form saved."
-      errorMessage="Couldn't save the form."
+      errorMessage={getUnsavedMessage("form", "Couldn't save the form.")}
     />
   );
 }
