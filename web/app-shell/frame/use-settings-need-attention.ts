@@ -18,8 +18,13 @@ function useChannelsNeedAttention(enabled: boolean): boolean {
   return enabled && (websites?.channel.active === false || channels.some(({ hasErrorConfig }) => hasErrorConfig));
 }
 
-/** Whether the navigation should point to the settings. Legacy products show their own channels and scopes. */
+/**
+ * Whether the navigation should point to the settings. Legacy products show their own channels and scopes, and only
+ * those who manage the channels can do something about them.
+ */
 export function useSettingsNeedAttention(): boolean {
-  const needChannelsAttention = useChannelsNeedAttention(usePermission(Permission.AccessToZideVazOnly));
+  const hasOwnChannels = usePermission(Permission.AccessToZideVazOnly);
+  const canManage = usePermission(Permission.ManageQuintaroApplications);
+  const needChannelsAttention = useChannelsNeedAttention(hasOwnChannels && canManage);
   return useApiAccessNeedsAttention() || needChannelsAttention;
 }

@@ -135,7 +135,7 @@ export function TagsList({ kind, query, total, rows, teamPicker, onClearTeam }: 
           <EmptyState
             centered
             icon={<Icon source={TagIcon} />}
-            title={`Create your first ${kind} tag`}
+            title={canManage ? `Create your first ${kind} tag` : `No ${kind} tags yet`}
             description="Use tags to categorize and organize your chats."
             actions={canManage && <Button onClick={() => openCreateTagModal(kind)}>Create tag</Button>}
           />
