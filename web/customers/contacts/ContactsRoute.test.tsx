@@ -50,6 +50,18 @@ test("no chat is requested for a contact who has never had one", async () => {
   expect(await sandbox.getPayloads("get_chat")).not.toContainEqual({ chat_id: "" });
 });
 
+test("a shortcut leads from a contact's row to the details and back", async () => {
+  await renderContacts("all?query=theo");
+  await cell("Theo Marsh").click();
+  await expect.element(details.getByText("Theo Marsh")).toBeVisible();
+  const row = page.getByRole("row", { name: /Theo Marsh/ });
+  row.element().focus();
+  await userEvent.keyboard("{Control>}.{/Control}");
+  await expect.element(details.getByRole("button", { name: "Details", exact: true })).toHaveFocus();
+  await userEvent.keyboard("{Control>}.{/Control}");
+  await expect.element(row).toHaveFocus();
+});
+
 test("a listed contact becomes a VIP without waiting for its record", async () => {
   await renderContacts("all?query=theo");
   await sandbox.setFaults({ fail: [{ match: "get_customer", status: 500 }] });

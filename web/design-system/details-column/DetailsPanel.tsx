@@ -132,7 +132,7 @@ export function DetailsPanel({
   );
 
   const body = (
-    <div className={classNames(styles.panel, !isOpen && styles["panel--collapsed"])} inert={inert}>
+    <div data-details-panel className={classNames(styles.panel, !isOpen && styles["panel--collapsed"])} inert={inert}>
       <div className={styles.header}>
         {isFullPage && <Button kind="plain" size="sm" icon={ArrowBack} aria-label={backLabel} onClick={onClose} />}
         <div className={styles.tabs}>

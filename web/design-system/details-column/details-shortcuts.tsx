@@ -1,8 +1,12 @@
-import { guardShortcutHandler, modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
+import { useRef } from "react";
+import { guardShortcutHandler, isTypingTarget, modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { takesFocus } from "../focus/focus-successor";
 import { KeyboardShortcut } from "../keyboard-shortcut/KeyboardShortcut";
 import styles from "./DetailsPanel.module.css";
+
+const DETAILS = "[data-details-panel]";
 
 interface ToggleOptions {
   isExpanded: boolean;
@@ -24,10 +28,21 @@ interface OpenOptions {
   onTabSelect: (key: string) => void;
 }
 
+/**
+ * Opens the details. From a list, which may have thousands of rows before them, the keyboard goes there too, and back at
+ * the next press. Whoever is typing goes on typing.
+ */
 export function useOpenDetailsShortcut({ detailsTabName, onExpand, onTabSelect }: OpenOptions) {
+  const openedFrom = useRef<Element>(null);
   useShortcut(ShortcutName.OpenDetails, () => {
     onExpand(true);
     onTabSelect(detailsTabName);
+    const focused = document.activeElement;
+    if (isTypingTarget(focused)) return;
+    if (focused?.closest(DETAILS)) return void takesFocus(openedFrom.current);
+    openedFrom.current = focused;
+    // The tab may only show once the panel is open.
+    requestAnimationFrame(() => takesFocus(document.querySelector(`${DETAILS} [aria-pressed=true]`)));
   });
 }
 
