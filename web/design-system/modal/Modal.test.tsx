@@ -3,6 +3,8 @@ import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ActionMenu } from "../action-menu/ActionMenu";
+import { Picker } from "../picker/Picker";
+import type { PickerOption } from "../picker/picker.types";
 import { Popover } from "../popover/Popover";
 import { Toasts } from "../toast/Toasts";
 import { showToast, useToastStore } from "../toast/toasts";
@@ -245,4 +247,29 @@ test("toasts can be used over a dialog", async () => {
   await userEvent.click(page.getByRole("alert").getByRole("button", { name: "Close" }));
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   expect(onClose).not.toHaveBeenCalled();
+});
+
+function Members() {
+  const [selected, setSelected] = useState<PickerOption[]>([]);
+  return (
+    <Modal title={`${selected.length} chosen`}>
+      <Picker
+        mode="multi"
+        searchMode="always"
+        options={["Aisha", "Tom"].map((name) => ({ key: name, name }))}
+        selected={selected}
+        onSelect={(chosen) => setSelected(chosen ?? [])}
+      />
+    </Modal>
+  );
+}
+
+test("the search in an open list keeps the focus when a choice renders the dialog anew", async () => {
+  await render(<Members />);
+  await userEvent.click(page.getByRole("combobox"));
+  await userEvent.keyboard("tom{Enter}");
+  await expect.element(dialog("1 chosen")).toBeVisible();
+  await userEvent.keyboard("{Control>}a{/Control}aisha{Enter}");
+  await expect.element(dialog("2 chosen")).toBeVisible();
+  await expect.element(page.getByRole("searchbox")).toHaveFocus();
 });

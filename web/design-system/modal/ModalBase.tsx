@@ -76,6 +76,8 @@ function ModalNode({
         {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: Escape does the same. */}
         <div
           ref={refs.setFloating}
+          // Or an open list in the dialog would count as what has to keep the focus, and lose it to the dialog.
+          data-floating-ui-focusable
           className={styles["modal-base__overlay"]}
           data-testid="qtro-modal-overlay"
           onPointerDown={(event) => {

@@ -30,7 +30,7 @@ export function GuideDrawer({ titleId, isVisible, onClose, className, ref, child
     <div ref={ref} className={styles.drawer} data-visible={isVisible}>
       <div aria-hidden data-testid="guide-drawer-scrim" className={styles.scrim} onMouseDown={onClose} />
       <FloatingFocusManager context={context} modal initialFocus={panel} returnFocus={false}>
-        <div ref={refs.setFloating} className={styles.frame}>
+        <div ref={refs.setFloating} data-floating-ui-focusable className={styles.frame}>
           <FloatingRefProvider floatingRef={refs.floating}>
             <div
               ref={panel}

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { useGuardedClose } from "@/design-system/discard-changes-modal/use-guarded-close";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Picker } from "@/design-system/picker/Picker";
@@ -24,6 +25,7 @@ interface AddToTeamModalProps {
 
 export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddToTeamModalProps) {
   const [selected, setSelected] = useState<PickerOption[]>([]);
+  const { close, question } = useGuardedClose({ hasChanges: selected.length > 0, isSaving: false, onClose });
   const [isListOpen, setIsListOpen] = useState(false);
   // A list that mounts along with the dialog lands outside it, where assistive technology can't reach it.
   const hasPainted = useHasPainted();
@@ -65,7 +67,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
         title="Add to team"
         size="small"
         footer={footer}
-        onClose={onClose}
+        onClose={close}
         closeOnOverlayPress={selected.length === 0}
       >
         {allTeammatesAdded ? (
@@ -88,6 +90,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
             onSelect={(chosen) => setSelected((chosen ?? []).filter(isRealOption))}
           />
         )}
+        {question}
       </Modal>
     </ModalPortal>
   );
