@@ -18,7 +18,7 @@ export async function updateSurvey(key: ChatFormKey, survey: SurveyContent): Pro
  * Repeats the edits on the form as it is stored by now, because the service only takes whole forms. The stored form
  * that it resolves to has the edited fields alone, in their order.
  */
-export async function rebaseSurvey(key: ChatFormKey, read: SurveyContent, edited: SurveyContent): Promise<ChatForm> {
+export async function saveSurveyEdits(key: ChatFormKey, read: SurveyContent, edited: SurveyContent): Promise<ChatForm> {
   const current = pick(await surveyQuery.fetch(key), Object.keys(edited) as (keyof SurveyContent)[]);
   const sent = rebaseEdits(read, edited, current);
   const stored = await updateSurvey(key, sent);

@@ -11,7 +11,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
-import { rebaseSurvey, updateSurvey } from "@/services/configuration/forms/forms.update";
+import { saveSurveyEdits, updateSurvey } from "@/services/configuration/forms/forms.update";
 import { translationsQuery, updateTranslations } from "@/services/configuration/forms/translations.list";
 import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
@@ -98,7 +98,7 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
     const toForm = (content: NoResponseValues) => ({ enabled: true, fields: toNoResponseFields(content, survey) });
     await Promise.all([
       survey
-        ? rebaseSurvey(key, { ...toForm(opened), enabled: survey.enabled }, toForm(values))
+        ? saveSurveyEdits(key, { ...toForm(opened), enabled: survey.enabled }, toForm(values))
         : updateSurvey(key, toForm(values)),
       updateTranslations(
         englishTexts(groupId),

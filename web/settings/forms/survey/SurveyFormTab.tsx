@@ -7,7 +7,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { track } from "@/services/analytics/analytics.instance";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
-import { rebaseSurvey, setSurveyPublished } from "@/services/configuration/forms/forms.update";
+import { saveSurveyEdits, setSurveyPublished } from "@/services/configuration/forms/forms.update";
 import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
 import type { BuilderItem } from "../../form-builder/builder-items";
 import { BuilderPreview, useEditedField } from "../../form-builder/ChatFormPreview";
@@ -103,7 +103,7 @@ function SurveyEditor(props: SurveyEditorProps) {
   /** The items count as saved even if a later step of the save fails, so that Cancel shows what is stored. */
   async function saveItems(sent: BuilderItem[]) {
     const toForm = (edited: BuilderItem[]) => itemsToForm(edited, formType, publishing.on);
-    const stored = await rebaseSurvey({ type: formType, groupId }, toForm(saved.items), toForm(sent));
+    const stored = await saveSurveyEdits({ type: formType, groupId }, toForm(saved.items), toForm(sent));
     form.setValue("items", mergeServerIds(form.getValues("items"), sent, stored));
     setSaved((before) => ({ ...before, items: mergeServerIds(sent, sent, stored) }));
     trackElementChanges(saved.items, sent, { form_type: formType, team_id: String(groupId) });
