@@ -1,4 +1,5 @@
 import { pickChanges } from "@/foundation/changes/apply-changes";
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { SsoApiError, SsoApiErrorType } from "../sso-api.error";
@@ -32,9 +33,10 @@ interface SamlUpdate {
 export const useSaveSamlConfiguration = createMutationHook({
   async mutationFn({ configuration, opened }: SamlUpdate) {
     // Past the cache: without a stored set-up, its form would close.
-    const stored = opened && (await fetchConfiguration());
+    const stored = await fetchConfiguration();
     if (!stored) return unwrap(organizationsClient().createSamlConfiguration(configuration));
-    const changes = pickChanges(opened, configuration);
+    if (!opened) guardText(null, configuration, stored);
+    const changes = pickChanges(opened ?? {}, configuration);
     return unwrap(organizationsClient().updateSamlConfiguration({ ...stored, ...changes }));
   },
   onSuccess: (saved) => samlConfigurationQuery.set(undefined, saved),
