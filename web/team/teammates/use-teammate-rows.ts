@@ -5,7 +5,7 @@ import { useCachedEntities } from "@/foundation/query/hooks";
 import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import type { Account } from "@/services/accounts/accounts.types";
-import { Product } from "@/services/accounts/products/products";
+import { hasProductRole } from "@/services/accounts/products/roles-by-product";
 import { useCurrentAgentAccountId } from "@/services/accounts/use-current-agent";
 import { routingStatusesQuery } from "@/services/agent-chat/routing-status/routing-status";
 import { routingStatusKeys } from "@/services/agent-chat/routing-status/routing-status.keys";
@@ -19,8 +19,6 @@ import type { BotAgent, ConfigurationAgent } from "@/services/configuration/conf
 import { usePermission } from "@/services/permissions/use-permission";
 import { useTeammateFilters } from "./filters/use-teammate-filters";
 import { buildTeammateRows } from "./teammate-rows";
-
-const hasProductRole = ({ roles }: Account) => roles.some(({ product }) => product !== Product.Accounts);
 
 /** The organization's accounts and bots. A viewer without chats sees no bots. */
 export function useTeammates() {
@@ -48,7 +46,7 @@ export function useTeammateRows(sort: SortConfig) {
     const statusById = new Map(statuses.map(({ agent_id, status }) => [agent_id.toLowerCase(), status]));
     const getStatus = (id: string) => statusById.get(id.toLowerCase());
     const requestedRoles = getRequestedRoles(agents);
-    // Somebody without chats can't read the requests, but whoever has only asked to join has no role in any product.
+    // Somebody without chats can't read the requests.
     const known = enabled ? accounts : accounts.filter(hasProductRole);
     return buildTeammateRows({
       accounts: known,

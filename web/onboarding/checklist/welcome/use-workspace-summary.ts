@@ -2,8 +2,11 @@ import { sumBy } from "es-toolkit";
 import { endOfDayClamped, startOfDayClamped } from "@/foundation/format/day-bounds-clamped";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useReportTimezone } from "@/reports/filters/report-preferences";
+import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
+import type { Account } from "@/services/accounts/accounts.types";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
+import { hasProductRole } from "@/services/accounts/products/roles-by-product";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { useChannelStatuses } from "@/services/channels/use-channel-statuses";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
@@ -48,10 +51,12 @@ function useTeammatesValue(): TileValue {
   const hasChats = usePermission(Permission.MessagingModuleAccess);
   const list = agentsQuery.useQuery({ enabled: hasChats });
   const requesters = getRequestedRoles(useCachedEntities<ConfigurationAgent>(list.data, agentsKeys.get));
-  const isError = accounts.isError || list.isError;
+  const known = useCachedEntities<Account>(accounts.data, accountsKeys.get);
+  const isLoaded = accounts.data && (!hasChats || list.data);
+  const isTeammate = (account: Account) => (hasChats ? !requesters.has(account.account_id) : hasProductRole(account));
   return toTileValue(
-    { data: hasChats && !list.data ? undefined : accounts.data, isError },
-    (ids) => ids.filter((id) => !requesters.has(id)).length,
+    { data: isLoaded && known, isError: accounts.isError || list.isError },
+    (all) => all.filter(isTeammate).length,
   );
 }
 

@@ -49,6 +49,8 @@ test.each([
   await openWorkspace({ workspace: "moved", as });
   await open();
   for (const name of tiles) await expect.element(tile(name)).toHaveTextContent(/\d$|Agents$/);
+  // Those who have only asked to join aren't counted.
+  await expect.element(tile("Teammates")).toHaveTextContent(/^Teammates9\b/);
   const texts = (names: string[]) => names.map((name) => expect.stringContaining(name));
   const rowsOf = (list: Locator) =>
     list

@@ -27,6 +27,10 @@ export function getRolesByProduct(account: Pick<Account, "roles" | "properties">
 export const getRole = (account: Pick<Account, "roles" | "properties">, product: Product): AccountRole | undefined =>
   getRolesByProduct(account)[product]?.role;
 
+/** Whether the person has joined any product. Somebody who has only asked to join hasn't. */
+export const hasProductRole = ({ roles }: Pick<Account, "roles">): boolean =>
+  roles.some(({ product }) => product !== Product.Accounts);
+
 /** Whether the account owns the organization. */
 export const isAccountOwner = ({ roles }: Pick<Account, "roles">): boolean =>
   roles.some(({ product, role }) => product === Product.Accounts && role === AccountRole.Owner);
