@@ -31,7 +31,17 @@ function SelectableRows(props: ComponentProps<typeof Rows>) {
   const [selectedRows, setSelectedRows] = useState(new Set<string>());
   return (
     <>
-      <Rows {...props} selectable selectedRows={selectedRows} onSelectionChange={setSelectedRows} />
+      <Rows
+        {...props}
+        selectable
+        selectedRows={selectedRows}
+        onSelectionChange={setSelectedRows}
+        rowActions={
+          <button type="button" onClick={() => setSelectedRows(new Set())}>
+            Archive
+          </button>
+        }
+      />
       <output>{[...selectedRows].sort().join()}</output>
     </>
   );
@@ -272,4 +282,12 @@ test("a long table in a scrolling page keeps its header there", async () => {
   scroller?.scrollTo({ top: 4000 });
   await expect.element(page.getByText("Ada Novak 13", { exact: true })).toBeVisible();
   expect(shown(header("Name").element()).top).toBe(scroller && shown(scroller).top);
+});
+
+test.each(["Clear", "Archive"])("after %s, the keyboard goes on where the next selection begins", async (action) => {
+  await render(<SelectableRows count={3} />);
+  await checkbox(2).click();
+  page.getByRole("button", { name: action }).element().focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("checkbox", { name: "Select all rows" })).toHaveFocus();
 });

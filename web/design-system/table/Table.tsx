@@ -153,11 +153,6 @@ export function Table<Item>(props: TableProps<Item>) {
   }
 
   const selectedCount = selectable ? rowIds.filter((id) => selectedRows.has(id)).length : 0;
-  /** The summary leaves with its buttons. */
-  function clearSelection(): void {
-    clear();
-    containerRef.current?.querySelector<HTMLElement>("thead input[type=checkbox]")?.focus({ preventScroll: true });
-  }
   /** The way through the header may have led to its last column. */
   function showRowStart({ target, relatedTarget }: FocusEvent): void {
     const isFromRow = relatedTarget instanceof Element && relatedTarget.closest("tbody") !== null;
@@ -225,7 +220,7 @@ export function Table<Item>(props: TableProps<Item>) {
           count={selectedRows.size}
           message={rowSelectionMessage}
           actions={rowActions}
-          onClear={clearSelection}
+          onClear={clear}
         />
       )}
       {virtualization ? (

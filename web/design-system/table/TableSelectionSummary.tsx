@@ -1,6 +1,7 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
+import { isFocusFree } from "../focus/focus-successor";
 import { Text } from "../text/Text";
 import styles from "./Table.module.css";
 import type { TableProps } from "./table.types";
@@ -14,8 +15,18 @@ interface TableSelectionSummaryProps extends Pick<TableProps<unknown>, "headerSi
 
 /** Replaces the headers while rows are selected. */
 export function TableSelectionSummary({ headerSize, count, message, actions, onClear }: TableSelectionSummaryProps) {
+  const ref = useRef<HTMLDivElement>(null);
+  // Whatever has ended the selection leaves with it. The checkbox is where the next one begins.
+  useLayoutEffect(() => {
+    const summary = ref.current;
+    return () => {
+      if (!isFocusFree() && !summary?.contains(document.activeElement)) return;
+      const selectAll = summary?.parentElement?.querySelector<HTMLElement>("thead input[type=checkbox]");
+      selectAll?.focus({ preventScroll: true });
+    };
+  }, []);
   return (
-    <div className={styles["table__selection-anchor"]}>
+    <div ref={ref} className={styles["table__selection-anchor"]}>
       <div className={classNames(styles.table__selection, headerSize && styles[`table__selection--${headerSize}`])}>
         <Text size="sm" bold role="status">
           {count} selected
