@@ -1,6 +1,6 @@
-import { startTransition, useEffect, useState } from "react";
+import { startTransition, useLayoutEffect, useState } from "react";
 
-/** Returns a function that cancels the update. */
+/** For a layout effect: others run after the paint, and would wait for one more. Returns a function that cancels. */
 function updateAfterPaint(update: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {
@@ -19,13 +19,13 @@ function updateAfterPaint(update: () => void): () => void {
  */
 export function useValueAfterPaint<Value extends object>(value: Value): Value {
   const [painted, setPainted] = useState(value);
-  useEffect(() => updateAfterPaint(() => setPainted(value)), [value]);
+  useLayoutEffect(() => updateAfterPaint(() => setPainted(value)), [value]);
   return painted;
 }
 
 /** False until the component's first render has been painted. */
 export function useHasPainted(): boolean {
   const [hasPainted, setHasPainted] = useState(false);
-  useEffect(() => updateAfterPaint(() => startTransition(() => setHasPainted(true))), []);
+  useLayoutEffect(() => updateAfterPaint(() => startTransition(() => setHasPainted(true))), []);
   return hasPainted;
 }
