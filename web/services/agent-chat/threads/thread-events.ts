@@ -115,7 +115,7 @@ function mergeEvents(cached: ChatEvent[], incoming: ChatEvent[]): ChatEvent[] {
 
 /** Caches the events of a response. Newer ones, which pushes have brought, stay at the end. */
 export function setThreadEvents(chatId: string, threadId: string, events: ChatEvent[]): void {
-  for (const { id } of events) confirmThread(chatId, threadId, id);
+  if (assumedThreadIds.size > 0) for (const { id } of events) confirmThread(chatId, threadId, id);
   setQuery(prepareEntry(chatId, threadId), events, mergeEvents);
 }
 

@@ -11,10 +11,10 @@ import {
 } from "@/services/agent-chat/threads/chat-events";
 import { CopilotSummaryEvent } from "../summary/CopilotSummaryProvider";
 import { useThreadContext } from "../thread-context";
-import { AiAgentSkillEvent } from "./AiAgentSkillEvent";
 import { OmnichannelActivity, SMS_KEYWORD_TITLES } from "./OmnichannelActivity";
 
 const TicketCreatedCard = lazyWithRetry(async () => (await import("../tickets/TicketCreatedCard")).TicketCreatedCard);
+const AiAgentSkillEvent = lazyWithRetry(async () => (await import("./AiAgentSkillEvent")).AiAgentSkillEvent);
 const CustomerActivity = lazyWithRetry(async () => (await import("../sales/CustomerActivity")).CustomerActivity);
 
 function SummaryLine({ event }: { event: SystemEvent }) {
