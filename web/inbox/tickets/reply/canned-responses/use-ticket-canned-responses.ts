@@ -41,7 +41,8 @@ function useSortByTeam() {
   return { isOn, isPending, toggle };
 }
 
-function useTicketCannedResponseTags(isSortingWanted: boolean) {
+/** None while the picker is closed: each response has to be filled with the ticket's values. */
+function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) {
   const { ticketID, customVariableValues } = useTicketComposer();
   const variables = useTicketCannedVariables(ticketID, customVariableValues);
   const { teamIDs } = fernholtAgentQuery.useSuspenseQuery(ME).data;
@@ -50,13 +51,14 @@ function useTicketCannedResponseTags(isSortingWanted: boolean) {
   const teams = ticketingTeams.useAll();
   const canSortByTeam = teams.length > 1;
   const tags = useMemo(() => {
+    if (!isOpen) return [];
     const groups = groupCannedResponses(
       records.filter((record) => record !== undefined),
       teamIDs,
       variables,
     );
     return canSortByTeam && isSortingWanted ? sortGroupsByTeam(groups, teams) : groups;
-  }, [records, teamIDs, variables, canSortByTeam, isSortingWanted, teams]);
+  }, [isOpen, records, teamIDs, variables, canSortByTeam, isSortingWanted, teams]);
   return { tags, canSortByTeam };
 }
 
@@ -67,8 +69,8 @@ export function useTicketCannedResponses() {
   const { ticketID, handleCannedResponsesMergeAttachments } = useTicketComposer();
   const { placement, setPlacement } = useActionPlacement();
   const sortByTeam = useSortByTeam();
-  const { tags, canSortByTeam } = useTicketCannedResponseTags(sortByTeam.isOn);
   const [showCannedResponses, setShowCannedResponses] = useState(false);
+  const { tags, canSortByTeam } = useTicketCannedResponseTags(showCannedResponses, sortByTeam.isOn);
   const [searchPhrase, setSearchPhrase] = useState("");
 
   useEffect(() => {
