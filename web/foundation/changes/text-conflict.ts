@@ -8,7 +8,8 @@ const announcedChanges = new Set<string>();
 export function guardText(opened: unknown, edited: unknown, stored: unknown): void {
   if (isEqual(stored, opened) || isEqual(stored, edited)) return;
   const change = JSON.stringify([opened, stored]);
-  if (announcedChanges.has(change)) return;
+  // Used up, because the same may happen again, also to another record.
+  if (announcedChanges.delete(change)) return;
   announcedChanges.add(change);
   throw new TextConflictError();
 }
