@@ -4,6 +4,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import * as flagGuard from "@/routing/flag-guard/flag-guard.route";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { organizationsClient } from "@/services/accounts/organizations/organizations.instance";
+import { samlConfigurationQuery } from "@/services/accounts/organizations/organizations.saml";
 import { notificationService } from "@/services/notifications/notification-service";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as availability from "./chats/chat-availability.route";
@@ -181,7 +182,10 @@ test("an edit of the SSO setup keeps a colleague's new certificate, and the setu
     expect(await unwrap(client.getSamlConfiguration())).toMatchObject({ ...stored, certificate, idp_entity_id: id });
   }
   await changeEntityId("first", () => unwrap(client.updateSamlConfiguration({ ...stored, certificate })));
-  await changeEntityId("second", () => unwrap(client.deleteSamlConfiguration()));
+  await changeEntityId("second", async () => {
+    await unwrap(client.deleteSamlConfiguration());
+    await samlConfigurationQuery.fetch();
+  });
 });
 
 test("an allowed domain that was stored before a failure isn't added again", async () => {

@@ -24,6 +24,7 @@ import {
   useActiveLoginMethodOption,
 } from "@/services/accounts/organizations/organizations.get-login-methods";
 import { samlConfigurationQuery } from "@/services/accounts/organizations/organizations.saml";
+import type { SamlConfiguration } from "@/services/accounts/organizations/organizations.types";
 import { useChangeLoginMethod } from "@/services/accounts/organizations/organizations.update-login-method";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import styles from "../Security.module.css";
@@ -79,7 +80,8 @@ export function LoginMethodsForm() {
   });
   useReturnFromLinking(hasSaml, select);
   const changeMethod = useChangeLoginMethod();
-  const [isSettingUp, setIsSettingUp] = useState(false);
+  // An edited setup stays open when a colleague deletes it.
+  const [openSetup, setOpenSetup] = useState<{ configuration?: SamlConfiguration }>();
   const navigate = useNavigate();
   const name = useId();
 
@@ -95,7 +97,7 @@ export function LoginMethodsForm() {
           <Alert
             kind="warning"
             actionsLayout="vertical"
-            primaryButton={{ children: "Set up SSO", onClick: () => setIsSettingUp(true) }}
+            primaryButton={{ children: "Set up SSO", onClick: () => setOpenSetup({}) }}
           >
             Connect your identity provider before you require it.
           </Alert>
@@ -160,14 +162,19 @@ export function LoginMethodsForm() {
               description={METHODS[id].description}
               selected={id === selected}
               disabled={hasConflict}
-              rightNode={id === "saml" && saml && <SsoSetupMenu configuration={saml} isInForce={active === "saml"} />}
+              rightNode={
+                id === "saml" &&
+                saml && (
+                  <SsoSetupMenu isInForce={active === "saml"} onEdit={() => setOpenSetup({ configuration: saml })} />
+                )
+              }
               onSelect={() => select(id)}
             >
               {id === selected && note}
             </OptionCard>
           ))}
       </div>
-      {isSettingUp && <SamlSettingsForm onClose={() => setIsSettingUp(false)} />}
+      {openSetup && <SamlSettingsForm {...openSetup} onClose={() => setOpenSetup(undefined)} />}
     </SettingsForm>
   );
 }

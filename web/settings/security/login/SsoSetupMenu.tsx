@@ -4,8 +4,6 @@ import { RowMenu } from "@/design-system/table/RowMenu";
 import { Delete } from "@/icons/lib/Delete";
 import { Edit } from "@/icons/lib/Edit";
 import { useDeleteSamlConfiguration } from "@/services/accounts/organizations/organizations.saml";
-import type { SamlConfiguration } from "@/services/accounts/organizations/organizations.types";
-import { SamlSettingsForm } from "./SamlSettingsForm";
 
 function DeleteSsoSetupModal({ onClose }: { onClose: () => void }) {
   const deleteSetup = useDeleteSamlConfiguration();
@@ -26,15 +24,14 @@ function DeleteSsoSetupModal({ onClose }: { onClose: () => void }) {
   );
 }
 
-export function SsoSetupMenu({ configuration, isInForce }: { configuration: SamlConfiguration; isInForce: boolean }) {
-  const [dialog, setDialog] = useState<"edit" | "delete">();
-  const close = () => setDialog(undefined);
+export function SsoSetupMenu({ isInForce, onEdit }: { isInForce: boolean; onEdit: () => void }) {
+  const [isDeleting, setIsDeleting] = useState(false);
   return (
     <>
       <RowMenu
         subject="SSO setup"
         actions={[
-          { key: "edit", label: "Edit SSO setup", icon: Edit, onClick: () => setDialog("edit") },
+          { key: "edit", label: "Edit SSO setup", icon: Edit, onClick: onEdit },
           {
             key: "delete",
             label: "Delete SSO setup",
@@ -42,12 +39,11 @@ export function SsoSetupMenu({ configuration, isInForce }: { configuration: Saml
             kind: "warning",
             disabled: isInForce,
             tooltipContent: isInForce ? "Switch to another login method first to delete it." : undefined,
-            onClick: () => setDialog("delete"),
+            onClick: () => setIsDeleting(true),
           },
         ]}
       />
-      {dialog === "edit" && <SamlSettingsForm configuration={configuration} onClose={close} />}
-      {dialog === "delete" && <DeleteSsoSetupModal onClose={close} />}
+      {isDeleting && <DeleteSsoSetupModal onClose={() => setIsDeleting(false)} />}
     </>
   );
 }
