@@ -1,12 +1,17 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
+import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
+import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { ticketFields } from "@/services/fernholt/custom-fields/custom-fields.list";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiSummary from "./ai-summary/ai-summary.route";
+import * as customerFields from "./customer-fields/customer-fields.route";
+import * as editCustomerField from "./customer-fields/edit-field.route";
 import * as chatTags from "./tags/chat-tags.route";
 import * as tags from "./tags/tags-layout.route";
 import * as ticketTags from "./tags/ticket-tags.route";
@@ -20,6 +25,8 @@ const routes = [
   routeOf("/settings/tickets/ticket-fields", fields),
   routeOf("/settings/tickets/ticket-fields/add", addField),
   routeOf("/settings/tickets/ticket-fields/:customFieldID/edit", editField),
+  routeOf(SettingsPaths.CUSTOMER_CUSTOM_FIELDS, customerFields),
+  routeOf(`${SettingsPaths.CUSTOMER_CUSTOM_FIELDS}/:id/edit`, editCustomerField),
   routeOf("/settings/ai-summary", aiSummary),
   routeOf("/settings/weekly-summary", weeklySummary),
 ];
@@ -149,4 +156,19 @@ test("resubscribing to the weekly summary can be tried again after a failure", a
   expect((await listPayloads("update_agent")).at(-1)).toMatchObject({
     email_subscriptions: expect.arrayContaining(["weekly_summary"]),
   });
+});
+
+test("who edits a customer field that a colleague deletes is told so, and keeps what was typed", async () => {
+  await openWorkspace();
+  const { id = "" } = (await customerPropertyDefinitionsQuery.fetch()).find(({ name }) => name === "Company") ?? {};
+  await renderScreen(routes, { at: `${SettingsPaths.CUSTOMER_CUSTOM_FIELDS}/${id}/edit` });
+  const name = page.getByLabelText("Name");
+  await name.fill("Mine");
+  await unwrap(customerPropertiesClient().deleteDefinition({ id }));
+  await expectText("This field no longer exists.");
+  await button("Back to editing").click();
+  await expect.element(name).toHaveValue("Mine");
+  await page.getByRole("link", { name: "Back to customer fields" }).click();
+  await button("Discard changes").click();
+  await expect.element(page.getByRole("table")).toBeVisible();
 });

@@ -1,14 +1,18 @@
+import { useEffect, useEffectEvent } from "react";
 import { CustomerCustomFieldFormFields } from "@/customer-details/fields/definition/CustomerCustomFieldFormFields";
 import {
   CategoryChangeError,
+  customerFieldMessages,
   getFieldRequestError,
   getQualificationError,
 } from "@/customer-details/fields/definition/customer-field-texts";
-import { useEditedDefinition, useEditFieldForm } from "@/customer-details/fields/definition/use-edit-field-form";
+import { useEditFieldForm } from "@/customer-details/fields/definition/use-edit-field-form";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { FormModal } from "@/design-system/form-modal/FormModal";
+import { showToast } from "@/design-system/toast/toasts";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { detachFromQualification } from "@/services/customer-data/fields/qualification-membership";
+import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 
 export const QUALIFICATION_LOCATION = "qualification_settings";
 
@@ -34,8 +38,18 @@ function EditFieldModal({ definition, onClose }: FieldModalProps) {
   );
 }
 
+/** Closes with a message when the field is deleted, also by a colleague. */
 export function EditQualificationFieldModal({ definitionId, onClose }: { definitionId: string; onClose: () => void }) {
-  const { definition } = useEditedDefinition(definitionId, onClose);
+  const { data: definitions } = customerPropertyDefinitionsQuery.useQuery();
+  const definition = definitions?.find(({ id }) => id === definitionId);
+  const isMissing = definitions !== undefined && !definition;
+  const reportMissing = useEffectEvent(() => {
+    showToast({ kind: "error", content: customerFieldMessages.deletedWhileViewingToast });
+    onClose();
+  });
+  useEffect(() => {
+    if (isMissing) reportMissing();
+  }, [isMissing]);
   return definition && <EditFieldModal definition={definition} onClose={onClose} />;
 }
 

@@ -12,7 +12,7 @@ export function RouteSource({ render }: { render: (id: string) => ReactNode }) {
   const source = <Fragment key={id}>{render(id)}</Fragment>;
   if (!agentId) return source;
   return (
-    <SourceOwnershipGuard agentId={agentId} sourceId={id}>
+    <SourceOwnershipGuard key={`${agentId} ${id}`} agentId={agentId} sourceId={id}>
       {source}
     </SourceOwnershipGuard>
   );

@@ -175,6 +175,16 @@ test("an article that a colleague deletes isn't left with unsaved text", async (
   await expect.element(screen.getByText("All sources")).toBeVisible();
 });
 
+test("an open source gives way without a word when another agent is chosen that lacks it", async () => {
+  const path = `articles/${await getId("Gift cards")}`;
+  const screen = await open(path);
+  await expect.element(screen.getByRole("textbox", { name: "Article editor" })).toHaveFocus();
+  const { id } = await unwrap(aiAgentsClient().create({ name: "Moss" }));
+  await screen.router.navigate(`/ai-agents/${id}/knowledge/${path}`);
+  await expect.element(screen.getByText("All sources")).toBeVisible();
+  expect(screen.getByText("no longer has this source").query()).toBeNull();
+});
+
 test("a link to an article that has been deleted says so", async () => {
   const id = await getId("Gift cards");
   await unwrap(knowledgeHubClient().delete({ id }));

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useNavigate } from "react-router";
 import { CopyField } from "@/design-system/copy-field/CopyField";
 import { SettingsForm } from "@/design-system/settings-form/SettingsForm";
+import type { ActionMessages } from "@/design-system/toast/use-async-action";
 import { TicketFieldFormFields } from "@/inbox/tickets/fields/TicketFieldFormFields";
 import { type TicketFieldPayload, useTicketFieldForm } from "@/inbox/tickets/fields/use-ticket-field-form";
 import { ticketFields } from "@/services/fernholt/custom-fields/custom-fields.list";
@@ -15,7 +16,7 @@ interface TicketFieldEditorProps {
   returnTo: string;
   submitLabel?: string;
   successMessage: string;
-  errorMessage: string;
+  errorMessage: ActionMessages["errorMessage"];
   onSubmit: (field: TicketFieldPayload) => Promise<unknown>;
 }
 

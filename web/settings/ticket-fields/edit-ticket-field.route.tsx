@@ -1,5 +1,6 @@
 import { type ClientLoaderFunctionArgs, useParams } from "react-router";
 import { Page } from "@/design-system/page/Page";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { customFieldQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
@@ -28,7 +29,7 @@ export default function EditTicketFieldRoute() {
         field={field}
         returnTo={SettingsPaths.TICKET_FIELDS}
         successMessage="Ticket field updated."
-        errorMessage="Failed to update ticket field."
+        errorMessage={getUnsavedMessage("field", "Failed to update ticket field.")}
         onSubmit={({ type: _fixed, ...update }) => mutateAsync({ customFieldID, update })}
       />
     </Page>

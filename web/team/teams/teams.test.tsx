@@ -4,6 +4,7 @@ import { unwrap } from "@/foundation/http/api-client";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { groupsClient } from "@/services/configuration/groups/groups.instance";
+import { ticketingTeamsClient } from "@/services/fernholt/teams/teams.instance";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as teamPlacement from "../placement/team-placement.route";
@@ -88,13 +89,32 @@ test("a deleted team gives way to another, after a failure too", async () => {
   await expect.element(panel()).toHaveTextContent("General");
 });
 
-test("who edits a team that a colleague deletes is told so", async () => {
-  await open("chatting/2/edit");
-  await button("Remove Tom Becker from team").click();
-  await unwrap(groupsClient().delete({ id: 2 }));
-  await shows("This team no longer exists.");
-  await expect.element(panel()).toBeVisible();
-});
+test.each([
+  ["chatting", async () => "2", async (id: string) => unwrap(groupsClient().delete({ id: Number(id) }))],
+  [
+    "ticketing",
+    async () => (await unwrap(ticketingTeamsClient().create({ name: "Repairs" }))).ID,
+    async (id: string) => unwrap(ticketingTeamsClient().delete(id)),
+  ],
+])(
+  "who edits a %s team that a colleague deletes is told so, and keeps what was typed",
+  async (kind, findId, remove) => {
+    await openWorkspace();
+    const id = await findId();
+    await open(`${kind}/${id}/edit`);
+    const name = page.getByRole("textbox", { name: "Name" });
+    await name.fill("Mine");
+    await remove(id);
+    await shows("This team no longer exists.");
+    await button("Back to editing").click();
+    await expect.element(name).toHaveValue("Mine");
+    await button("Save changes").click();
+    await expect.poll(() => page.getByText("This team no longer exists.").elements().length).toBe(2);
+    await page.getByRole("link", { name: "Back to teams" }).click();
+    await button("Discard changes").click();
+    await expect.element(panel()).toBeVisible();
+  },
+);
 
 test("a save keeps what a colleague has changed, whether or not its push has come", async () => {
   await open("chatting/2/edit");

@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent } from "react";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { showToast } from "@/design-system/toast/toasts";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { trackCustomerFieldEdited } from "@/services/analytics/custom-fields-settings.tracking";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { updateCustomerField } from "@/services/customer-data/fields/customer-properties.update";
@@ -24,20 +23,6 @@ import {
   type CustomerFieldFormValues,
   getFieldValues,
 } from "./field-form-values";
-
-/** The definition that an editor is open for. If it doesn't exist, or no longer does, says so and calls `onMissing`. */
-export function useEditedDefinition(id: string, onMissing: () => void) {
-  const query = customerPropertyDefinitionsQuery.useQuery();
-  const definition = query.data?.find((other) => other.id === id);
-  const isDefinitionMissing = query.data !== undefined && !definition;
-  const reportMissing = useEffectEvent(onMissing);
-  useEffect(() => {
-    if (!isDefinitionMissing) return;
-    showToast({ kind: "error", content: customerFieldMessages.deletedWhileViewingToast });
-    reportMissing();
-  }, [isDefinitionMissing]);
-  return { definition, query };
-}
 
 /** Saves the field first and its category second. A second try sends only what the service doesn't have yet. */
 export function useEditFieldForm(definition: CustomerPropertyDefinition, location: string) {
@@ -91,7 +76,8 @@ export function useEditFieldForm(definition: CustomerPropertyDefinition, locatio
       onSubmit,
       getFieldErrors,
       successMessage: customerFieldMessages.savedToast,
-      errorMessage: (error: unknown) => getFieldRequestError(error, customerFieldMessages.saveError),
+      errorMessage: (error: unknown) =>
+        getFieldRequestError(error, getUnsavedMessage("field", customerFieldMessages.saveError)(error)),
     },
     /** Unlike the form's dirty state, this ignores surrounding spaces. */
     hasChanges: getChanges(form.watch()).hasChanges,

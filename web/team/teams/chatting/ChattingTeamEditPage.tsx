@@ -4,7 +4,8 @@ import { Alert } from "@/design-system/alert/Alert";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
-import { Redirect } from "@/routing/Redirect";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
+import { OpenRecord } from "@/routing/OpenRecord";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { useUpdateGroup } from "@/services/configuration/groups/groups.update";
@@ -72,7 +73,7 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
       submitWhen="valid"
       onSubmit={save}
       successMessage="Team updated."
-      errorMessage={(error) => `Couldn’t update. ${getFailureAdvice(error)}`}
+      errorMessage={(error) => getUnsavedMessage("team", `Couldn’t update. ${getFailureAdvice(error)}`)(error)}
     >
       {team.isDefault && (
         <Alert kind="info">
@@ -124,9 +125,11 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
 function ChattingTeamEditor({ teamId }: { teamId: string }) {
   const paths = useTeamManagementPaths();
   const teams = useChattingTeams();
-  const team = teams.find(({ id }) => id === teamId);
-  if (!team) return <Redirect to={paths.chattingTeams} reason={DELETED_TEAM} />;
-  return <ChattingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
+  return (
+    <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={paths.chattingTeams} reason={DELETED_TEAM}>
+      {(team) => <ChattingTeamForm team={team} otherTeams={teams.filter(({ id }) => id !== teamId)} />}
+    </OpenRecord>
+  );
 }
 
 export function ChattingTeamEditPage() {

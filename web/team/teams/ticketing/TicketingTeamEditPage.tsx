@@ -7,9 +7,10 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { getConfig } from "@/foundation/config/config.instance";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { Redirect } from "@/routing/Redirect";
+import { OpenRecord } from "@/routing/OpenRecord";
 import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
@@ -120,7 +121,7 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
       readOnly={!canManage}
       onSubmit={save}
       successMessage="Team updated successfully"
-      errorMessage="Failed to update team"
+      errorMessage={getUnsavedMessage("team", "Failed to update team")}
     >
       <TeamNameSection control={control} name="name" savedName={team.name} />
       <TeamTabs
@@ -135,9 +136,11 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
 function TicketingTeamEditor({ teamId }: { teamId: string }) {
   const paths = useTeamManagementPaths();
   const teams = useTicketingTeams();
-  const team = teams.find(({ id }) => id === teamId);
-  if (!team) return <Redirect to={paths.ticketingTeams} reason={DELETED_TEAM} />;
-  return <TicketingTeamForm team={team} otherTeams={teams.filter((other) => other !== team)} />;
+  return (
+    <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={paths.ticketingTeams} reason={DELETED_TEAM}>
+      {(team) => <TicketingTeamForm team={team} otherTeams={teams.filter(({ id }) => id !== teamId)} />}
+    </OpenRecord>
+  );
 }
 
 export function TicketingTeamEditPage() {

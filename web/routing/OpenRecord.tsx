@@ -1,0 +1,26 @@
+import { type ReactNode, useState } from "react";
+import { Redirect } from "./Redirect";
+
+interface OpenRecordProps<Entity> {
+  /** Absent if it doesn't exist, or no longer does. */
+  record: Entity | undefined;
+  listPath: string;
+  /** Tells who has the record open why its screen closes. */
+  reason?: string;
+  children: (record: Entity) => ReactNode;
+}
+
+/**
+ * Shows a record, and leads back to the list once it is gone. Until the user has left, the screen stays as it was, so
+ * that it can ask about unsaved changes. Key it by the record's id.
+ */
+export function OpenRecord<Entity>({ record, listPath, reason, children }: OpenRecordProps<Entity>) {
+  const [shown, setShown] = useState(record);
+  if (record !== undefined && record !== shown) setShown(record);
+  return (
+    <>
+      {shown !== undefined && children(shown)}
+      {record === undefined && <Redirect to={listPath} reason={reason} />}
+    </>
+  );
+}
