@@ -1,5 +1,6 @@
+import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { OnboardingModals, useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
 import { renderInApp } from "@/testing/render-in-app";
 import { OnboardingModalsHost } from "./OnboardingModalsHost";
@@ -38,4 +39,31 @@ test("a condition that fails leaves the turn to the next modal, the only one of 
   await page.getByRole("button", { name: "Close welcome-integrations" }).click();
   await expect.element(page.getByRole("button")).not.toBeInTheDocument();
   expect(report).toHaveBeenCalledWith("Error in onboarding modal condition: widget-reconnect", failure);
+});
+
+function Message({ children }: { children: ReactNode }) {
+  const [text, setText] = useState("");
+  return (
+    <>
+      <textarea aria-label="Message" value={text} onChange={({ target }) => setText(target.value)} />
+      {text && children}
+    </>
+  );
+}
+
+test("a modal waits until nobody is typing", async () => {
+  const modals = [wanting(OnboardingModals.InstallCodeReminder, { ignoresShownInSessionGate: true })];
+  await renderInApp(
+    <Message>
+      <OnboardingModalsHost modals={modals} />
+    </Message>,
+  );
+  const close = page.getByRole("button", { name: "Close install-code-reminder" });
+  await page.getByRole("textbox").click();
+  for (const word of ["We", " will", " write"]) {
+    await userEvent.keyboard(word);
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await expect.element(close).not.toBeInTheDocument();
+  }
+  await expect.element(close).toBeVisible();
 });

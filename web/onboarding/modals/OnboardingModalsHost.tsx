@@ -9,6 +9,7 @@ import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { type ConditionResults, getOnboardingModalStates, matchesRoute, planOnboardingModals } from "./modal-selection";
 import type { OnboardingModal } from "./onboarding-modal";
 import { CLOSING_ROUTES, OnboardingModalRegistry } from "./registry";
+import { useIsTyping } from "./use-is-typing";
 
 interface ConditionReporterProps {
   modal: OnboardingModal;
@@ -46,12 +47,13 @@ export function OnboardingModalsHost({ modals = OnboardingModalRegistry }: { mod
   const pathname = useRouterState(({ location }) => stripBasename(location.pathname));
   const isNavigating = useRouterState(({ navigation }) => navigation.state !== "idle");
   const isTouring = useProductTourStore((state) => state.isVisible);
+  const isTyping = useIsTyping();
 
   const { modalToOpen, shouldClose, shouldPoison } = planOnboardingModals({
     ...store,
     states: getOnboardingModalStates(modals, results, { pathname, isSetupSession: store.isSetupSession }),
     isClosingRoute: matchesRoute(CLOSING_ROUTES, pathname),
-    isIdle: !isNavigating && !isTouring,
+    isIdle: !isNavigating && !isTouring && !isTyping,
   });
   useLayoutEffect(() => {
     if (modalToOpen) openModal(modalToOpen.id, { countsAsShown: !modalToOpen.ignoresShownInSessionGate });

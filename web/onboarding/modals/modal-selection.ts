@@ -76,7 +76,7 @@ interface HostInput extends Omit<SelectionInput, "isSessionClosed"> {
   currentModal: OnboardingModalId | null;
   hasShownModalInSession: boolean;
   hasEncounteredBlockedRouteInSession: boolean;
-  /** No navigation or product tour is under way. */
+  /** No navigation or product tour is under way, and nobody is typing. */
   isIdle: boolean;
 }
 
