@@ -33,7 +33,8 @@ function holdKeys(onEscape: () => void): () => void {
     const isText = isTextKey(event);
     if (isLoaded) {
       passOn();
-      if (!isText) stop();
+      // Until the dialog has the focus, Enter would still act on the page behind, such as send a message.
+      if (!isText && document.activeElement !== focusedBefore) stop();
       if (listeners.signal.aborted) return;
     }
     if (isComposing(event) || !(isText || HELD_KEYS.includes(event.key))) return;

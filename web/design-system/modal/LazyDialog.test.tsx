@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from "react";
-import { expect, test } from "vitest";
+import { type ComponentType, type ReactNode, useLayoutEffect, useState } from "react";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
@@ -26,10 +26,10 @@ function Example({ children }: { children: ReactNode }) {
   );
 }
 
-async function open() {
+async function open(Dialog: ComponentType = NameDialog) {
   let load = () => {};
-  const loading = new Promise<typeof NameDialog>((resolve) => {
-    load = () => resolve(NameDialog);
+  const loading = new Promise<ComponentType>((resolve) => {
+    load = () => resolve(Dialog);
   });
   const LoadedDialog = lazyWithRetry(() => loading);
   await render(
@@ -59,4 +59,22 @@ test("Escape calls off a dialog that is still loading", async () => {
   load();
   await expect.element(page.getByRole("textbox", { name: "Message" })).toHaveValue("Hello");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test("Enter acts on nothing behind a dialog that hasn't taken the focus yet", async () => {
+  const onKey = vi.fn();
+  function Question() {
+    useLayoutEffect(() => {
+      document.addEventListener("keydown", onKey);
+      document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+      return () => document.removeEventListener("keydown", onKey);
+    }, []);
+    return <Modal title="Ban this customer?" />;
+  }
+  const { load } = await open(Question);
+  load();
+  await expect.element(page.getByRole("dialog")).toHaveFocus();
+  expect(onKey).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Enter}");
+  expect(onKey).toHaveBeenCalledOnce();
 });
