@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { guardShortcutHandler, isTypingTarget, modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
-import { takesFocus } from "../focus/focus-successor";
+import { isFocusFree, takesFocus } from "../focus/focus-successor";
 import { KeyboardShortcut } from "../keyboard-shortcut/KeyboardShortcut";
 import styles from "./DetailsPanel.module.css";
 
@@ -40,7 +40,7 @@ export function useOpenDetailsShortcut({ detailsTabName, onExpand, onTabSelect }
     const focused = document.activeElement;
     if (isTypingTarget(focused)) return;
     if (focused?.closest(DETAILS)) return void takesFocus(openedFrom.current);
-    openedFrom.current = focused;
+    openedFrom.current = isFocusFree() ? null : focused;
     // The tab may only show once the panel is open.
     requestAnimationFrame(() => takesFocus(document.querySelector(`${DETAILS} [aria-pressed=true]`)));
   });
