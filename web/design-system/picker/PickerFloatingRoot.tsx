@@ -16,14 +16,16 @@ import {
   useInteractions,
   useRole,
 } from "@floating-ui/react";
-import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import { isComposing } from "@/foundation/keyboard/is-composing";
+import { updateAfterPaint } from "@/foundation/react/use-value-after-paint";
 import { isChoosable, isReachable, SELECT_ALL_KEY } from "./picker.types";
 import { PickerFloatingContext } from "./picker-floating-context";
 import { usePickerSelectionContext } from "./picker-selection-context";
 
 export interface PickerFloatingOptions {
+  /** Opens the list once the field has been painted, for a dialog that begins with a choice. */
   defaultOpen?: boolean;
   /** Controls the list's visibility. */
   isVisible?: boolean;
@@ -78,7 +80,9 @@ function PickerFloatingNode({
   fullWidth = false,
   children,
 }: PickerFloatingRootProps) {
-  const [isOpenByItself, setIsOpenByItself] = useState(defaultOpen);
+  const [isOpenByItself, setIsOpenByItself] = useState(false);
+  // A list that mounts along with its dialog lands outside it, where assistive technology can't reach it.
+  useLayoutEffect(() => (defaultOpen ? updateAfterPaint(() => setIsOpenByItself(true)) : undefined), [defaultOpen]);
   const isPickerOpen = isVisible ?? isOpenByItself;
   const [availableHeight, setAvailableHeight] = useState(maxListHeight);
   const nodeId = useFloatingNodeId();

@@ -1,7 +1,7 @@
 import { startTransition, useLayoutEffect, useState } from "react";
 
 /** For a layout effect: others run after the paint, and would wait for one more. Returns a function that cancels. */
-function updateAfterPaint(update: () => void): () => void {
+export function updateAfterPaint(update: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {
     timer = setTimeout(update);

@@ -62,6 +62,7 @@ export function EditFollowersModal({ ticket, agents, currentAgentId, onClose }: 
         placeholder="Enter name or email"
         selectAllOptionText="Select all"
         searchMode="always"
+        defaultOpen
         listFullWidth
         options={options}
       />

@@ -6,7 +6,6 @@ import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Picker } from "@/design-system/picker/Picker";
 import { isRealOption, type PickerOption } from "@/design-system/picker/picker.types";
 import { Text } from "@/design-system/text/Text";
-import { useHasPainted } from "@/foundation/react/use-value-after-paint";
 import { inviteTeammates } from "@/routing/team/invite-teammates";
 import { accountsQuery } from "@/services/accounts/accounts.list";
 import { track } from "@/services/analytics/analytics.instance";
@@ -26,10 +25,6 @@ interface AddToTeamModalProps {
 export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddToTeamModalProps) {
   const [selected, setSelected] = useState<PickerOption[]>([]);
   const { close, question } = useGuardedClose({ hasChanges: selected.length > 0, isSaving: false, onClose });
-  const [isListOpen, setIsListOpen] = useState(false);
-  // A list that mounts along with the dialog lands outside it, where assistive technology can't reach it.
-  const hasPainted = useHasPainted();
-  useEffect(() => setIsListOpen(hasPainted), [hasPainted]);
   const canInvite = useCanInviteTeammates();
   const allTeammatesAdded = !options.some(isRealOption);
   const total_teammates_in_org = accountsQuery.useQuery().data?.length;
@@ -81,9 +76,7 @@ export function AddToTeamModal({ kind, options, teamSize, onAdd, onClose }: AddT
           <Picker
             {...MEMBER_PICKER_PROPS}
             mode="multi"
-            isVisible={isListOpen}
-            onOpen={() => setIsListOpen(true)}
-            onClose={() => setIsListOpen(false)}
+            defaultOpen
             maxListHeight={300}
             options={options}
             selected={selected}
