@@ -61,17 +61,20 @@ test("Escape calls off a dialog that is still loading", async () => {
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
 });
 
+const onKey = vi.fn();
+
+/** The key is pressed while the browser is busy rendering the dialog. */
+function SlowDialog() {
+  useLayoutEffect(() => {
+    document.addEventListener("keydown", onKey);
+    document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+    return () => document.removeEventListener("keydown", onKey);
+  }, []);
+  return <Modal title="Ban this customer?" />;
+}
+
 test("Enter acts on nothing behind a dialog that hasn't taken the focus yet", async () => {
-  const onKey = vi.fn();
-  function Question() {
-    useLayoutEffect(() => {
-      document.addEventListener("keydown", onKey);
-      document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
-      return () => document.removeEventListener("keydown", onKey);
-    }, []);
-    return <Modal title="Ban this customer?" />;
-  }
-  const { load } = await open(Question);
+  const { load } = await open(SlowDialog);
   load();
   await expect.element(page.getByRole("dialog")).toHaveFocus();
   expect(onKey).not.toHaveBeenCalled();
