@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { queryClient } from "@/foundation/query/query-client.instance";
-import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as checklist from "./checklist.route";
 
 const open = (search = "") =>
@@ -29,6 +29,13 @@ test("one step is open at a time, and a skipped one makes room for the next", as
   await expect.element(step("Connect your domain").getByText("Skipped")).toBeVisible();
   await expect.element(skip).not.toBeInTheDocument();
   await expect.element(train).toHaveAttribute("aria-expanded", "true");
+});
+
+test("a plain agent isn't asked to do what only admins may", async () => {
+  await openWorkspace({ as: Teammate.Agent });
+  await open("?tab=get-started");
+  await expect.element(step("Create Ruxo account")).toBeVisible();
+  await expect.element(page.getByRole("list", { name: "Steps" }).getByRole("listitem")).toHaveLength(1);
 });
 
 test("a tab that has failed returns when it is reloaded", async () => {

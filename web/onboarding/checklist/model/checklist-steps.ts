@@ -3,6 +3,7 @@ import { type ChecklistStepKey, GET_STARTED_STEPS, MIGRATED_STEPS } from "@/serv
 import { useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checklist";
 import { useSuspenseOnboardingProgress } from "@/services/onboarding/progress.get";
 import { Permission } from "@/services/permissions/permissions";
+import { getInvitableProducts } from "@/services/permissions/use-can-invite-teammates";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 
 export type ChecklistStepStatus = "todo" | "completed" | "skipped";
@@ -49,8 +50,9 @@ export function useChecklistSteps(): ChecklistStep[] {
 
 /** Returns a function that tells whether the user may do what a step is about. Suspends. */
 export function useMayTakeStep(): (key: ChecklistStepKey) => boolean {
-  const { resolver } = usePermissionResolver();
+  const { input, resolver } = usePermissionResolver();
   return (key) => {
+    if (key === "invite_team") return getInvitableProducts(input).length > 0;
     const permission = STEP_PERMISSIONS[key];
     return !permission || resolver(permission);
   };

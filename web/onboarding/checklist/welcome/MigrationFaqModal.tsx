@@ -9,6 +9,8 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";
 import { getDesktopAppPage, getMobileStoreLink } from "@/services/desktop-app/download-links";
 import { getMobilePlatform } from "@/services/desktop-app/platforms";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import styles from "./MigrationFaqModal.module.css";
 import { useMigrationDeadline } from "./use-migration-deadline";
 
@@ -27,7 +29,7 @@ function useLegacyProductAnswer(): string | undefined {
   return `Yes, until ${day}. After that, you'll work in Ruxo only, so it's a good time to explore it today.`;
 }
 
-const getQuestions = (): Question[] => [
+const getQuestions = (hasChats: boolean, managesChannels: boolean): Question[] => [
   {
     question: "Why am I in Ruxo now?",
     answer:
@@ -37,18 +39,25 @@ const getQuestions = (): Question[] => [
     question: "What can the AI Agent do?",
     answer: (
       <>
-        It answers questions, helps customers buy, and captures leads, also while your team is offline. See the{" "}
-        <RouteLink to={getAiAgentPaths().section}>AI Agent settings</RouteLink>.
+        It answers questions, helps customers buy, and captures leads, also while your team is offline.
+        {hasChats && (
+          <>
+            {" "}
+            See the <RouteLink to={getAiAgentPaths().section}>AI Agent settings</RouteLink>.
+          </>
+        )}
       </>
     ),
   },
   {
     question: "What about my channels?",
-    answer: (
+    answer: managesChannels ? (
       <>
         Go to <RouteLink to={SettingsPaths.CHANNELS}>Channels</RouteLink> to reconnect those that need it, and to add
         new ones.
       </>
+    ) : (
+      "An admin can reconnect those that need it, and add new ones."
     ),
   },
   {
@@ -68,9 +77,11 @@ const getQuestions = (): Question[] => [
 /** Answers what a migrated team asks first. One answer is always open. */
 export function MigrationFaqModal({ onClose }: { onClose: () => void }) {
   const legacyProductAnswer = useLegacyProductAnswer();
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const managesChannels = usePermission(Permission.ManageQuintaroApplications);
   const questions = [
     ...(legacyProductAnswer ? [{ question: "Can I still use Quintaro?", answer: legacyProductAnswer }] : []),
-    ...getQuestions(),
+    ...getQuestions(hasChats, managesChannels),
   ];
   const [openQuestion, setOpenQuestion] = useState(questions[0]?.question);
   return (

@@ -59,4 +59,7 @@ test.each([
       .map((row) => row.textContent);
   expect(rowsOf(page.getByRole("region", { name: "Your workspace is ready" }))).toEqual(texts(tiles));
   await expect.poll(() => rowsOf(page.getByRole("list", { name: "Get more from Ruxo" }))).toEqual(texts(steps));
+  await page.getByRole("button", { name: "Read more" }).click();
+  await question("What about my channels?").click();
+  await expect.element(page.getByText("An admin can reconnect those")).toBeVisible();
 });
