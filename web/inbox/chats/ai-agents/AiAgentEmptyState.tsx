@@ -29,7 +29,10 @@ export function AiAgentEmptyState({ view, title }: { view: AiAgentView; title: s
   function describe(): string {
     if (!isAiAgentEnabled)
       return `${agent ? `${agent.name} is` : "Your AI Agents are"} turned off, so new chats go to your team.`;
-    if (!state.hasSources) return `Add knowledge so that ${subject} can answer your customers' questions.`;
+    if (!state.hasSources) {
+      const advice = state.canManageAiAgent ? "Add knowledge" : "Ask an admin to add knowledge";
+      return `${advice} so that ${subject} can answer your customers' questions.`;
+    }
     return `Chats handled by ${subject} will appear here as they happen.`;
   }
   return (
