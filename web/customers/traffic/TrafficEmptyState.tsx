@@ -10,6 +10,8 @@ import { People } from "@/icons/lib/People";
 import { Search } from "@/icons/lib/Search";
 import { ChatWithUsButton } from "@/routing/errors/ChatWithUsButton";
 import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import type { RealTimeSegmentId } from "../segments/customer-segment";
 
 const TRACKS_TRAFFIC = "The widget tracks your traffic so you can interact with people browsing your website.";
@@ -24,8 +26,8 @@ const TITLES: Record<RealTimeSegmentId, string> = {
   browsing: "Invite browsing visitors to chat",
 };
 
-function getSetupTexts(segmentId: RealTimeSegmentId, isWidgetInstalled: boolean) {
-  if (!isWidgetInstalled) return { title: TITLES[segmentId], description: TRACKS_TRAFFIC };
+function getSetupTexts(segmentId: RealTimeSegmentId, suggestsChannels: boolean) {
+  if (!suggestsChannels) return { title: TITLES[segmentId], description: TRACKS_TRAFFIC };
   if (segmentId === "all" || segmentId === "invited" || segmentId === "browsing") {
     return {
       title: "Reach customers wherever they are",
@@ -86,12 +88,13 @@ export function TrafficEmptyState({
   isWidgetInstalled,
   clearFilters,
 }: TrafficEmptyStateProps) {
+  const { hasPermission: canConnect } = usePermissionState(Permission.ManageQuintaroApplications);
   if (!hasCustomers) {
     return (
       <EmptyState
         centered
         illustration={<VisitorsIllustration />}
-        {...getSetupTexts(segmentId, isWidgetInstalled)}
+        {...getSetupTexts(segmentId, isWidgetInstalled && canConnect)}
         actions={<ConnectChannelButton isWidgetInstalled={isWidgetInstalled} to={SettingsPaths.WEBSITES} />}
       />
     );

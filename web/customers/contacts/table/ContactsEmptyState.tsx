@@ -10,6 +10,8 @@ import { Search } from "@/icons/lib/Search";
 import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { useMergedCustomerCount } from "@/services/customer-data/merged-customers.list";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { ContactSegmentId } from "../../segments/customer-segment";
 import { useThrottledVisitorsOnlineCount } from "../../traffic/live/use-throttled-visitors-online-count";
 import { useCustomerList } from "../customer-list-context";
@@ -78,6 +80,7 @@ export function ContactsEmptyState() {
   const visitors = useThrottledVisitorsOnlineCount();
   const inSegment = useMergedCustomerCount({ filters: segmentFilters });
   const inWorkspace = useMergedCustomerCount({});
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
 
   const isNarrowed = searchQuery !== undefined || dropdownFilterTiles.length > 0;
   if (isNarrowed && !segmentDefinitionMissing && inSegment.data?.count !== 0) return <NoMatches />;
@@ -97,7 +100,7 @@ export function ContactsEmptyState() {
     );
   }
   const [label, path] =
-    id === ContactSegmentId.Vip && hasContacts
+    hasContacts && (id === ContactSegmentId.Vip || !hasChats)
       ? ["See all contacts", `${AppPaths.customers.contacts}/${ContactSegmentId.All}`]
       : ["See who's online", AppPaths.customers.trafficAll];
   return (

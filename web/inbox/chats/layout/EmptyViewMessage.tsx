@@ -2,6 +2,8 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { ConnectChannelButton } from "@/routing/settings/ConnectChannelButton";
 import { isChannel } from "@/services/agent-chat/chats/chat-channel";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermissionState } from "@/services/permissions/use-permission";
 import { inactiveWebsitesQuery } from "@/services/websites/inactive-websites.get";
 import { AiAgentEmptyState } from "../ai-agents/AiAgentEmptyState";
 import { ChannelEmptyView } from "../channel-issues/ChannelEmptyView";
@@ -12,18 +14,19 @@ const useHasWidget = (): boolean => inactiveWebsitesQuery.useQuery().data?.chann
 
 export function EmptyViewMessage({ view }: { view: EmptyStateView }) {
   const hasWidget = useHasWidget() || isChannel(view);
+  const { hasPermission: canConnect } = usePermissionState(Permission.ManageQuintaroApplications);
   const title = getEmptyStateTitle(getEmptyStateVariant(view, hasWidget));
   if (hasWidget && (view === "active" || view === "solved" || view === "sold")) {
     return <AiAgentEmptyState view={view} title={title} />;
   }
-  const description = hasWidget ? (
-    <>
-      Add more communication channels so visitors <br />
-      can reach you wherever they are.
-    </>
-  ) : (
-    "Chats will appear here once the chat widget is on your website."
-  );
+  const description = hasWidget
+    ? canConnect && (
+        <>
+          Add more communication channels so visitors <br />
+          can reach you wherever they are.
+        </>
+      )
+    : "Chats will appear here once the chat widget is on your website.";
   const actions = <ConnectChannelButton isWidgetInstalled={hasWidget} />;
   const message = <EmptyState illustration={<ChatIllustration />} {...{ title, description, actions }} />;
   return isChannel(view) ? <ChannelEmptyView channel={view}>{message}</ChannelEmptyView> : message;
