@@ -89,6 +89,9 @@ function MessagingCard({ channel, adminOnly }: { channel: ChatChannel; adminOnly
 function ChannelsOverview() {
   const canManage = usePermission(Permission.ManageQuintaroApplications);
   const canManageEmail = usePermission(Permission.ManageEmailSettings);
+  // An admin who lacks one of the products can't set up its channels, and isn't told to ask an admin.
+  const showsChatChannels = usePermission(Permission.MessagingModuleAccess) || !canManageEmail;
+  const showsEmail = usePermission(Permission.TicketingModuleAccess) || !canManage;
   const widget = useChannelStatus("website-widget");
   const email = useChannelStatus("email");
   const showsHero = canManage && widget !== undefined && !widget.isActive && !widget.isLoading && !widget.isError;
@@ -97,7 +100,7 @@ function ChannelsOverview() {
       {canManage && <PostMigrationBanner />}
       {showsHero && <WebsiteWidgetHero target={SettingsPaths.WEBSITES} />}
       <div className={styles.grid}>
-        {!showsHero && (
+        {showsChatChannels && !showsHero && (
           <ChannelCard
             {...describeStatus(widget)}
             icon={ChatModernWindow}
@@ -109,8 +112,7 @@ function ChannelsOverview() {
             onCardClick={trackOpening("website")}
           />
         )}
-        {/* An admin without tickets can't set it up, and isn't told to ask an admin. */}
-        {(canManageEmail || !canManage) && (
+        {showsEmail && (
           <ChannelCard
             {...describeStatus(email)}
             icon={EmailLetter}
@@ -131,9 +133,8 @@ function ChannelsOverview() {
           target={SettingsPaths.CHAT_PAGE}
           onCardClick={trackOpening("chat_page")}
         />
-        {CHAT_CHANNELS.map((channel) => (
-          <MessagingCard key={channel} channel={channel} adminOnly={!canManage} />
-        ))}
+        {showsChatChannels &&
+          CHAT_CHANNELS.map((channel) => <MessagingCard key={channel} channel={channel} adminOnly={!canManage} />)}
       </div>
     </>
   );

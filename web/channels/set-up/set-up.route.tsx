@@ -2,7 +2,9 @@ import type { ComponentType } from "react";
 import { useParams } from "react-router";
 import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
 import { Redirect } from "@/routing/Redirect";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
+import { Product } from "@/services/accounts/products/products";
 import { InstagramSetUp, MessengerSetUp, SmsSetUp, TelegramSetUp, TwilioSetUp, WhatsAppSetUp } from "./channel-screens";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -22,5 +24,10 @@ const SCREENS = new Map<string | undefined, ComponentType>([
 
 export default function ChannelSetUpRoute() {
   const Screen = SCREENS.get(useParams().channel);
-  return Screen ? <Screen /> : <Redirect to={ALL_CHATS_PATH} />;
+  if (!Screen) return <Redirect to={ALL_CHATS_PATH} />;
+  return (
+    <RestrictAccess product={Product.Quintaro} header="Chats">
+      <Screen />
+    </RestrictAccess>
+  );
 }

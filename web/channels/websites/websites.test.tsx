@@ -4,6 +4,9 @@ import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { MS_PER_DAY, MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { leaveForConsent } from "@/foundation/links/leave-for-consent";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsClient } from "@/services/accounts/accounts.instance";
 import { MY, organizationsClient } from "@/services/accounts/organizations/organizations.instance";
 import { initOauth } from "@/services/websites/oauth";
 import type { OauthProvider } from "@/services/websites/oauth.constants";
@@ -269,4 +272,16 @@ test("a channel's setup screen sends an agent to the admins, and a connected cha
   await expect.element(screen.getByRole("heading", { name: "Teammates" })).toBeVisible();
   await screen.router.navigate("/inbox/channel-promo/instagram");
   await expect.poll(screen.getUrl).toBe("/inbox/chats/instagram?channel=instagram");
+});
+
+test("an admin without chats sees the e-mail channel, and is sent to no other admin for the rest", async () => {
+  await openWorkspace({ as: Teammate.Admin });
+  const { account_id } = await accountQuery.ensure();
+  await unwrap(accountsClient().setRoles(account_id, { roles: [{ product: "Quintaro", role: "norole" }] }));
+  queryClient().clear();
+  const screen = await renderScreen(routes, { at: "/settings/channels" });
+  await expect.element(screen.getByRole("link", { name: /^Email/ })).toBeVisible();
+  await expect.element(screen.getByText("Admin only")).not.toBeInTheDocument();
+  await screen.router.navigate("/inbox/channel-promo/telegram");
+  await expect.element(screen.getByText("Need access to chats?")).toBeVisible();
 });
