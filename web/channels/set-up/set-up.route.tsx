@@ -1,8 +1,8 @@
 import type { ComponentType } from "react";
 import { useParams } from "react-router";
 import { ALL_CHATS_PATH } from "@/foundation/paths/chat-paths";
-import { Redirect } from "@/routing/Redirect";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products/products";
 import { InstagramSetUp, MessengerSetUp, SmsSetUp, TelegramSetUp, TwilioSetUp, WhatsAppSetUp } from "./channel-screens";

@@ -20,7 +20,7 @@ const UninstallNotAllowedModal = lazyWithRetry(
 );
 
 export function AppActionsMenu({ application }: { application: MarketplaceApp | null }) {
-  const canUninstall = usePermission(Permission.ManageQuintaroApplications);
+  const canUninstall = usePermission(Permission.ManageIntegrations);
   const [isUninstalling, setIsUninstalling] = useState(false);
   if (!application) return null;
   const { name, tutorialUrl, directInstallUrl } = application;

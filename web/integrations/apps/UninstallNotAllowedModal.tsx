@@ -6,14 +6,13 @@ import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { LockBlack } from "@/icons/lib/LockBlack";
-import { RoleRequirement } from "@/services/accounts/account-roles";
 import { useAccounts } from "@/services/accounts/accounts.list";
-import { accountHasRole } from "@/services/permissions/role-checks";
+import { checkAccountsPermission } from "@/services/permissions/permissions";
 import styles from "./Apps.module.css";
 
 /** Names the teammates who may uninstall applications. */
 export function UninstallNotAllowedModal({ onClose }: { onClose: () => void }) {
-  const admins = useAccounts().filter((account) => accountHasRole(account, RoleRequirement.Admin));
+  const admins = useAccounts().filter((account) => checkAccountsPermission(account, "ManageIntegrations"));
   return (
     <ModalPortal>
       <Modal size="small" aria-label="Sorry, you can't uninstall apps" onClose={onClose}>

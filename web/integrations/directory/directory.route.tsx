@@ -21,7 +21,7 @@ export async function clientLoader(): Promise<null> {
 export default function IntegrationsDirectory() {
   const { data: slugs } = integrationsListQuery.useSuspenseQuery();
   return (
-    <RestrictSettings permission={Permission.ManageQuintaroApplications}>
+    <RestrictSettings permission={Permission.ManageIntegrations}>
       <Page title="Integrations" description="Connect Ruxo with the tools you use.">
         <div className={styles.directory}>
           <IntegrationsPromoBanner placement="integrations" />

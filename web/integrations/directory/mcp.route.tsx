@@ -21,7 +21,7 @@ export const handle: RouteHandle = {
 
 export default function McpRoute() {
   return (
-    <RestrictSettings permission={Permission.ManageQuintaroApplications}>
+    <RestrictSettings permission={Permission.ManageIntegrations}>
       <McpPage />
     </RestrictSettings>
   );

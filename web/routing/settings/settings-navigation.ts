@@ -304,7 +304,7 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(IntegrationsPaths.DIRECTORY),
           icon: Apps,
           environmentFlag: EnvironmentFlag.Integrations,
-          requiredPermissions: [Permission.ManageQuintaroApplications],
+          requiredPermissions: [Permission.ManageIntegrations],
         },
         {
           id: SettingsNavigationItemId.MCP_SERVER,
@@ -312,7 +312,7 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(IntegrationsPaths.MCP),
           icon: AiAgent,
           environmentFlag: EnvironmentFlag.Integrations,
-          requiredPermissions: [Permission.ManageQuintaroApplications],
+          requiredPermissions: [Permission.ManageIntegrations],
         },
         {
           id: SettingsNavigationItemId.API_ACCESS,

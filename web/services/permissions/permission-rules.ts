@@ -50,6 +50,8 @@ export const PERMISSION_RULES = {
   ManageCompanyDetails: hasScope(AccountsScope.ManageCompanyDetails),
   ManageFernholtTeammateRole: hasScope(AccountsScope.ManageFernholtTeammateRole),
   ManageFernholtTeammates: hasScope(AccountsScope.ManageFernholtTeammates),
+  /** Integrations and marketplace applications belong to the organization, so they need no access to chats. */
+  ManageIntegrations: hasScope(AccountsScope.ManageQuintaroApplications),
   ManageInvitationSettings: hasScope(AccountsScope.ManageInvitationSettings),
   ManageLegacyWebhooks: hasChatScope(AccountsScope.ManageLegacyWebhooks),
   ManageLoginMethod: hasScope(AccountsScope.ManageLoginMethod),

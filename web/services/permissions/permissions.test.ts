@@ -38,13 +38,9 @@ it.each([
   { who: "an administrator", roles: { [Quintaro]: { role: "administrator" } }, expected: [true, true] },
   { who: "a suspended one", roles: { [Quintaro]: { role: "administrator", inactive: true } }, expected: [false, true] },
   { who: "one without chats", roles: {}, expected: [false, true] },
-] as const)("whether $who manages the channels and the accounts", ({ roles, expected }) => {
-  const input = {
-    scopes: [AccountsScope.ManageQuintaroApplications, AccountsScope.ManageAccounts],
-    roles,
-    products: [],
-  };
-  const rules = [PERMISSION_RULES.ManageQuintaroApplications, PERMISSION_RULES.ManageAccounts];
+] as const)("whether $who manages the channels and the integrations", ({ roles, expected }) => {
+  const input = { scopes: [AccountsScope.ManageQuintaroApplications], roles, products: [] };
+  const rules = [PERMISSION_RULES.ManageQuintaroApplications, PERMISSION_RULES.ManageIntegrations];
   expect(rules.map((holds) => holds(input))).toEqual(expected);
 });
 

@@ -16,6 +16,7 @@ export async function hasRole(requirement: RoleRequirement): Promise<boolean> {
   return checkRole(await getCurrentAccountRoles(), requirement);
 }
 
+/** @public */
 export function accountHasRole(account: Account, requirement: RoleRequirement): boolean {
   return checkRole(getRolesByProduct(account), requirement);
 }
