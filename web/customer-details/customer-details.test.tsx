@@ -110,7 +110,7 @@ test("a suggestion shows only for an empty field, and an unchanged phone number 
     await userEvent.keyboard("{Enter}");
     await expect.element(input).not.toBeInTheDocument();
   }
-  await expect.poll(() => saves.onPhoneSave.mock.calls).toEqual([["+441134960999"]]);
+  await expect.poll(() => saves.onPhoneSave.mock.calls.map(([phone]) => phone)).toEqual(["+441134960999"]);
 });
 
 test("a name that is too long is cut off, and leaves the VIP mark in sight", async () => {

@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Text } from "@/design-system/text/Text";
@@ -25,13 +24,12 @@ function NoteView({ note }: { note: string }) {
 interface OrderNotesProps {
   note: string;
   /** Resolves to false if the note couldn't be saved. */
-  onUpdateNote: (note: string, opened: string) => Promise<boolean>;
+  onUpdateNote: (note: string, opened?: string) => Promise<boolean>;
 }
 
 /** Key it by its order. After a failed update the field keeps the edited text, so that it can be saved again. */
 export function OrderNotes({ note, onUpdateNote }: OrderNotesProps) {
-  const opened = useRef(note);
-  const { save, keeper } = useRefusedText((text) => onUpdateNote(text, opened.current));
+  const { save, keeper } = useRefusedText(onUpdateNote);
   return (
     <div className={styles.notes}>
       <Text as="div" bold>
@@ -41,9 +39,6 @@ export function OrderNotes({ note, onUpdateNote }: OrderNotesProps) {
         {...keeper}
         value={note}
         onSave={save}
-        onEditModeChange={(isEditing) => {
-          if (isEditing) opened.current = note;
-        }}
         autoSubmitOnOutsideClick
         renderView={({ value }) => <NoteView note={value} />}
         renderEdit={({ value, onChange }) => (

@@ -1,8 +1,14 @@
 import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import type { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
-import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
+import { unwrap } from "@/foundation/http/api-client";
+import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
+import type {
+  CustomerPropertyDefinition,
+  CustomerPropertyType,
+} from "@/services/customer-data/customer-properties.types";
+import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
+import { getCachedMergedCustomer, useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 import { renderInApp } from "@/testing/render-in-app";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { CustomerPropertyRow } from "./CustomerPropertyRow";
@@ -40,9 +46,9 @@ function Field({ render, value: initial, onSave }: TextEditorProps & { render: R
   return render({ value, onSave: save });
 }
 
-function MemberRow({ customerId }: { customerId: string }) {
+function CustomerRow({ customerId, definition }: { customerId: string; definition: CustomerPropertyDefinition }) {
   const { data } = useMergedCustomer(customerId);
-  return <CustomerPropertyRow customer={data} definition={{ id: "unknown", name: "Member", type: "bool" }} />;
+  return <CustomerPropertyRow customer={data} definition={definition} />;
 }
 
 async function edit(render: RenderEditor, initial = "") {
@@ -89,6 +95,25 @@ test("a text that is refused gives way to the stored one, and is there for the n
   await expect.element(editor).toHaveValue("Old");
 });
 
+test("a text that a colleague has changed meanwhile is replaced only once the user knows of it", async () => {
+  await openWorkspace();
+  const { id = "" } = (await customerPropertyDefinitionsQuery.fetch()).find(({ type }) => type === "text") ?? {};
+  const { customer_id } = await sandbox.startChat({ text: "Hi" });
+  await renderScreen(<CustomerRow customerId={customer_id} definition={{ id, name: "Notes", type: "text" }} />);
+  const editor = page.getByRole("textbox");
+  await page.getByText("Add value").click();
+  await editor.fill("Mine");
+  await unwrap(customerPropertiesClient().setValues({ customer_id, properties: { [id]: "Theirs" } }));
+  await expect.poll(() => getCachedMergedCustomer(customer_id)?.customer_properties?.[id]?.value).toBe("Theirs");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect.element(page.getByText("Somebody else has changed this text meanwhile.")).toBeVisible();
+  await page.getByText("Theirs", { exact: true }).click();
+  await expect.element(editor).toHaveValue("Mine");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect.element(page.getByText("Customer info updated.")).toBeVisible();
+  await expect.element(page.getByText("Mine", { exact: true })).toBeVisible();
+});
+
 test("a day is saved as a plain date, and cleared at once", async () => {
   const saved = await edit((props) => <EditableCustomFieldDate {...props} />, "2026-03-10");
   await page.getByRole("grid").getByText("12", { exact: true }).click();
@@ -100,7 +125,9 @@ test("a day is saved as a plain date, and cleared at once", async () => {
 test("a yes/no field sends a boolean, and a refused value is taken back", async () => {
   await openWorkspace();
   const { customer_id } = await sandbox.startChat({ text: "Hi" });
-  await renderScreen(<MemberRow customerId={customer_id} />);
+  await renderScreen(
+    <CustomerRow customerId={customer_id} definition={{ id: "unknown", name: "Member", type: "bool" }} />,
+  );
   await page.getByText("Add value").click();
   await page.getByRole("option", { name: "No" }).click();
   await expect.element(page.getByText("Couldn't update customer info.")).toBeVisible();

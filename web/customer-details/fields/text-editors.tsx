@@ -5,10 +5,12 @@ import { type SaveText, useRefusedText } from "@/design-system/inline-edit/use-r
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
+import { showToast } from "@/design-system/toast/toasts";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { safeLink } from "@/foundation/links/safe-link";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { Close } from "@/icons/lib/Close";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
@@ -60,8 +62,8 @@ function useCheckedEntry(
         setEntry(undefined);
         setIsErrorShown(false);
       },
-      onSave(saved: string) {
-        if (!getError(saved) && normalize(saved) !== value) void save(normalize(saved));
+      onSave(saved: string, opened: string) {
+        if (!getError(saved) && normalize(saved) !== value) void save(normalize(saved), opened);
         // The editor returns to the parent's value, which shows the change or its rollback.
         return false;
       },
@@ -163,7 +165,13 @@ export function EditableCustomFieldText({
   ...props
 }: TextEditorProps & { maxLength?: number }) {
   const counterId = useId();
-  const entry = useCheckedEntry(props, ({ length }) =>
+  function onSave(text: string, opened?: string): unknown {
+    // Pushes keep the value current.
+    if (opened === props.value) return props.onSave(text);
+    showToast({ kind: "error", content: new TextConflictError().message });
+    return false;
+  }
+  const entry = useCheckedEntry({ ...props, onSave }, ({ length }) =>
     maxLength && length > maxLength ? fieldTexts.limitExceeded(maxLength) : undefined,
   );
   return (

@@ -27,7 +27,7 @@ export function useShopifyOrderDetails({
   };
 
   /** Resolves to false if the note couldn't be saved. */
-  async function handleUpdateNote(note: string, opened: string): Promise<boolean> {
+  async function handleUpdateNote(note: string, opened = view.details?.note ?? ""): Promise<boolean> {
     const action = getNoteAction(note, opened);
     try {
       await updateNote({ orderId, externalAccountId, note, opened });

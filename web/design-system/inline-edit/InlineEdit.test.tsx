@@ -70,6 +70,21 @@ test.each([
   await expect.element(screen.getByText("Ada")).toBeVisible();
 });
 
+test.each([
+  ["nothing was typed", "{Shift}", "{Shift}"],
+  ["the input was taken back", "x", "{Backspace}"],
+])("a value from outside isn't undone by an editor in which %s", async (_, before, after) => {
+  const props = { onSave: vi.fn(), autoSubmitOnOutsideClick: true };
+  const screen = await render(renderField(props));
+  await screen.getByText("Ada").click();
+  await userEvent.keyboard(before);
+  await screen.rerender(renderField({ ...props, value: "Chiara" }));
+  await userEvent.keyboard(after);
+  await screen.getByText("Elsewhere").click();
+  await expect.element(screen.getByText("Chiara")).toBeVisible();
+  expect(props.onSave).not.toHaveBeenCalled();
+});
+
 test("shows an accepted value at once; a value from outside replaces it, but never what is being typed", async () => {
   const onSave = vi.fn();
   const screen = await render(renderField({ onSave }));
@@ -79,7 +94,7 @@ test("shows an accepted value at once; a value from outside replaces it, but nev
   await expect.element(screen.getByRole("textbox")).toHaveValue("Bruno");
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Bruno")).toBeVisible();
-  expect(onSave).toHaveBeenCalledExactlyOnceWith("Bruno");
+  expect(onSave).toHaveBeenCalledExactlyOnceWith("Bruno", "Ada");
   await screen.rerender(renderField({ onSave, value: "Dmitri" }));
   await expect.element(screen.getByText("Dmitri")).toBeVisible();
 });

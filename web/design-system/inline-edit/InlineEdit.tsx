@@ -20,8 +20,11 @@ import { InlineEditor, type RenderEdit } from "./InlineEditor";
 
 interface InlineEditProps<Value> {
   value: Value;
-  /** Called when the value has changed. Returning or resolving to false, or rejecting, refuses the change. */
-  onSave?: (value: Value) => unknown;
+  /**
+   * Called when the value has been edited, with the one that the edit began with: `value` may have changed since.
+   * Returning or resolving to false, or rejecting, refuses the edit.
+   */
+  onSave?: (value: Value, opened: Value) => unknown;
   onCancel?: () => void;
   /** What the editor starts with in place of `value`, such as input that couldn't be saved. */
   draft?: Value;
@@ -94,11 +97,14 @@ export function InlineEdit<Value>({
     edited.current = newValue;
     setEditedValue(newValue);
   };
+  const opened = useRef(value);
   const lastValue = useRef(value);
   useLayoutEffect(() => {
     const isSame = isEqual(value, lastValue.current);
     lastValue.current = value;
-    if (isSame || latest.current.isEditing) return;
+    const hasInput = latest.current.isEditing && !isEqual(edited.current, opened.current);
+    if (isSame || hasInput) return;
+    opened.current = value;
     edited.current = value;
     setEditedValue(value);
   }, [value, latest]);
@@ -110,6 +116,8 @@ export function InlineEdit<Value>({
   }, [isEditing]);
 
   function start() {
+    // An accepted value may be on its way.
+    opened.current = draft === undefined ? edited.current : value;
     if (draft !== undefined) setEdited(draft);
     setIsEditing(true);
     onEditModeChange?.(true);
@@ -123,14 +131,15 @@ export function InlineEdit<Value>({
   }
 
   async function report(newValue: Value) {
-    if (await isAccepted(onSave?.(newValue))) return;
+    if (await isAccepted(onSave?.(newValue, opened.current))) return;
     if (!latest.current.isEditing) setEdited(latest.current.value);
   }
 
   function save(hasFocus = true) {
     // After a save from asynchronous code, the closing editor takes the restored focus for a click outside.
     if (!latest.current.isEditing) return;
-    if (!isEqual(edited.current, value)) void report(edited.current);
+    if (isEqual(edited.current, opened.current)) setEdited(value);
+    else if (!isEqual(edited.current, value)) void report(edited.current);
     leave(hasFocus);
   }
 

@@ -53,9 +53,7 @@ interface NoteUpdate extends StoreOrderRef {
 export const useUpdateOrderNote = createMutationHook({
   async mutationFn({ note, opened, ...ref }: NoteUpdate) {
     const { details } = await storeOrderQuery.fetch(ref);
-    // Notes of several orders are often the same.
-    const [before, edited, stored] = [opened, note, details?.note ?? ""].map((text) => ({ ...ref, text }));
-    guardText(before, edited, stored);
+    guardText(opened, note, details?.note ?? "", ref.orderId);
     return unwrapStoreResult(storeQueriesClient().updateOrderNote(ref.orderId, note, ref.externalAccountId));
   },
   onSuccess: (saved, ref) =>
