@@ -78,11 +78,11 @@ test("a campaign leads to its editor only for those who manage its team", async 
   await openWorkspace({ as: Teammate.Agent });
   const { greetings } = await unwrap(greetingsClient().list());
   await renderScreen(
-    <>
+    <div>
       {greetings.map((greeting) => (
         <CampaignNameCell key={greeting.id} name={greeting.name} greeting={greeting} />
       ))}
-    </>,
+    </div>,
   );
   await expect.element(page.getByRole("link", { name: "Spring sale" })).toBeVisible();
   await expect.element(page.getByText("Welcome new visitors")).toBeVisible();
