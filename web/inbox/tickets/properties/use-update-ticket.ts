@@ -1,24 +1,21 @@
 import { union } from "es-toolkit";
+import { useMemo } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import type { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { TicketAssignment, TicketChanges, TicketRecipient } from "@/services/fernholt/tickets/tickets.types";
-import { useUpdateTicketMutation } from "@/services/fernholt/tickets/tickets.update";
+import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
 
 interface ToastMessages {
   success?: string;
   error?: string;
 }
 
-/** One action for each field of a ticket. Each shows its change at once, and takes it back with a toast on failure. */
-export function useUpdateTicket({ ticketID }: { ticketID: string | undefined }) {
-  const { mutateAsync, isPending } = useUpdateTicketMutation({ mutationKey: ["updateTicket", ticketID] });
-
+function createActions(ticketID: string | undefined) {
   function createAction<Value>(toChanges: (value: Value) => TicketChanges, defaults: ToastMessages) {
     return (value: Value, onSuccess?: () => void, onError?: () => void, messages?: ToastMessages): void => {
       if (!ticketID) return;
       const { success = defaults.success, error = defaults.error } = messages ?? {};
-      // The callbacks of `mutate` are dropped when the menu has closed or another change has followed.
-      mutateAsync({ ticketID, data: toChanges(value) }).then(
+      updateTicket({ ticketID, data: toChanges(value) }).then(
         () => {
           if (success) showToast({ kind: "success", content: success });
           onSuccess?.();
@@ -32,7 +29,6 @@ export function useUpdateTicket({ ticketID }: { ticketID: string | undefined }) 
   }
 
   return {
-    isPending,
     updateTicketStatus: createAction((status: TicketStatus) => ({ status }), {
       error: "Couldn't update ticket status.",
     }),
@@ -68,3 +64,7 @@ export function useUpdateTicket({ ticketID }: { ticketID: string | undefined }) 
     }),
   };
 }
+
+/** One action for each field of a ticket. Each shows its change at once, and takes it back with a toast on failure. */
+export const useUpdateTicket = ({ ticketID }: { ticketID: string | undefined }) =>
+  useMemo(() => createActions(ticketID), [ticketID]);

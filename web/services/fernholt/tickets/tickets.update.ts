@@ -1,10 +1,8 @@
-import { type QueryKey, useMutation } from "@tanstack/react-query";
 import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-toolkit";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import type { Patch } from "@/foundation/query/patch-log";
-import type { MutationHookOptions } from "@/foundation/query/resource";
 import { fernholtAgentQuery } from "../agents/agents.get";
 import { resolveTicketId } from "./short-ids";
 import { editCachedTicket, getCachedTicket, setTicket } from "./ticket-cache";
@@ -105,10 +103,6 @@ export async function updateTicketRecipients(
   const { cc } = await refetchTicket(ticketID);
   return updateTicket({ ticketID, data: { cc: rebaseEdits(opened, edited, cc) } });
 }
-
-export const useUpdateTicketMutation = (
-  options?: MutationHookOptions<Ticket, TicketUpdate> & { mutationKey?: QueryKey },
-) => useMutation({ ...options, mutationFn: updateTicket });
 
 /** The tickets that may be the requested one: of the chat, or else the agent's own with this requester and subject. */
 async function fetchSimilarTickets({ threadID, customerID, requester, subject }: NewTicket): Promise<Ticket[]> {
