@@ -145,3 +145,25 @@ test("lets admins invite, and owners hand over", async () => {
     (await call(`/services/accounts/accounts/${ada.account_id}`, {}, { method: "DELETE", token: owner })).status,
   ).toBe(409);
 });
+
+test.each([
+  ["Quintaro", "quintaro/v3.7/configuration/action/list_groups", "POST"],
+  ["Fernholt", "fernholt/v1/teams", "GET"],
+])("whoever loses %s is refused there, until they get it back", async (product, path, method) => {
+  const { call, signIn } = await startSandbox();
+  const [owner, tom] = [await signIn(), await signIn("tom.becker@birchandbloom.example")];
+  const { body: account } = await call("/services/accounts/accounts/me", null, { method: "GET", token: tom });
+  const read = async () =>
+    (await call(`/services/${path}`, method === "GET" ? null : {}, { method, token: tom })).status;
+  const give = (role: string) =>
+    call(
+      `/services/accounts/accounts/${account.account_id}/roles`,
+      { roles: [{ product, role }] },
+      { method: "PUT", token: owner },
+    );
+  expect(await read()).toBe(200);
+  await give("norole");
+  expect(await read()).toBe(403);
+  await give("administrator");
+  expect(await read()).toBe(200);
+});

@@ -38,12 +38,20 @@ function addTicketAgent(backend: Backend, { account_id: ID, name, email }: Accou
   notifyOfRecord(backend, "agents", "create", agent);
 }
 
-export function setChatRole({ workspace, pushes }: Backend, account: Account, role: AccountRole): void {
+export function setChatRole(backend: Backend, account: Account, role: AccountRole): void {
+  const { workspace, pushes } = backend;
   const agent = findChatAgent(workspace, account);
-  if (!agent) return;
+  if (!agent) return void addAgent(backend, account, { role });
   agent.role = role;
   setRole(workspace, account, Product.Quintaro, role);
   pushes.send("agent_updated", { id: agent.id, role });
+}
+
+function setTicketRole(backend: Backend, account: Account, role: AccountRole): void {
+  const agent = findTicketAgent(backend.workspace, account);
+  setRole(backend.workspace, account, Product.Fernholt, role);
+  if (agent) updateRecord(backend, "agents", agent, { roles: [toFernholtRole(role)] });
+  else addTicketAgent(backend, account, role);
 }
 
 /**
@@ -51,17 +59,33 @@ export function setChatRole({ workspace, pushes }: Backend, account: Account, ro
  * always gets chats, whose service serves the channels and most settings.
  */
 export function setAppRole(backend: Backend, account: Account, appRole: AccountRole): void {
-  const { workspace } = backend;
   const role = isAdminRole(appRole) ? AccountRole.Admin : AccountRole.Agent;
-  const ticketAgent = findTicketAgent(workspace, account);
+  const hasTickets = findTicketAgent(backend.workspace, account) !== undefined;
+  const hasChats = findChatAgent(backend.workspace, account) !== undefined;
+  const isNew = !hasTickets && !hasChats;
+  setRole(backend.workspace, account, Product.ZideVaz, appRole);
+  if (hasTickets || isNew) setTicketRole(backend, account, role);
+  if (hasChats || isNew || isAdminRole(appRole)) setChatRole(backend, account, role);
+}
+
+export function setProductRole(backend: Backend, account: Account, product: Product, role: AccountRole): void {
+  if (product === Product.ZideVaz) setAppRole(backend, account, role);
+  else if (product === Product.Quintaro) setChatRole(backend, account, role);
+  else if (product === Product.Fernholt) setTicketRole(backend, account, role);
+  else setRole(backend.workspace, account, product, role);
+}
+
+/** The chats or tickets that the person works on go to the others. */
+export function endAccess(backend: Backend, account: Account, product: Product): void {
+  const { workspace } = backend;
   const chatAgent = findChatAgent(workspace, account);
-  const isNew = !ticketAgent && !chatAgent;
-  setRole(workspace, account, Product.ZideVaz, appRole);
-  if (isNew || ticketAgent) setRole(workspace, account, Product.Fernholt, role);
-  if (chatAgent) setChatRole(backend, account, role);
-  else if (isNew || isAdminRole(appRole)) addAgent(backend, account, { role });
-  if (isNew) addTicketAgent(backend, account, role);
-  if (ticketAgent) updateRecord(backend, "agents", ticketAgent, { roles: [toFernholtRole(role)] });
+  const ticketAgent = findTicketAgent(workspace, account);
+  setRole(workspace, account, product);
+  if (product === Product.Quintaro && chatAgent) removeAgent(backend, chatAgent);
+  if (product !== Product.Fernholt || !ticketAgent) return;
+  deleteRecord(backend, "agents", ticketAgent);
+  syncTeamsWithAgent(backend, { ...ticketAgent, teamIDs: [] });
+  releaseTickets(backend, ticketAgent.ID);
 }
 
 /** The first sign-in accepts an invitation. */
@@ -88,13 +112,7 @@ export function endSessions({ signIns }: Backend, accountId: string): void {
 
 export function deleteAccount(backend: Backend, account: Account): void {
   const { workspace } = backend;
-  const chatAgent = findChatAgent(workspace, account);
-  const ticketAgent = findTicketAgent(workspace, account);
   workspace.accounts = workspace.accounts.filter((other) => other !== account);
   endSessions(backend, account.account_id);
-  if (chatAgent) removeAgent(backend, chatAgent);
-  if (!ticketAgent) return;
-  deleteRecord(backend, "agents", ticketAgent);
-  syncTeamsWithAgent(backend, { ...ticketAgent, teamIDs: [] });
-  releaseTickets(backend, ticketAgent.ID);
+  for (const product of [Product.Quintaro, Product.Fernholt]) endAccess(backend, account, product);
 }

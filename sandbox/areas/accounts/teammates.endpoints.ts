@@ -12,7 +12,7 @@ import { mirroweApi } from "../../services/mirrowe";
 import { belongsElsewhere, ensureAccount, setRole } from "./accounts";
 import { findAccount } from "./find-account";
 import { isAdminRole } from "./scopes";
-import { deleteAccount, setAppRole, setChatRole } from "./teammate-changes";
+import { deleteAccount, endAccess, setAppRole, setChatRole, setProductRole } from "./teammate-changes";
 
 const assignableRole = z.enum(AccountRole).exclude(["Owner"]);
 const productRoles = z.array(z.object({ role: assignableRole, product: z.enum(Product).exclude(["Accounts"]) }));
@@ -25,9 +25,8 @@ const isOwner = ({ roles }: Account) =>
 function applyRoles(backend: Backend, account: Account, roles: z.output<typeof productRoles>): Account {
   if (isOwner(account)) throw conflict("The owner's roles can't be changed");
   for (const { product, role } of roles) {
-    if (role === AccountRole.NoRole) setRole(backend.workspace, account, product);
-    else if (product === Product.ZideVaz) setAppRole(backend, account, role);
-    else setRole(backend.workspace, account, product, role);
+    if (role === AccountRole.NoRole) endAccess(backend, account, product);
+    else setProductRole(backend, account, product, role);
   }
   return account;
 }
@@ -67,11 +66,11 @@ export const endpoints = [
     // With another product than this application, only the access to that product ends.
     body: z.object({ product: z.enum(Product).default(Product.ZideVaz) }),
     handle(request) {
-      const { backend, workspace, body } = request;
+      const { backend, body } = request;
       const account = findAccount(request);
       if (isOwner(account)) throw conflict("The owner can't leave");
       if (body.product === Product.ZideVaz) deleteAccount(backend, account);
-      else setRole(workspace, account, body.product);
+      else endAccess(backend, account, body.product);
     },
   }),
 

@@ -15,7 +15,10 @@ export const handle: RouteHandle = {
 
 export const clientLoader = signedInLoader(async () => {
   const isOwner = await checkPermission(Permission.ViewOwnerSetupSteps);
-  if (!isOwner && !(await checkPermission(Permission.ViewAdminSetupSteps))) return redirect("/");
+  const isChatAdmin =
+    (await checkPermission(Permission.ViewAdminSetupSteps)) &&
+    (await checkPermission(Permission.MessagingModuleAccess));
+  if (!isOwner && !isChatAdmin) return redirect("/");
   const setup = await loadSetup(isOwner);
   if (!setup) return redirect(onboardingPaths.list);
   void loadWidgetModule();
