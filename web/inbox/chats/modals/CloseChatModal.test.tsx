@@ -4,6 +4,8 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as chatThread from "../chat-thread.route";
 import * as chatsView from "../chats-view.route";
+// Loads with the test: the server of the tests sends its hundreds of modules more slowly than a wait lasts.
+import "./ChatModals";
 
 const routes = [routeOf("/inbox/chats/:view", chatsView, [routeOf(":chatId/:threadId", chatThread)])];
 
