@@ -114,9 +114,11 @@ test("a text that a colleague has changed meanwhile is replaced only once the us
   await expect.element(page.getByText("Mine", { exact: true })).toBeVisible();
 });
 
-test("a day is saved as a plain date, and cleared at once", async () => {
+test("a day is saved as a plain date, stays when it is chosen again, and is cleared at once", async () => {
   const saved = await edit((props) => <EditableCustomFieldDate {...props} />, "2026-03-10");
   await page.getByRole("grid").getByText("12", { exact: true }).click();
+  await page.getByText(formatFieldDate("2026-03-12")).click();
+  await userEvent.keyboard("{Enter}");
   await page.getByText(formatFieldDate("2026-03-12")).click();
   await page.getByRole("button", { name: "Clear date" }).click();
   expect(saved.mock.calls).toEqual([["2026-03-12"], [""]]);

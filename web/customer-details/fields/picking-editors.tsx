@@ -49,10 +49,11 @@ export function EditableCustomFieldDate({ onSave, emptyText = fieldTexts.addValu
             <DatePicker
               autoFocus
               mode="single"
+              required
               selected={date}
               defaultMonth={date}
               onSelect={(day) => {
-                editor.onChange(day ? dateToPlainDate(day).toString() : "");
+                editor.onChange(dateToPlainDate(day).toString());
                 editor.triggerSave();
               }}
             />
