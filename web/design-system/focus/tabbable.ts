@@ -4,6 +4,7 @@ import { tabbable } from "tabbable";
 export const getTabbable = (container: Element | null | undefined): HTMLElement[] =>
   container ? (tabbable(container) as HTMLElement[]) : [];
 
-/** Whether the container has a control that Tab reaches while it is displayed. Forces no layout, unlike `getTabbable`. */
-export const hasFocusable = (container: Element | null): boolean =>
-  container !== null && tabbable(container, { displayCheck: "none" }).length > 0;
+const FOCUSABLE = ':is(a[href], button, input, select, textarea, [tabindex]):not(:disabled, [tabindex^="-"])';
+
+/** Whether the container has a control that Tab reaches while it is displayed. Needs no styles, unlike `getTabbable`. */
+export const hasFocusable = (container: Element | null): boolean => Boolean(container?.querySelector(FOCUSABLE));
