@@ -55,6 +55,7 @@ export function CustomerDetailsColumn({ customerId, onClose, children }: Custome
       inert={isDrawerOpen}
     />
   );
-  if (customerId) return <CustomerDrawerHost customerId={customerId}>{renderPanel}</CustomerDrawerHost>;
-  return !isNarrow && renderPanel(false);
+  if (isNarrow && !customerId) return null;
+  // The same panel serves the first customer, so whoever is in it by keyboard stays there.
+  return <CustomerDrawerHost customerId={customerId ?? ""}>{renderPanel}</CustomerDrawerHost>;
 }
