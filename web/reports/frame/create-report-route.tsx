@@ -100,9 +100,8 @@ export function createReportRoute(options: ReportRouteOptions) {
     // biome-ignore lint/correctness/noComponentHookFactories: called once for each report, while its module loads.
     ErrorBoundary: () => <ReportErrorBoundary {...{ name, title, kind }} />,
     clientLoader({ request }: { request: Request }): null {
-      const needed =
-        permission ?? (product === "tickets" ? Permission.TicketingModuleAccess : Permission.MessagingModuleAccess);
-      if (lacksPermission(needed)) return null;
+      const access = product === "tickets" ? Permission.TicketingModuleAccess : Permission.MessagingModuleAccess;
+      if (lacksPermission(access) || (permission && lacksPermission(permission))) return null;
       const params = new URL(request.url).searchParams;
       prefetch?.({
         filters: useFilters.read(params),
