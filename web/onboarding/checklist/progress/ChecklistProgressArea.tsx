@@ -6,6 +6,8 @@ import { RetriedBoundary } from "@/routing/errors/RetriedBoundary";
 import { authService } from "@/services/auth/auth.instance";
 import { useIsMigratedChecklistDue } from "@/services/onboarding/migrated-checklist";
 import { useSuspenseOnboardingProgress } from "@/services/onboarding/progress.get";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { ConfettiProvider } from "../../celebration/ConfettiProvider";
 import { useConfetti } from "../../celebration/use-confetti";
 import { useOwnChecklistSteps } from "../model/checklist-steps";
@@ -52,7 +54,10 @@ function ChecklistProgress() {
   // The pill stays until the next page load, so that the last step is celebrated too.
   const isOver = useIsChecklistOver();
   const [wasOver] = useState(isOver);
-  if (wasOver) return null;
+  // Without chats, only the checklist of a migrated workspace can be used.
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
+  const isMigrated = useIsMigratedChecklistDue();
+  if (wasOver || !(hasChats || isMigrated)) return null;
   const isSupportSession = authService().getCapabilities().shouldShowGhostLoginAlert;
   return (
     <>

@@ -1,8 +1,12 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
+import { accountsClient } from "@/services/accounts/accounts.instance";
 import { authService } from "@/services/auth/auth.instance";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";
-import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { ChecklistProgressArea } from "./ChecklistProgressArea";
 import { ChecklistProgressPill } from "./ChecklistProgressPill";
 
@@ -75,4 +79,15 @@ test("a workspace that has completed its checklist sees nothing of it", async ()
   await expect.poll(getOnboardingProgressData).toMatchObject({ checklist_completed: true });
   await new Promise(requestAnimationFrame);
   expect(pill.query()).toBeNull();
+});
+
+test("asks the chat service nothing for an admin without chats", async () => {
+  await openWorkspace({ workspace: "moved", as: Teammate.Admin });
+  const { account_id } = await accountQuery.ensure();
+  await unwrap(accountsClient().setRoles(account_id, { roles: [{ product: "Quintaro", role: "norole" }] }));
+  queryClient().clear();
+  await renderScreen(<ChecklistProgressArea />);
+  await expect.element(pill).toBeVisible();
+  await expect.poll(() => queryClient().isFetching()).toBe(0);
+  expect(await sandbox.getPayloads("get_license_info")).toEqual([]);
 });

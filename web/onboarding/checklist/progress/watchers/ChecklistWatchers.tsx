@@ -1,6 +1,8 @@
 import { logError } from "@/foundation/observability/log-error";
 import { RetriedBoundary } from "@/routing/errors/RetriedBoundary";
 import { useUpdateOnboardingProgress } from "@/services/onboarding/progress.update";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import { isTrackedChecklistStep, useChecklistSteps, useMayTakeStep } from "../../model/checklist-steps";
 import { ChecklistCompletedWatcher } from "./ChecklistCompletedWatcher";
 import { ChecklistMilestonesWatcher } from "./ChecklistMilestonesWatcher";
@@ -13,6 +15,7 @@ export function ChecklistWatchers() {
   const update = { updateProgress, updateProgressPending };
   // The services refuse the others what theirs depend on.
   const mayTake = useMayTakeStep();
+  const hasChats = usePermission(Permission.MessagingModuleAccess);
   return (
     <>
       {steps
@@ -28,9 +31,11 @@ export function ChecklistWatchers() {
       <RetriedBoundary onError={(error) => logError("Error in onboarding checklist completed watcher", error)}>
         <ChecklistCompletedWatcher steps={steps} {...update} />
       </RetriedBoundary>
-      <RetriedBoundary onError={(error) => logError("Error in onboarding checklist milestones watcher", error)}>
-        <ChecklistMilestonesWatcher />
-      </RetriedBoundary>
+      {hasChats && (
+        <RetriedBoundary onError={(error) => logError("Error in onboarding checklist milestones watcher", error)}>
+          <ChecklistMilestonesWatcher />
+        </RetriedBoundary>
+      )}
     </>
   );
 }
