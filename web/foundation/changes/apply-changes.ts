@@ -107,6 +107,7 @@ export async function rebaseUpdate<Update extends object>(
   const isReplaced = (value: unknown) => Array.isArray(value) || isPlainObject(value);
   if (changedTexts.length === 0 && !Object.values(changes).some(isReplaced)) return changes;
   const stored = await fetchStored();
-  guardText(pick(opened, changedTexts), pick(edited, changedTexts), pick(stored, changedTexts));
+  const [before, after, now] = [opened, edited, stored].map((record) => pick(record, changedTexts));
+  guardText(before, after, now, getId(stored));
   return mapValues(changes, (value, name) => rebaseEdits(opened[name], value, stored[name])) as Partial<Update>;
 }

@@ -1,10 +1,17 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { guardText } from "./text-conflict";
 
-test("each replacement of somebody else's text is announced once", () => {
-  const replace = () => guardText("", "Mine", "Theirs");
-  for (const _ of ["first record", "second record"]) {
-    expect(replace).toThrow("Somebody else has changed this text meanwhile.");
-    expect(replace).not.toThrow();
+afterEach(() => void vi.useRealTimers());
+
+test("a replacement of somebody else's text is announced once for each record, and again when it happens anew", () => {
+  vi.useFakeTimers();
+  const replaceIn = (recordId: string) => () => guardText("", "Mine", "Theirs", recordId);
+  for (const recordId of ["first", "second"]) {
+    expect(replaceIn(recordId)).toThrow("Somebody else has changed this text meanwhile.");
+    // The next attempts may fail for another reason.
+    expect(replaceIn(recordId)).not.toThrow();
+    expect(replaceIn(recordId)).not.toThrow();
   }
+  vi.advanceTimersByTime(3_600_000);
+  expect(replaceIn("first")).toThrow();
 });
