@@ -291,3 +291,19 @@ test.each(["Clear", "Archive"])("after %s, the keyboard goes on where the next s
   await userEvent.keyboard("{Enter}");
   await expect.element(page.getByRole("checkbox", { name: "Select all rows" })).toHaveFocus();
 });
+
+test.each([
+  { rows: "only text", props: {}, stop: "[data-virtuoso-scroller]" },
+  { rows: "rows that open", props: { onRowClick: vi.fn() }, stop: "tbody > tr" },
+])("Tab leads into a long table of $rows, where the focus shows", async ({ props, stop }) => {
+  await render(
+    <Rows {...props} count={100} columns={columns.map(({ key }) => ({ key }))} virtualization={{ tableHeight: 200 }} />,
+  );
+  await expect.element(page.getByText("Row 1", { exact: true })).toBeVisible();
+  await userEvent.tab();
+  const focused = document.activeElement as HTMLElement;
+  expect(focused).toBe(document.querySelector(stop));
+  expect(getComputedStyle(focused).outlineStyle).toBe("solid");
+  await userEvent.keyboard("{ArrowDown>9/}");
+  await expect.poll(() => document.querySelector("[data-virtuoso-scroller]")?.scrollTop).toBeGreaterThan(0);
+});

@@ -60,6 +60,10 @@ export function VirtualizedTable({
   return (
     <TableVirtuoso
       increaseViewportBy={NEAR_PIXELS}
+      // Browsers let Tab stop at a scroll area where nothing in it takes the focus. The list would make it a stop without
+      // a ring in any case.
+      tabIndex={undefined}
+      style={{ outline: undefined }}
       {...settings}
       ref={virtuosoRef}
       className={classNames(!settings.customScrollParent && styles.table__scroller, className)}

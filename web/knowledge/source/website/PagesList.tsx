@@ -85,6 +85,7 @@ export function PagesList({ ref, categories, selection, buildDocumentPath }: Pag
       <GroupedVirtuoso
         ref={ref}
         className={styles.pages__list}
+        tabIndex={-1}
         groupCounts={categories.map(({ documents }) => documents.length)}
         groupContent={renderCategory}
         itemContent={renderPage}
