@@ -16,6 +16,7 @@ import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
+import { useUnsavedTextsStore } from "@/stores/unsaved-texts";
 import { LOG_OUT } from "./log-out-command";
 import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
 
@@ -33,6 +34,7 @@ function forgetScreens(): void {
   clearViewSessionState();
   clearLastSelectedTicketIds();
   useSectionNavigationStore.getState().reset();
+  useUnsavedTextsStore.getState().clear();
 }
 
 async function clearTray(): Promise<void> {

@@ -6,6 +6,7 @@ import { useNotificationSettingsStore } from "@/services/notifications/use-notif
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { useUnsavedTextsStore } from "@/stores/unsaved-texts";
 import { clientLoader } from "./sign-out.route";
 
 const steps: string[] = [];
@@ -51,10 +52,12 @@ beforeEach(() => {
   useInboxNavigationStore.getState().setLastInboxSearchPath("chatsArchive", "/inbox/chats/archive?query=refund");
 });
 
-it("ends the sockets and the session, forgets what was searched and shows the log-out page", async () => {
+it("ends the sockets and the session, forgets what was searched or typed and shows the log-out page", async () => {
+  useUnsavedTextsStore.getState().keep("customer notes", { value: "Allergic to lilies", opened: "" });
   await expect(signOut()).resolves.toBe("/app/keep-on-chatting-with-customers");
   expect(steps).toEqual(["socket log-out", "socket end", "ticket socket end", "session end"]);
   expect(useInboxNavigationStore.getState().lastInboxSearchPath).toEqual({});
+  expect(useUnsavedTextsStore.getState().texts).toEqual({});
 });
 
 it("ends this browser's ticket notifications while the agent may still do that", async () => {

@@ -88,6 +88,7 @@ export function LeadSuggestionControls({ field, suggestion }: { field: ContactFi
 }
 
 interface ContactSectionProps extends EditingProps {
+  customerId: string;
   field: ContactField;
   value: string | undefined;
   /** Shown only while the field has no value of its own. */
@@ -96,7 +97,14 @@ interface ContactSectionProps extends EditingProps {
 }
 
 /** The customer's e-mail address or phone number. */
-export function ContactSection({ field, value = "", suggestion, isLoading, ...editing }: ContactSectionProps) {
+export function ContactSection({
+  customerId,
+  field,
+  value = "",
+  suggestion,
+  isLoading,
+  ...editing
+}: ContactSectionProps) {
   const { icon, check, format, inputPlaceholder, placeholders } = FIELDS[field];
   const placeholder = editing.editable && editing.onSave ? placeholders.editable : placeholders.readOnly;
   return (
@@ -107,6 +115,7 @@ export function ContactSection({ field, value = "", suggestion, isLoading, ...ed
         <EditableText
           {...editing}
           {...{ value, check, inputPlaceholder }}
+          field={`${customerId} ${field}`}
           actions={value ? <CopyDetailButton attribute={field} text={value} /> : undefined}
         >
           {value ? <CutText text={format(value)} /> : <Placeholder isLoading={isLoading}>{placeholder}</Placeholder>}

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
-import type { SaveText } from "@/design-system/inline-edit/use-refused-text";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
@@ -12,6 +11,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { updateCustomer } from "@/services/customer-data/customers.update";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
+import type { SaveText } from "@/stores/unsaved-texts";
 import { LazyCustomerCart } from "../cart/LazyCustomerCart";
 import { VipButton, VipPill } from "../vip/VipMarks";
 import { CutText } from "./CardRow";
@@ -61,6 +61,7 @@ function CustomerCardLabel({ customer, canMarkAsVip, onGoToProfile, ...editing }
       <Avatar {...toCustomerAvatar(customer, name)} size="sm" status={customer.online ? "available" : undefined} />
       <EditableText
         {...editing}
+        field={`${customer.id} name`}
         value={customer.name ?? ""}
         check={checkName}
         inputPlaceholder="Enter name"
@@ -136,6 +137,7 @@ export function CustomerCard({
       {!isEmailHidden && (
         <ContactSection
           {...editing}
+          customerId={customer.id}
           field="email"
           value={customer.email}
           isLoading={isLoading}
@@ -146,6 +148,7 @@ export function CustomerCard({
       {!isPhoneHidden && (
         <ContactSection
           {...editing}
+          customerId={customer.id}
           field="phone"
           value={customer.phone_number}
           isLoading={isLoading}

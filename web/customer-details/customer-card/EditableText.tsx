@@ -1,13 +1,13 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useState } from "react";
 import { InlineActions } from "@/design-system/inline-actions/InlineActions";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
-import { type SaveText, useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Input } from "@/design-system/input/Input";
 import { showToast } from "@/design-system/toast/toasts";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { noop } from "@/foundation/async/noop";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { logError } from "@/foundation/observability/log-error";
+import { type SaveText, useUnsavedText } from "@/stores/unsaved-texts";
 import { CARD_TOOLTIP } from "./CardRow";
 import styles from "./CustomerCard.module.css";
 import type { Check, CheckResult } from "./contact-checks";
@@ -92,6 +92,8 @@ export interface EditingProps {
 }
 
 interface EditableTextProps extends EditingProps {
+  /** Names the field and its record. */
+  field: string;
   value: string;
   check: Check;
   inputPlaceholder: string;
@@ -103,6 +105,7 @@ interface EditableTextProps extends EditingProps {
 
 /** A value that is edited in place. Enter and a click outside save it; the click discards an invalid one. */
 export function EditableText({
+  field,
   value,
   check,
   inputPlaceholder,
@@ -112,7 +115,7 @@ export function EditableText({
   nonEditableTooltipText,
   children,
 }: EditableTextProps) {
-  const refusedText = useRefusedText(onSave);
+  const { save: saveText, keeper } = useUnsavedText({ field, value, onSave });
   if (!editable || !onSave) {
     return (
       <InlineActions actions={actions} className={styles.value}>
@@ -135,14 +138,14 @@ export function EditableText({
 
   async function save(input: string) {
     const result = await runCheck(check, input, value);
-    if (result.error === undefined && result.value !== value) void refusedText.save(result.value);
+    if (result.error === undefined) void saveText(result.value);
     // The editor always returns to the record's value, which shows the change or its rollback.
     return false;
   }
 
   return (
     <InlineEdit
-      {...refusedText.keeper}
+      {...keeper}
       value={value}
       onSave={save}
       showActionButtons={false}

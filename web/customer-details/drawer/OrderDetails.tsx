@@ -109,7 +109,14 @@ function ShopifyOrderDetails({
       <DetailsRow label="Total">{formatMoney(view.totalPrice, currency)}</DetailsRow>
       {view.showPaidInfo && <DetailsRow label="Paid">{formatMoney(view.payment, currency)}</DetailsRow>}
       <CreatedRow createdAt={view.createdAt} />
-      {details && <OrderNotes key={details.id} note={details.note ?? ""} onUpdateNote={view.handleUpdateNote} />}
+      {details && (
+        <OrderNotes
+          key={details.id}
+          orderId={details.id}
+          note={details.note ?? ""}
+          onUpdateNote={view.handleUpdateNote}
+        />
+      )}
     </OrderLayout>
   );
 }

@@ -1,8 +1,8 @@
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
-import { useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { useUnsavedText } from "@/stores/unsaved-texts";
 import { Placeholder } from "../customer-card/CardRow";
 import styles from "./OrderDetails.module.css";
 
@@ -22,14 +22,15 @@ function NoteView({ note }: { note: string }) {
 }
 
 interface OrderNotesProps {
+  orderId: string;
   note: string;
   /** Resolves to false if the note couldn't be saved. */
   onUpdateNote: (note: string, opened?: string) => Promise<boolean>;
 }
 
-/** Key it by its order. After a failed update the field keeps the edited text, so that it can be saved again. */
-export function OrderNotes({ note, onUpdateNote }: OrderNotesProps) {
-  const { save, keeper } = useRefusedText(onUpdateNote);
+/** Key it by its order. */
+export function OrderNotes({ orderId, note, onUpdateNote }: OrderNotesProps) {
+  const { save, keeper } = useUnsavedText({ field: `${orderId} note`, value: note, onSave: onUpdateNote });
   return (
     <div className={styles.notes}>
       <Text as="div" bold>

@@ -51,6 +51,7 @@ function CustomerPropertyEditor({ definition, ...write }: CustomerPropertyEditor
   const { onSave } = useCustomerPropertyWrite({ ...write, definitionId: definition.id });
   const value = getText(write.customer, definition);
   const typed = {
+    field: `${write.customer.id} ${definition.id}`,
     value,
     onSave(text: string) {
       const parsed = parseCustomerPropertyInput(definition.type, text);

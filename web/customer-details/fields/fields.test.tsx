@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { deferred } from "@/foundation/async/promise-utils";
 import { unwrap } from "@/foundation/http/api-client";
 import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
 import type {
@@ -78,21 +79,40 @@ test("a text is saved at its limit, but not above it", async () => {
   expect(saved.mock.calls).toEqual([["abc"]]);
 });
 
-test("a text that is refused gives way to the stored one, and is there for the next edit until that is cancelled", async () => {
-  const onSave = vi.fn().mockResolvedValue(false);
-  await renderInApp(<EditableCustomFieldText value="Old" onSave={onSave} />);
-  const [field, editor] = [page.getByRole("button", { name: "Old" }), page.getByRole("textbox")];
-  await field.click();
+test("a refused text waits for the next edit of its field until that is cancelled, whatever else is open meanwhile", async () => {
+  const refusal = deferred();
+  const onSave = vi
+    .fn()
+    .mockResolvedValue(false)
+    .mockReturnValueOnce(refusal.promise.then(() => false));
+  const renderField = (customer: string) => (
+    <EditableCustomFieldText key={customer} field={`${customer} notes`} value={`About ${customer}`} onSave={onSave} />
+  );
+  const screen = await renderInApp(renderField("Ada"));
+  const editor = page.getByRole("textbox");
+  const open = (customer: string) => page.getByRole("button", { name: `About ${customer}` }).click();
+  await open("Ada");
   await editor.fill("A long story");
   await userEvent.keyboard("{Enter}");
-  await field.click();
+  await screen.rerender(renderField("Ben"));
+  refusal.resolve();
+  await open("Ben");
+  await expect.element(editor).toHaveValue("About Ben");
+  await editor.fill("Unfinished");
+
+  await screen.rerender(renderField("Ada"));
+  await open("Ada");
   await expect.element(editor).toHaveValue("A long story");
   await userEvent.keyboard("{Enter}");
   expect(onSave.mock.calls).toEqual([["A long story"], ["A long story"]]);
-  await field.click();
+  await open("Ada");
   await userEvent.keyboard("{Escape}");
-  await field.click();
-  await expect.element(editor).toHaveValue("Old");
+  await open("Ada");
+  await expect.element(editor).toHaveValue("About Ada");
+
+  await screen.rerender(renderField("Ben"));
+  await open("Ben");
+  await expect.element(editor).toHaveValue("Unfinished");
 });
 
 test("a text that a colleague has changed meanwhile is replaced only once the user knows of it", async () => {

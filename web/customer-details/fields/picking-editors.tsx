@@ -12,18 +12,23 @@ import { fieldTexts, formatFieldDate, parseFieldDate } from "./field-values";
 import { ClearButton, type TextEditorProps } from "./text-editors";
 
 /** Saves a plain date, such as "2026-03-31". */
-export function EditableCustomFieldDate({ onSave, emptyText = fieldTexts.addValue, ...edit }: TextEditorProps) {
+export function EditableCustomFieldDate({
+  value,
+  onSave,
+  emptyText = fieldTexts.addValue,
+  className,
+}: Omit<TextEditorProps, "field">) {
   const calendarRef = useRef<HTMLDivElement>(null);
-  const date = parseFieldDate(edit.value);
-  const view = <FieldValueView text={formatFieldDate(edit.value)} emptyText={emptyText} />;
+  const date = parseFieldDate(value);
+  const view = <FieldValueView text={formatFieldDate(value)} emptyText={emptyText} />;
   return (
     <InlineEdit
-      {...edit}
+      {...{ value, className }}
       showActionButtons={false}
       autoSubmitOnOutsideClick
       ignoredRefs={[calendarRef]}
-      onSave={(value) => {
-        onSave(value);
+      onSave={(day) => {
+        onSave(day);
         return false;
       }}
       renderView={() => view}

@@ -1,7 +1,6 @@
 import { type KeyboardEvent, type ReactElement, useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
-import { type SaveText, useRefusedText } from "@/design-system/inline-edit/use-refused-text";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
@@ -14,11 +13,14 @@ import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { Close } from "@/icons/lib/Close";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
+import { type SaveText, useUnsavedText } from "@/stores/unsaved-texts";
 import styles from "./Fields.module.css";
 import { FieldValueView } from "./FieldValueView";
 import { fieldTexts, getUrlDisplayText, parseCustomerPropertyInput, parseTypedUrl } from "./field-values";
 
 export interface TextEditorProps {
+  /** Names the field and its record, so that a text that couldn't be saved is kept for the next edit. */
+  field?: string;
   value: string;
   /** Gets the empty text when the value is cleared. */
   onSave: SaveText;
@@ -28,13 +30,13 @@ export interface TextEditorProps {
 
 /** Props for `InlineEdit` that keep an invalid entry in the editor, and never pass it on. */
 function useCheckedEntry(
-  { value, onSave, className }: TextEditorProps,
+  { field, value, onSave, className }: TextEditorProps,
   getError: (entry: string) => string | undefined,
   normalize = (entry: string) => entry.trim(),
 ) {
   const [entry, setEntry] = useState<string>();
   const [isErrorShown, setIsErrorShown] = useState(false);
-  const { save, keeper } = useRefusedText(onSave);
+  const { save, keeper } = useUnsavedText({ field, value, onSave });
   const error = entry === undefined ? undefined : getError(entry);
   return {
     error,
@@ -58,12 +60,12 @@ function useCheckedEntry(
       className,
       disableSave: Boolean(error),
       autoSubmitOnOutsideClick: !error,
-      onEditModeChange(): void {
-        setEntry(undefined);
+      onEditModeChange(isEditing: boolean): void {
+        setEntry(isEditing ? keeper.draft?.value : undefined);
         setIsErrorShown(false);
       },
       onSave(saved: string, opened: string) {
-        if (!getError(saved) && normalize(saved) !== value) void save(normalize(saved), opened);
+        if (!getError(saved)) void save(normalize(saved), opened);
         // The editor returns to the parent's value, which shows the change or its rollback.
         return false;
       },

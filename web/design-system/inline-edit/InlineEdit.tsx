@@ -4,11 +4,13 @@ import {
   type KeyboardEvent,
   type ReactNode,
   type RefObject,
+  useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
 } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Edit } from "@/icons/lib/Edit";
 import { Button } from "../button/Button";
@@ -25,9 +27,12 @@ interface InlineEditProps<Value> {
    * Returning or resolving to false, or rejecting, refuses the edit.
    */
   onSave?: (value: Value, opened: Value) => unknown;
+  /** Also called when an edited `draft` turns out to change nothing. */
   onCancel?: () => void;
-  /** What the editor starts with in place of `value`, such as input that couldn't be saved. */
-  draft?: Value;
+  /** Gets the edited value, and the one that the edit began with, when the editor unmounts before it was left. */
+  onInterrupt?: (value: Value, opened: Value) => void;
+  /** Input that couldn't be saved. The editor starts with it. */
+  draft?: { value: Value; opened: Value };
   renderView: (view: { value: Value }) => ReactNode;
   renderEdit: RenderEdit<Value>;
   /** Whether the button beside the value offers to edit it or to select another. */
@@ -68,6 +73,7 @@ export function InlineEdit<Value>({
   value,
   onSave,
   onCancel,
+  onInterrupt,
   draft,
   renderView,
   renderEdit,
@@ -98,16 +104,19 @@ export function InlineEdit<Value>({
     setEditedValue(newValue);
   };
   const opened = useRef(value);
+  const hasInput = () => latest.current.isEditing && !isEqual(edited.current, opened.current);
   const lastValue = useRef(value);
-  useLayoutEffect(() => {
+  const followProps = useEffectEvent(() => {
     const isSame = isEqual(value, lastValue.current);
     lastValue.current = value;
-    const hasInput = latest.current.isEditing && !isEqual(edited.current, opened.current);
-    if (isSame || hasInput) return;
-    opened.current = value;
-    edited.current = value;
-    setEditedValue(value);
-  }, [value, latest]);
+    if (hasInput()) return;
+    // A save may be refused once the editor is open again.
+    if (draft && isEditing) begin(draft);
+    else if (!isSame) begin({ value, opened: value });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what it follows.
+  useLayoutEffect(() => followProps(), [value, draft]);
+  useUnmountEffect(() => hasInput() && onInterrupt?.(edited.current, opened.current));
 
   // Restore the focus that was lost when the editor unmounted.
   useLayoutEffect(() => {
@@ -115,10 +124,14 @@ export function InlineEdit<Value>({
     isFocusWanted.current = false;
   }, [isEditing]);
 
+  function begin(edit: { value: Value; opened: Value }) {
+    opened.current = edit.opened;
+    setEdited(edit.value);
+  }
+
   function start() {
     // An accepted value may be on its way.
-    opened.current = draft === undefined ? edited.current : value;
-    if (draft !== undefined) setEdited(draft);
+    begin(draft ?? { value: edited.current, opened: edited.current });
     setIsEditing(true);
     onEditModeChange?.(true);
   }
@@ -138,8 +151,11 @@ export function InlineEdit<Value>({
   function save(hasFocus = true) {
     // After a save from asynchronous code, the closing editor takes the restored focus for a click outside.
     if (!latest.current.isEditing) return;
-    if (isEqual(edited.current, opened.current)) setEdited(value);
-    else if (!isEqual(edited.current, value)) void report(edited.current);
+    if (hasInput() && !isEqual(edited.current, value)) void report(edited.current);
+    else {
+      setEdited(value);
+      if (draft) onCancel?.();
+    }
     leave(hasFocus);
   }
 

@@ -70,6 +70,7 @@ export const StorageKeys = {
     PRODUCT_UPDATES: "ruxo.product-updates",
     CONTACTS_VIEW: "ruxo.contacts-view",
     LAUNCH_GUIDE_BANNER: "ruxo.launch-guide-banner",
+    UNSAVED_TEXTS: "ruxo.unsaved-texts",
   },
   META: {
     FERNHOLT_DEVICE_ID: "ruxo.meta.fernholt-device-id",

@@ -45,6 +45,7 @@ const STORE_KEYS = {
   AgentsGetOrderStatusBadge: STORES.AGENTS_GET_ORDER_STATUS_BADGE,
   ContactsView: STORES.CONTACTS_VIEW,
   LaunchGuideBanner: STORES.LAUNCH_GUIDE_BANNER,
+  UnsavedTexts: STORES.UNSAVED_TEXTS,
 } as const;
 
 export type StoreName = keyof typeof STORE_KEYS;

@@ -18,8 +18,8 @@ import { findOptionName, formatTicketFieldValue, getFieldOptions } from "./ticke
 
 const COLLAPSED_COUNT = 3;
 
-function TicketFieldInlineEdit({ field, ...editor }: TextEditorProps & { field: TicketField }) {
-  switch (field.type) {
+function TicketFieldInlineEdit({ ticketField, ...editor }: TextEditorProps & { ticketField: TicketField }) {
+  switch (ticketField.type) {
     case TicketFieldType.SingleLine:
       return <EditableCustomFieldString {...editor} />;
     case TicketFieldType.MultiLine:
@@ -31,11 +31,11 @@ function TicketFieldInlineEdit({ field, ...editor }: TextEditorProps & { field: 
     case TicketFieldType.SingleChoice:
       return (
         <EditableCustomFieldChoice
-          options={getFieldOptions(field)
+          options={getFieldOptions(ticketField)
             .filter(({ availableDuringEdit }) => availableDuringEdit !== false)
             .map(({ ID, displayName }) => ({ key: String(ID), name: displayName }))}
           value={editor.value || null}
-          valueText={findOptionName(field, editor.value) ?? ""}
+          valueText={findOptionName(ticketField, editor.value) ?? ""}
           onSave={(key) => editor.onSave(key ?? "")}
         />
       );
@@ -45,6 +45,8 @@ function TicketFieldInlineEdit({ field, ...editor }: TextEditorProps & { field: 
 }
 
 interface TicketFieldRowsProps {
+  /** Keeps what couldn't be saved for the next edit. Left out for a ticket that is being created. */
+  ticketId?: string;
   fields: TicketField[];
   /** By the fields' API keys. */
   values: Record<string, string>;
@@ -55,7 +57,7 @@ interface TicketFieldRowsProps {
 }
 
 /** The first three ticket fields, and the others on request. Another set of fields starts collapsed. */
-export function TicketFieldRows({ fields, values, onFieldChange, getBlockedReason }: TicketFieldRowsProps) {
+export function TicketFieldRows({ ticketId, fields, values, onFieldChange, getBlockedReason }: TicketFieldRowsProps) {
   const blockKey = fields.map(({ apiKey }) => apiKey).join();
   const [expandedKey, setExpandedKey] = useState<string>();
   const isExpanded = expandedKey === blockKey;
@@ -72,7 +74,12 @@ export function TicketFieldRows({ fields, values, onFieldChange, getBlockedReaso
             <FieldValueView {...formatTicketFieldValue(field, value)} emptyText={fieldTexts.noValue} />
           </BlockedValue>
         ) : (
-          <TicketFieldInlineEdit field={field} value={value} onSave={(next) => onFieldChange(apiKey, next)} />
+          <TicketFieldInlineEdit
+            ticketField={field}
+            field={ticketId && `${ticketId} ${apiKey}`}
+            value={value}
+            onSave={(next) => onFieldChange(apiKey, next)}
+          />
         )}
       </DetailsRow>
     );

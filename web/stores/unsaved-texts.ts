@@ -1,0 +1,72 @@
+import { omit } from "es-toolkit";
+import { createPersistedStore } from "./persist-store";
+
+interface UnsavedText {
+  value: string;
+  /** The stored text that it would have replaced. */
+  opened: string;
+}
+
+interface UnsavedTextsStore {
+  /** By the field and its record. */
+  texts: Partial<Record<string, UnsavedText>>;
+  keep: (field: string, text: UnsavedText) => void;
+  forget: (field: string) => void;
+  clear: () => void;
+}
+
+/** What was typed into the fields of customers, tickets and the like, and couldn't be saved. */
+export const useUnsavedTextsStore = createPersistedStore<UnsavedTextsStore>({
+  name: "UnsavedTexts",
+  create: (set) => ({
+    texts: {},
+    keep: (field, text) => set(({ texts }) => ({ texts: { ...texts, [field]: text } })),
+    forget: (field) => set(({ texts }) => (texts[field] ? { texts: omit(texts, [field]) } : {})),
+    clear: () => set({ texts: {} }),
+  }),
+  persisted: [],
+  perTab: ["texts"],
+});
+
+/** Gets the new text, and the one with which an edit began. Resolves to false if it couldn't be saved. */
+export type SaveText = (text: string, opened?: string) => unknown;
+
+interface UnsavedTextOptions {
+  /** Names the field and its record. Without it, nothing is kept. */
+  field: string | undefined;
+  value: string;
+  onSave: SaveText | undefined;
+}
+
+/** The last save of each field, until its outcome is known. */
+const running = new Map<string, unknown>();
+
+/**
+ * Keeps a text that couldn't be saved, or whose editor closed with its screen, so that the next edit of the field starts
+ * with it: also when another record has been open since.
+ */
+export function useUnsavedText({ field, value, onSave }: UnsavedTextOptions) {
+  const draft = useUnsavedTextsStore(({ texts }) => (field ? texts[field] : undefined));
+  const { keep, forget } = useUnsavedTextsStore.getState();
+  return {
+    /** Also ends an earlier text that hasn't been saved. */
+    async save(text: string, opened?: string): Promise<void> {
+      if (field) forget(field);
+      if (text === value) return;
+      const result = onSave?.(text, opened);
+      if (!field) return;
+      running.set(field, result);
+      const isRefused = (await result) === false;
+      if (running.get(field) !== result) return;
+      running.delete(field);
+      const isReplaced = field in useUnsavedTextsStore.getState().texts;
+      if (isRefused && !isReplaced) keep(field, { value: text, opened: value });
+    },
+    /** For the `InlineEdit`. */
+    keeper: {
+      draft,
+      onCancel: () => field && forget(field),
+      onInterrupt: (text: string, opened: string) => field && keep(field, { value: text, opened }),
+    },
+  };
+}
