@@ -1,10 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { renderInApp } from "@/testing/render-in-app";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { SearchSkeleton } from "../top-bar/SearchSkeleton";
 import { CommandPalette } from "./CommandPalette";
 import { useCommandPaletteStore } from "./command-palette-store";
+import { CommandPaletteItem } from "./rows/CommandPaletteItem";
+import { CommandPaletteList } from "./rows/CommandPaletteList";
 
 async function open(at = "/reports") {
   const screen = await renderScreen(<CommandPalette />, { at });
@@ -78,6 +80,47 @@ test("Enter waits for the rows that answer the text, and another key calls it of
   await userEvent.keyboard("{Enter}");
   await expect.element(field).not.toBeInTheDocument();
   expect(getUrl()).toBe("/settings/integrations/api-access/webhooks");
+});
+
+test("what has the text comes before a screen that only resembles it", async () => {
+  const { field, option, getUrl } = await open();
+  for (const [query, first] of [
+    ["emma", /^Emma Wilson/],
+    ["samuel", /^Samuel Reed/],
+    ["invite", /^Invite teammates/],
+    ["setings", /^Settings/],
+  ] as const) {
+    await field.fill(query);
+    await expect.poll(selected).toMatch(first);
+  }
+  await field.fill("emma");
+  await expect.element(option("Invite teammates")).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  expect(getUrl()).toMatch(/query=emma/);
+});
+
+test("a row that arrives later doesn't take the Enter for the selected one", async () => {
+  const onOpen = vi.fn();
+  const rows = (search: string, ...names: string[]) => (
+    <CommandPaletteList search={search}>
+      <div key="header">Go to</div>
+      {names.map((name) => (
+        <CommandPaletteItem key={name} aria-label={name} onClick={() => onOpen(name)} />
+      ))}
+    </CommandPaletteList>
+  );
+  const { rerender } = await renderInApp(rows("fern", "Fern's chat", "Fern's ticket"));
+  await expect.poll(selected).toBe("Fern's chat");
+  await rerender(rows("fern", "Fern", "Fern's chat", "Fern's ticket"));
+  await userEvent.keyboard("{Enter}{ArrowDown}");
+  await rerender(rows("fern t", "Fern's tasks", "Fern's ticket"));
+  await userEvent.keyboard("{Enter}{ArrowDown}");
+  await rerender(rows("fern task", "Fern's tasks"));
+  await userEvent.keyboard("{ArrowUp}");
+  await rerender(rows("fern", "Fern", "Fern's chat"));
+  await userEvent.keyboard("{Enter}");
+  expect(onOpen.mock.calls.flat()).toEqual(["Fern's chat", "Fern's ticket"]);
+  expect(selected()).toBeUndefined();
 });
 
 test("a click on a tab leaves the focus in the field", async () => {

@@ -17,7 +17,7 @@ export function CommandPaletteDefaultView() {
   const shownSearches = hasNoResults ? [] : recentSearches;
   return (
     <>
-      <CommandPaletteList startsUnselected={hasNoResults}>
+      <CommandPaletteList search={hasNoResults ? searchValue : ""} startsUnselected={hasNoResults}>
         {hasNoResults && (
           <div key="no-results" role="status" className={styles.palette__notice}>
             No results. Try adjusting your search.

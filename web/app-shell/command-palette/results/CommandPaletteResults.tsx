@@ -1,11 +1,11 @@
-import { partition } from "es-toolkit";
+import { sortBy } from "es-toolkit";
 import { useEffect } from "react";
 import { Tabs } from "@/design-system/tabs/Tabs";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { CommandPaletteDefaultView } from "../CommandPaletteDefaultView";
 import { useCommandPaletteStore } from "../command-palette-store";
-import { isGoToWord, type NavigationEntry } from "../navigation/navigation-entry";
+import { getMatchKind, isGoToWord, type NavigationEntry } from "../navigation/navigation-entry";
 import { useAiAgentsSource } from "../navigation/use-ai-agents-source";
 import { useChannelViewsSource } from "../navigation/use-channel-views-source";
 import { useCommandsSource } from "../navigation/use-commands-source";
@@ -17,7 +17,7 @@ import { CommandPaletteList } from "../rows/CommandPaletteList";
 import { useDynamicSearch } from "./use-dynamic-search";
 import { useResultTabs } from "./use-result-tabs";
 
-/** Everything in the application that the query can name. An exact keyword comes before better fuzzy matches. */
+/** Everything in the application that the query can name. What has it literally comes before what only resembles it. */
 function useNavigationResults(query: string): NavigationEntry[] {
   const { resolver: can } = usePermissionResolver();
   const options = { isGoToCommandActive: isGoToWord(query) };
@@ -30,9 +30,7 @@ function useNavigationResults(query: string): NavigationEntry[] {
     ...useReportsSource(query, options),
     ...useSettingsSource(query, options),
   ];
-  const wanted = query.toLocaleLowerCase();
-  const isExact = ({ keywords }: NavigationEntry) => keywords.some((keyword) => keyword.toLocaleLowerCase() === wanted);
-  return partition(results, isExact).flat();
+  return sortBy(results, [(entry) => getMatchKind(entry, query)]);
 }
 
 /** Whether Enter was pressed before the rows were there, and now opens the first. True only once. */
@@ -70,7 +68,9 @@ export function CommandPaletteResults() {
           }))}
         />
       )}
-      <CommandPaletteList opensFirstRow={opensFirstRow}>{activeTab?.rows}</CommandPaletteList>
+      <CommandPaletteList search={dynamicResults.searchValue} opensFirstRow={opensFirstRow}>
+        {activeTab?.rows}
+      </CommandPaletteList>
     </>
   );
 }

@@ -5,7 +5,7 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { getTicketSearchPath } from "@/foundation/paths/ticket-paths";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import styles from "../CommandPalette.module.css";
-import type { NavigationEntry } from "../navigation/navigation-entry";
+import { getMatchKind, MatchKind, type NavigationEntry } from "../navigation/navigation-entry";
 import { CommandPaletteItem } from "../rows/CommandPaletteItem";
 import { NavigationRow } from "../rows/NavigationRow";
 import { ArchiveResultItem, ContactResultItem, getContactsPath, TicketResultItem } from "../rows/result-items";
@@ -98,16 +98,19 @@ export function useResultTabs(results: DynamicResults, entries: NavigationEntry[
   const totalDynamicCount = (chats?.total ?? 0) + (tickets?.total ?? 0) + (customers?.total ?? 0);
   const [choice, setChoice] = useState<{ results: DynamicResults; value: ResultTab }>({ results, value: "all" });
   const views = useStaticSection(entries, totalDynamicCount === 0);
+  // A record that contains the query comes before screens that merely resemble it.
+  const hasNamedView = entries.some((entry) => getMatchKind(entry, results.searchValue) <= MatchKind.WordStart);
   const sections = {
     chats: buildChatsSection(results),
     tickets: buildTicketsSection(results),
     contacts: buildContactsSection(results),
   };
+  const records = [...sections.chats, ...sections.tickets, ...sections.contacts];
   const tabs: { value: ResultTab; label: string; rows: ReactNode[]; count: number }[] = [
     {
       value: "all",
       label: "All",
-      rows: [...views, ...sections.chats, ...sections.tickets, ...sections.contacts],
+      rows: hasNamedView ? [...views, ...records] : [...records, ...views],
       count: totalDynamicCount,
     },
     { value: "chats", label: "Chats", rows: sections.chats, count: chats?.total ?? 0 },

@@ -1,10 +1,22 @@
-import { Children, createContext, isValidElement, type ReactNode, useEffect, useEffectEvent, useRef } from "react";
+import {
+  Children,
+  createContext,
+  isValidElement,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+} from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import styles from "../CommandPalette.module.css";
 import { useCommandPaletteStore } from "../command-palette-store";
 
 /** A row's place in its list, headers and separators included. */
 export const RowIndexContext = createContext(0);
+
+/** Unlike 0, which a new search sets, it stays until an arrow key selects a row. */
+const NO_ROW = -1;
 
 const SELECTABLE = '[role="menuitem"]:not([aria-disabled="true"])';
 
@@ -20,6 +32,8 @@ function select(row: HTMLElement | undefined): void {
 interface CommandPaletteListProps {
   /** Rows, headers and separators, each with a key. */
   children: ReactNode;
+  /** What the rows answer. */
+  search: string;
   onUserKeyboardNavigation?: () => void;
   opensFirstRow?: boolean;
   /** For rows that don't answer the search: Enter opens one only after an arrow key has selected it. */
@@ -29,6 +43,7 @@ interface CommandPaletteListProps {
 /** The rows of the palette. Arrow keys move the selection and Enter opens it, wherever the focus is. */
 export function CommandPaletteList({
   children,
+  search,
   onUserKeyboardNavigation,
   opensFirstRow = false,
   startsUnselected = false,
@@ -40,16 +55,34 @@ export function CommandPaletteList({
   const isReset = useCommandPaletteStore((state) => state.selectedItemIndex === 0);
   const reportNavigation = useEffectEvent(() => onUserKeyboardNavigation?.());
 
+  const shown = useRef<{ search: string; keys: (string | null)[] }>({ search, keys: [] });
+  const isPicked = useRef(false);
+
   const selectFirst = useEffectEvent(() => {
     if (startsUnselected) useCommandPaletteStore.getState().setSelectedItemIndex(0);
     else select(getRows(list.current)[0]);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows begin with a new selection.
-  useEffect(() => selectFirst(), [contents]);
+  /** Enter opens the row that the user has seen selected, wherever rows that arrive later put it. */
+  const followSelection = useEffectEvent(() => {
+    const { selectedItemIndex, setSelectedItemIndex } = useCommandPaletteStore.getState();
+    const isNewSearch = search !== shown.current.search;
+    const selectedKey = selectedItemIndex > 0 && shown.current.keys[selectedItemIndex];
+    const keys = rows.map(({ key }) => key);
+    shown.current = { search, keys };
+    const row = getRows(list.current).find((element) => keys[getIndex(element)] === selectedKey);
+    if (row && (isPicked.current || !isNewSearch)) select(row);
+    else if (isPicked.current && isNewSearch) setSelectedItemIndex(NO_ROW);
+    else selectFirst();
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the selection changes with the rows.
+  useLayoutEffect(() => followSelection(), [contents, search]);
 
   useEffect(() => {
-    if (isReset) selectFirst();
+    if (!isReset) return;
+    isPicked.current = false;
+    selectFirst();
   }, [isReset]);
 
   useEffect(() => {
@@ -66,6 +99,7 @@ export function CommandPaletteList({
         event.preventDefault();
         select(event.key === "ArrowDown" ? (all[current + 1] ?? all[0]) : (all[current - 1] ?? all.at(-1)));
         // Whoever picks among these rows means them, also while a newer search is on its way.
+        isPicked.current = true;
         setAnsweredValue(searchValue.trim());
         reportNavigation();
       } else if (event.key === "Enter") {
