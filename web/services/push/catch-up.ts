@@ -2,14 +2,13 @@ import { difference } from "es-toolkit";
 import { whenIdle } from "@/foundation/async/when-idle";
 import { retryUntilDone } from "@/foundation/http/retry-until-done";
 import { catchUpOn, type PushedResource } from "@/foundation/query/catch-up";
-import { queryClient } from "@/foundation/query/query-client.instance";
 import { isFreshQuery } from "@/foundation/query/single-query";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
 import { accountsKeys } from "../accounts/accounts.keys";
 import { accountsQuery } from "../accounts/accounts.list";
-import { ACTIVE_CHATS_REQUEST, chatListOptions, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
+import { ACTIVE_CHATS_REQUEST, ensureOpenChats, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { chatsKeys } from "../agent-chat/chats/chats.keys";
 import { routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
@@ -51,15 +50,6 @@ const TEAMS: PushedResource = { prefix: groupsQuery.key, lists: [groupsQuery], f
 
 const readOpenChatIds = (): string[] => getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST));
 
-async function ensureOpenChats(): Promise<void> {
-  const options = { ...chatListOptions(ACTIVE_CHATS_REQUEST), pages: Number.POSITIVE_INFINITY };
-  let list = await queryClient().fetchInfiniteQuery(options);
-  // A list on screen is refetched with as many pages as it had, which may be too few now.
-  while (list.pages.at(-1)?.next_page_id) {
-    list = await queryClient().fetchInfiniteQuery({ ...options, staleTime: 0 });
-  }
-}
-
 const CHAT_LISTS: PushedResource = {
   prefix: chatsKeys.listChatsPrefix,
   lists: [{ key: chatsKeys.listChats(ACTIVE_CHATS_REQUEST), ensure: ensureOpenChats }],
@@ -75,7 +65,7 @@ function endMissedChat(chatId: string): void {
 async function catchUpOnChatLists(signal: AbortSignal): Promise<void> {
   const earlierIds = readOpenChatIds();
   await catchUpOn(CHAT_LISTS, signal);
-  // The agent is notified of open chats on every screen, also where none has ever been listed.
+  // Fetches the list where none has ever been on screen.
   const isListed = await retryUntilDone(ensureOpenChats, signal);
   // The lists no longer name a chat that has closed meanwhile.
   const chatId = useInboxChatsStore.getState().currentlyDisplayedChat?.chatId;

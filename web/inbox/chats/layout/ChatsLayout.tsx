@@ -3,6 +3,7 @@ import { useLocation, useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { trackSharedChatLinkOpened } from "@/services/analytics/chats/shared-chat-link";
 import { requestComposerFocus } from "@/stores/composer-focus";
@@ -10,7 +11,6 @@ import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { useFirstChatOfView } from "../list/use-first-chat-of-view";
-import { useActiveChatIds } from "../use-active-chats";
 import { ChatFeedEmptyState } from "./ChatFeedEmptyState";
 import { ChatHeader } from "./ChatHeader";
 import { ChatsColumnsLayout } from "./ChatsColumnsLayout";
@@ -46,8 +46,8 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   const { chatId } = useParams();
   const { pathname, search } = useLocation();
   useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
-  // Waits for the list, and loads its further pages while the view is open.
-  useActiveChatIds();
+  // Waits for the first open chats. The lists read them from the cache.
+  useSuspenseChatList(ACTIVE_CHATS_REQUEST);
   useFocusOnEntry(view, chatId);
   const { firstChatId, isResolving } = useFirstChatOfView(view, chatId);
   const isEmpty = !chatId && !firstChatId && !isResolving;

@@ -1,12 +1,14 @@
 import {
   type InfiniteData,
   infiniteQueryOptions,
+  type Query,
   useInfiniteQuery,
   useSuspenseInfiniteQuery,
 } from "@tanstack/react-query";
 import { difference, uniq } from "es-toolkit";
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
+import { retryUntilDone } from "@/foundation/http/retry-until-done";
 import { logError } from "@/foundation/observability/log-error";
 import { cacheResponse, patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { FRESHNESS } from "@/foundation/query/freshness";
@@ -65,8 +67,7 @@ interface ChatListHookOptions {
 export const useChatList = (request: ListChatsRequest, options?: ChatListHookOptions) =>
   useInfiniteQuery({ ...chatListOptions(request), ...options });
 
-export const useSuspenseChatList = (request: ListChatsRequest, options?: Omit<ChatListHookOptions, "enabled">) =>
-  useSuspenseInfiniteQuery({ ...chatListOptions(request), ...options });
+export const useSuspenseChatList = (request: ListChatsRequest) => useSuspenseInfiniteQuery(chatListOptions(request));
 
 /** The cached list, fetched when it is missing or was invalidated. */
 export const ensureChatList = (request: ListChatsRequest, pages?: number) =>
@@ -76,12 +77,23 @@ export const ensureChatList = (request: ListChatsRequest, pages?: number) =>
 export const prefetchChatList = (request: ListChatsRequest, pages?: number) =>
   queryClient().prefetchInfiniteQuery({ ...chatListOptions(request), pages });
 
-/** Fetches the lists on screen again, the others when they are next read. A failure stays in the list's state. */
-export const refetchChatLists = (): Promise<void> =>
-  refreshQueries({
-    queryKey: chatsKeys.listChatsPrefix,
-    predicate: ({ queryKey }) => typeof queryKey.at(-1) === "object",
-  }).catch(noop);
+/** Fetches what is missing of the open chats. All pages are needed on every screen, since new messages are announced. */
+export async function ensureOpenChats(): Promise<void> {
+  const options = { ...chatListOptions(ACTIVE_CHATS_REQUEST), pages: Number.POSITIVE_INFINITY };
+  let list = await queryClient().fetchInfiniteQuery(options);
+  // A list on screen is refetched with as many pages as it had, which may be too few now.
+  while (list.pages.at(-1)?.next_page_id) {
+    list = await queryClient().fetchInfiniteQuery({ ...options, staleTime: 0 });
+  }
+}
+
+/** Fetches the open chats and the lists on screen again, the others when they are next read. */
+export async function refetchChatLists(): Promise<void> {
+  const isList = ({ queryKey }: Query) => typeof queryKey.at(-1) === "object";
+  // A failure stays in the list's state.
+  await refreshQueries({ queryKey: chatsKeys.listChatsPrefix, predicate: isList }).catch(noop);
+  await retryUntilDone(ensureOpenChats);
+}
 
 const patchChatList = (request: ListChatsRequest, patch: (list: ChatList) => ChatList) =>
   patchQuery(chatsKeys.listChats(request), patch);

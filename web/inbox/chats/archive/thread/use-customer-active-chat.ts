@@ -1,11 +1,11 @@
 import { sortBy } from "es-toolkit";
 import { useSyncedQueryData } from "@/foundation/query/hooks";
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
 import { getCustomer, isLive } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { chatsKeys } from "@/services/agent-chat/chats/chats.keys";
-import { useActiveChatIds } from "../../use-active-chats";
 import { useUnassignedChats } from "../../use-unassigned-chats";
 
 const PRIORITY: ChatType[] = [
@@ -30,9 +30,10 @@ function pickMatchingActiveChat(chats: ChatSummary[]): ActiveChat | undefined {
   return sortBy(open, [({ chatType }) => PRIORITY.indexOf(chatType)])[0];
 }
 
-/** The chat that a customer has going on now, if any. Suspends until the open chats are known. */
+/** The chat that a customer has going on now, if any. Suspends until the first open chats are known. */
 export function useCustomerActiveChat(customerId: string | undefined): ActiveChat | undefined {
-  const ids = [...useActiveChatIds(), ...useUnassignedChats().ids];
+  const { data: list } = useSuspenseChatList(ACTIVE_CHATS_REQUEST);
+  const ids = [...getListedChatIds(list), ...useUnassignedChats().ids];
   return useSyncedQueryData(chatsKeys.listChatsChatSummary, () => {
     const chats = customerId ? ids.flatMap((id) => chatSummaryQuery.read(id) ?? []) : [];
     return pickMatchingActiveChat(chats.filter((chat) => getCustomer(chat)?.id === customerId));
