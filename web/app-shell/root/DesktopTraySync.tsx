@@ -1,6 +1,8 @@
 import { useMemo } from "react";
 import { AppEvent } from "@/foundation/events/event-bus";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { reportDesktopAppUse } from "@/services/desktop-app/report-desktop-app-use";
 import { type EventListener, useEventListeners } from "./EventBusListenerProvider";
 import { useDesktopBadge } from "./use-desktop-badge";
 import { useDesktopRoutingStatusSync } from "./use-desktop-routing-status-sync";
@@ -9,8 +11,8 @@ import { useDesktopTicketAutoAssignmentSync } from "./use-desktop-ticket-auto-as
 const AWAY = "away";
 
 /**
- * Shows the inbox's badge on the desktop application's icon, reports to its tray what the agent accepts, and carries out
- * what they choose there.
+ * Shows the inbox's badge on the desktop application's icon, reports to its tray what the agent accepts, carries out
+ * what they choose there, and records that they use it.
  */
 export function DesktopTraySync() {
   useDesktopBadge();
@@ -36,5 +38,6 @@ export function DesktopTraySync() {
     [routing, tickets],
   );
   useEventListeners(listeners);
+  useMountEffect(() => void reportDesktopAppUse());
   return null;
 }

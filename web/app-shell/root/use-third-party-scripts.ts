@@ -1,6 +1,5 @@
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { startThirdPartyScripts } from "@/services/analytics/start-third-party-scripts";
-import { reportDesktopAppUse } from "@/services/desktop-app/report-desktop-app-use";
 import { isSignedOutPath } from "./signed-out-paths";
 
 /** Analytics and monitoring wait until the first screen has been rendered and the page has nothing else to do. */
@@ -8,9 +7,8 @@ export function useThirdPartyScripts(): void {
   useMountEffect(() => {
     const [navigation] = performance.getEntriesByType("navigation");
     const start = () => {
-      const isSignedIn = !isSignedOutPath(location.pathname);
-      void startThirdPartyScripts({ isSignedIn, url: navigation?.name ?? location.href });
-      if (isSignedIn) void reportDesktopAppUse();
+      const url = navigation?.name ?? location.href;
+      void startThirdPartyScripts({ isSignedIn: !isSignedOutPath(location.pathname), url });
     };
     if (typeof requestIdleCallback === "function") requestIdleCallback(start);
     else setTimeout(start, 2000);

@@ -4,7 +4,6 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type AttachmentStore, createAttachmentStore, releaseThumbnail } from "./attachment-store";
 import { FileUploadContext } from "./file-upload-context";
-import { shrinkImage } from "./shrink-image";
 import { describeFile, type FilePlacement, type UploadedFile } from "./uploaded-file";
 
 export interface StoredFile {
@@ -41,7 +40,8 @@ export function FileUploadProvider({ store: givenStore, scope = "", children, ..
     async function upload({ id, originalFile }: UploadedFile): Promise<void> {
       const { mode, onUpload } = latest.current;
       try {
-        const file = mode === "resizeImages" ? await shrinkImage(originalFile) : originalFile;
+        let file = originalFile;
+        if (mode === "resizeImages") file = await (await import("./shrink-image")).shrinkImage(originalFile);
         update(id, { ...(await onUpload(file)), uploadStatus: "uploaded" });
       } catch (error) {
         if (!find(id)) return;

@@ -4,7 +4,6 @@ import { HttpStatus } from "./http-status";
 import { joinUrl } from "./join-url";
 import { type RequestKind, requestWithRetries } from "./retry-policy";
 import { sendWithCredentials } from "./send-with-credentials";
-import { sendUploadRequest } from "./upload";
 
 export type ApiResult<Result, Failure extends ApiError = ApiError> =
   { response: Response; result: Result; error: null } | { response: Response; result: null; error: Failure };
@@ -202,6 +201,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     { headers, onProgress, signal }: CallOptions,
   ): Promise<ApiResult<Result, Failure>> {
     try {
+      const { sendUploadRequest } = await import("./upload");
       const ownHeaders = getHeaders(url, headers, await getCredentialsFor(url));
       const request = { method, url, body, onProgress, signal, ErrorClass, headers: ownHeaders };
       return await sendUploadRequest<Result, Failure>(request);

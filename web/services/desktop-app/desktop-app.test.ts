@@ -63,7 +63,6 @@ it("treats anyone who used the desktop application in the last 90 days as an act
 });
 
 it("notes the use of the desktop application once a day", async () => {
-  vi.stubGlobal("hostBridge", { appEnv: "staging" });
   const { KEY_ID } = getStoreKeys().DESKTOP_APP.LAST_USED_AT;
   const requests = mockService({ store: { data: [] }, [KEY_ID]: {} });
   await reportDesktopAppUse();

@@ -1,4 +1,3 @@
-import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { unwrap } from "@/foundation/http/api-client";
 import { ClientType, getClientId } from "../configuration/properties/client-types";
 import { storeQuery } from "../user-configuration/store.get";
@@ -8,7 +7,6 @@ import { hasUsedDesktopAppWithin } from "./is-active-desktop-app-user";
 
 /** Records once a day that the agent uses the desktop application, so that it isn't promoted to them. Never rejects. */
 export async function reportDesktopAppUse(): Promise<void> {
-  if (!desktopBridge().isEnabled()) return;
   try {
     if (hasUsedDesktopAppWithin(1, await storeQuery.ensure())) return;
     const key = getStoreKeys().DESKTOP_APP.LAST_USED_AT;

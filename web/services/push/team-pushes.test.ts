@@ -2,9 +2,11 @@ import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
+import { sampleSummary } from "@/testing/sample-chats";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME as MY_ACCOUNT } from "../accounts/accounts.instance";
 import type { Account } from "../accounts/accounts.types";
+import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
 import { getRoutingStatus } from "../agent-chat/routing-status/routing-status";
 import { aiAgentQuery } from "../ai-agents/agents/agents.get";
 import { aiAgentsQuery } from "../ai-agents/agents/agents.list";
@@ -121,6 +123,19 @@ test("a team's new members are synced with each member's list of teams", async (
   expect(groupsQuery.read()).toEqual(["3"]);
   expect(agentQuery.read(EVE)?.groups).toEqual([{ id: 2, priority: "last" }]);
   expect(agentQuery.read(BOB)?.groups).toEqual([{ id: 3, priority: "normal" }]);
+});
+
+test("an agent who joins a team gets all of its open chats, on whatever screen", async () => {
+  accountQuery.set(MY_ACCOUNT, account(EVE));
+  mockService({
+    list_chats: ({ page_id }) => ({
+      chats_summary: [sampleSummary(page_id ? "c2" : "c1")],
+      found_chats: 2,
+      next_page_id: page_id ? undefined : "second",
+    }),
+  });
+  await push("group_created", { id: 3, name: "Support", agent_priorities: { [EVE]: "normal" } });
+  await vi.waitFor(() => expect(getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST))).toEqual(["c1", "c2"]));
 });
 
 test("bots and statuses follow their pushes", async () => {
