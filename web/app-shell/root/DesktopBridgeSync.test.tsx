@@ -16,6 +16,8 @@ const permissions = vi.hoisted(() => ({ isHeld: true }));
 vi.mock(import("@/services/permissions/use-permission"), () => ({
   usePermissionState: () => ({ hasPermission: permissions.isHeld, isLoading: false }),
 }));
+const reportDesktopAppUse = vi.hoisted(() => vi.fn(async () => {}));
+vi.mock(import("@/services/desktop-app/report-desktop-app-use"), () => ({ reportDesktopAppUse }));
 mockToken();
 
 const { SET_ROUTING_STATUS_REQUESTED, SET_TICKET_AUTO_ASSIGNMENT_REQUESTED, AUTO_AWAY_STATUS_CHANGED } =
@@ -64,6 +66,7 @@ const noTickets = ["update-ticket-auto-assignment", { agentId: null, enabled: nu
 test("tells the tray what the agent may change, and clears it when the sign-in has expired", async () => {
   const { getPath } = await renderSync();
   await expect.poll(() => reports).toEqual([routing, tickets]);
+  expect(reportDesktopAppUse).toHaveBeenCalledOnce();
   eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
   await expect.poll(() => reports.slice(2)).toEqual([noRouting, noTickets]);
   expect(getPath()).toBe("/auth/error");
