@@ -69,7 +69,7 @@ test("a viewer gets no reply box, and sees three of the teammates on the ticket"
   await expect.element(page.getByLabelText(/^Also viewing:/)).toHaveTextContent("+2");
 });
 
-test("a subject that can't be saved stays in the dialog", async () => {
+test("a subject that can't be saved stays in the dialog, and replaces a colleague's only once that is said", async () => {
   await openWorkspace();
   const id = await mail("Old");
   await openTicket(id);
@@ -81,10 +81,13 @@ test("a subject that can't be saved stays in the dialog", async () => {
   await sandbox.setFaults({ fail: [{ match: `/tickets/${id}`, method: "PATCH", status: 400, times: 1 }] });
   await save.click();
   await expect.element(page.getByText("Couldn't update ticket subject.")).toBeVisible();
+  await ticketsClient().update(id, { subject: "Theirs" });
+  await save.click();
+  await expect.element(page.getByText(/^Somebody else has changed this text/)).toBeVisible();
   await expect.element(dialog.getByRole("textbox")).toHaveValue("New");
   await save.click();
   await expect.element(dialog).not.toBeInTheDocument();
-  await expect.element(thread).toHaveTextContent('Subject changed - "Old" to "New" by Nora');
+  await expect.element(thread).toHaveTextContent('Subject changed - "Theirs" to "New" by Nora');
 });
 
 test("on its own page, buttons and shortcuts walk the list, which doesn't wrap around", async () => {

@@ -1,5 +1,6 @@
 import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-toolkit";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { type Attempt, createOnce } from "@/foundation/http/create-once";
 import type { Patch } from "@/foundation/query/patch-log";
@@ -102,6 +103,11 @@ export async function updateTicketRecipients(
 ): Promise<Ticket> {
   const { cc } = await refetchTicket(ticketID);
   return updateTicket({ ticketID, data: { cc: rebaseEdits(opened, edited, cc) } });
+}
+
+export async function updateTicketSubject(ticketID: string, subject: string, opened: string): Promise<Ticket> {
+  guardText(opened, subject, (await refetchTicket(ticketID)).subject, ticketID);
+  return updateTicket({ ticketID, data: { subject } });
 }
 
 /** The tickets that may be the requested one: of the chat, or else the agent's own with this requester and subject. */

@@ -5,7 +5,7 @@ import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
-import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
+import { updateTicketSubject } from "@/services/fernholt/tickets/tickets.update";
 
 const schema = z.object({
   subject: requiredText("Enter a subject.").max(255, "The subject can't be longer than 255 characters."),
@@ -22,7 +22,7 @@ export function ChangeSubjectModal({ ticketID, onClose }: { ticketID: string; on
       title="Edit ticket subject"
       submitLabel="Save"
       submitWhen="valid-and-changed"
-      onSubmit={(data) => updateTicket({ ticketID, data })}
+      onSubmit={({ subject }, opened) => updateTicketSubject(ticketID, subject, opened.subject)}
       successMessage="Ticket subject updated."
       errorMessage="Couldn't update ticket subject."
       onClose={onClose}
