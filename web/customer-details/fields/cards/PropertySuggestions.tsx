@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { classNames } from "@/design-system/class-names";
 import { Add } from "@/icons/lib/Add";
 import type { NewCustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
@@ -57,7 +58,7 @@ export function PropertySuggestions({ context, fieldCount, onCreatePreset, onCre
             icon={Add}
             className={styles.preset}
             disabled={isPending}
-            onClick={() => select(context, preset, onCreatePreset)}
+            onClick={onFirstClick(() => select(context, preset, onCreatePreset))}
           >
             {preset.name}
           </Button>

@@ -1,19 +1,12 @@
-import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import styles from "../../row/cells.module.css";
 import { EmptyCell } from "../../row/plain-cells";
 import { type RowCommand, useTrafficRowCommands } from "./use-traffic-row-commands";
 
-const toButtonProps = ({ disabled, onClick }: RowCommand) => ({
-  disabled,
-  onClick(event: MouseEvent) {
-    // A click on the row opens the customer's details.
-    event.stopPropagation();
-    onClick();
-  },
-});
+const toButtonProps = ({ disabled, onClick }: RowCommand) => ({ disabled, onClick: onFirstClick(onClick) });
 
 /** A row's commands as buttons, for a list without row menus. */
 export function TrafficRowActionCell({ customerId }: { customerId: string }) {

@@ -167,14 +167,18 @@ test("a link to a chat that doesn't exist leads back to the list", async () => {
   await expect.element(screen.getByRole("heading", { name: "All chats", level: 1 })).toBeVisible();
 });
 
-test("archiving the open chat leads to the one that stood below it", async () => {
+test("archiving the open chat leads to the one that stood below it, which a double click spares", async () => {
   await openWorkspace();
   const below = await sandbox.startChat({ name: "Bo Reed", text: "Hi", assign: "none" });
   const chat = await sandbox.startChat({ name: "Ada Quill", text: "Hello", assign: "none" });
   await sandbox.startChat({ name: "Cy Moss", text: "Hey", assign: "none" });
   const screen = await renderScreen(routes, { at: `/inbox/chats/unassigned/${chat.chat_id}` });
-  await screen.getByRole("button", { name: "Archive", exact: true }).click();
-  await expect.poll(() => screen.router.state.location.pathname).toContain(below.chat_id);
+  const archive = screen.getByRole("button", { name: "Archive", exact: true });
+  await archive.click();
+  await expect.element(screen.getByRole("heading", { name: "Bo Reed" })).toBeVisible();
+  expect(screen.router.state.location.pathname).toContain(below.chat_id);
+  archive.element().dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 2 }));
+  expect(await sandbox.getPayloads("deactivate_chat")).toMatchObject([{ id: chat.chat_id }]);
 });
 
 test("in a narrow window, a row's quick action stays on the list", async () => {

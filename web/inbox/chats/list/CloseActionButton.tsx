@@ -1,4 +1,5 @@
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { Archives } from "@/icons/lib/Archives";
 import { Close } from "@/icons/lib/Close";
 import { VisibilityOff } from "@/icons/lib/VisibilityOff";
@@ -48,7 +49,7 @@ export function CloseActionButton({ chat, variant, hasLabel = false }: CloseActi
   const label = getCloseActionLabel(action, chat.isSample);
   if (hasLabel) {
     return (
-      <Button size="sm" loading={isLoading} onClick={handlers[action]}>
+      <Button size="sm" loading={isLoading} onClick={onFirstClick(handlers[action])}>
         {label}
       </Button>
     );
@@ -61,7 +62,7 @@ export function CloseActionButton({ chat, variant, hasLabel = false }: CloseActi
       aria-label={label}
       tooltipContent={label}
       loading={isLoading}
-      onClick={handlers[action]}
+      onClick={onFirstClick(handlers[action])}
     />
   );
 }

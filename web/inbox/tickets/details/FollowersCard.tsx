@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { DraggableDetailsCard } from "@/customer-details/panel/DraggableDetailsCard";
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
@@ -52,7 +53,7 @@ export function FollowersCard({ ticket, blockedMessage, me }: TicketCardProps & 
               loading={isPending}
               disabled={!canFollow}
               tooltipContent={canFollow ? undefined : blockedMessage}
-              onClick={toggleFollowing}
+              onClick={onFirstClick(toggleFollowing)}
             >
               {isFollowing ? "Unfollow ticket" : "Follow ticket"}
             </Button>

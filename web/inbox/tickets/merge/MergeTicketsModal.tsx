@@ -1,6 +1,7 @@
 import { filterAsync } from "es-toolkit";
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { useHeightResizer } from "@/design-system/measurement/use-height-resizer";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
@@ -93,7 +94,7 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
               kind="primary"
               loading={isPending}
               disabled={(isSelecting ? selectedIds : chosenIds).length === 0}
-              onClick={({ detail: clickCount }) => (isSelecting ? goToConfirm() : clickCount < 2 && merge())}
+              onClick={isSelecting ? goToConfirm : onFirstClick(merge)}
             >
               {isSelecting ? "Continue" : "Merge tickets"}
             </Button>

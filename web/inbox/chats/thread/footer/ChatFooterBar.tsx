@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Button, type ButtonProps } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { Text } from "@/design-system/text/Text";
 import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
 import styles from "./ChatFooterBar.module.css";
@@ -23,7 +24,7 @@ export function ChatFooterBar({ text, buttons, testId = "chat-footer" }: ChatFoo
 }
 
 /** A footer action; disabled while the service is unavailable. */
-export function ChatFooterButton({ disabled, ...props }: ButtonProps) {
+export function ChatFooterButton({ disabled, onClick, ...props }: ButtonProps) {
   const isAvailable = useRtmAvailable();
-  return <Button size="sm" disabled={disabled || !isAvailable} {...props} />;
+  return <Button size="sm" disabled={disabled || !isAvailable} onClick={onClick && onFirstClick(onClick)} {...props} />;
 }

@@ -1,6 +1,7 @@
 import { Link } from "react-router";
 import { useComposerPlace } from "@/composer/toolbar/use-composer-place";
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { Text } from "@/design-system/text/Text";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
@@ -79,14 +80,16 @@ function TicketFooterActions({ ticket, silo }: { ticket: Ticket; silo: keyof typ
   const isArchived = silo === TicketSilo.Archive;
   return (
     <div className={styles.actions}>
-      <Button {...button} kind="secondary" onClick={() => moveTicketToSilo(TicketSilo.Tickets)}>
+      <Button {...button} kind="secondary" onClick={onFirstClick(() => moveTicketToSilo(TicketSilo.Tickets))}>
         {SILO_TEXTS[silo].restore}
       </Button>
       {canDeleteTickets && (
         <Button
           {...button}
           kind="destructive-outline"
-          onClick={() => (isArchived ? moveTicketToSilo(TicketSilo.Trash) : openDeleteTicketModal(ticket))}
+          onClick={onFirstClick(() =>
+            isArchived ? moveTicketToSilo(TicketSilo.Trash) : openDeleteTicketModal(ticket),
+          )}
         >
           {isArchived ? "Move to Trash" : "Delete forever"}
         </Button>
