@@ -11,6 +11,8 @@ export const Teammate = {
   Agent: `aisha@${DOMAIN}`,
   /** Has no access to chats. */
   TicketAgent: `grace@${DOMAIN}`,
+  /** Has neither chats nor tickets for now. */
+  Suspended: `oscar@${DOMAIN}`,
 } as const;
 
 export interface WorkspaceOptions {

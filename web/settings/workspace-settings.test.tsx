@@ -41,6 +41,7 @@ test.each([
   [Teammate.Agent, "availability", "Start"],
   [Teammate.Agent, "security/login", "Start"],
   [Teammate.Agent, "trusted", "Start"],
+  [Teammate.Suspended, "notifications", "Start"],
   [Teammate.Agent, "timeout", "Only admins can edit Chat timeout."],
   [Teammate.Agent, "company", "+46 70 174 06 05"],
   [Teammate.Owner, "security/invitations", "Start"],

@@ -1,4 +1,4 @@
-import { omit } from "es-toolkit";
+import { omit, pickBy } from "es-toolkit";
 import { createPersistedStore } from "./persist-store";
 import type { NavigationSection } from "./section-navigation.constants";
 
@@ -6,6 +6,8 @@ interface SectionNavigationStore {
   lastPathnameBySection: Partial<Record<NavigationSection, string>>;
   setLastPathname: (section: NavigationSection, path: string) => void;
   clearLastPathname: (section: NavigationSection) => void;
+  /** Keeps every section from opening on this page again, whatever its query. */
+  forgetPage: (pathname: string) => void;
   reset: () => void;
 }
 
@@ -21,6 +23,10 @@ export const useSectionNavigationStore = createPersistedStore<SectionNavigationS
     },
     clearLastPathname: (section) =>
       set(({ lastPathnameBySection }) => ({ lastPathnameBySection: omit(lastPathnameBySection, [section]) })),
+    forgetPage: (pathname) =>
+      set(({ lastPathnameBySection }) => ({
+        lastPathnameBySection: pickBy(lastPathnameBySection, (last) => last?.replace(/[?#].*/, "") !== pathname),
+      })),
     reset: () => set({ lastPathnameBySection: {} }),
   }),
   persisted: ["lastPathnameBySection"],

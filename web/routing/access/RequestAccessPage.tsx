@@ -14,6 +14,7 @@ import { useRequestAccess } from "@/services/accounts/accounts.request-access";
 import { Product } from "@/services/accounts/products/products";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useForgetPage } from "../sections/use-track-section-navigation";
 import { REQUEST_ACCESS_TEXTS, type RequestableProduct, SUSPENDED_TEXT } from "./request-access-texts";
 
 interface RequestAccessPageProps {
@@ -25,6 +26,7 @@ interface RequestAccessPageProps {
 
 /** Shown instead of a product that the user can't access, and lets them request access. */
 export function RequestAccessPage({ header, product, customTitle, customDescription }: RequestAccessPageProps) {
+  useForgetPage();
   const { data: account } = accountQuery.useSuspenseQuery();
   const isSent = useInboxChatsStore((state) => state.requestAccessSent);
   const setIsSent = useInboxChatsStore((state) => state.setRequestAccessSent);

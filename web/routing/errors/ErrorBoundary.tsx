@@ -6,6 +6,7 @@ import { isApiError } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { logError } from "@/foundation/observability/log-error";
 import { isIpNotAllowedError } from "@/services/agent-chat/agent-chat-api.error";
+import { useForgetPage } from "../sections/use-track-section-navigation";
 import { getErrorType } from "./error-type";
 import { FullscreenLoadingAnimation } from "./FullscreenLoadingAnimation";
 import { IpRestrictedPage } from "./IpRestrictedPage";
@@ -31,6 +32,8 @@ export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps)
   const navigate = useNavigate();
   useErrorRecovery(error);
   const recovery = useStaleBuildRecovery(error);
+  const type = recovery === Recovery.Wait ? ErrorType.NetworkError : getErrorType(error);
+  useForgetPage(type === ErrorType.NotFound || type === ErrorType.Forbidden);
   const isReloading = recovery === Recovery.Reload;
   const isSignedOut = isApiError(error) && error.status === HttpStatus.Unauthorized;
 
@@ -43,7 +46,6 @@ export function ErrorBoundary({ error, isMainView = false }: ErrorBoundaryProps)
   if (isReloading) return <FullscreenLoadingAnimation id="stale-build-reload" />;
   if (isSignedOut) return <FullscreenLoadingAnimation id="error-boundary-loading-animation" />;
   if (isIpNotAllowedError(error)) return <IpRestrictedPage />;
-  const type = recovery === Recovery.Wait ? ErrorType.NetworkError : getErrorType(error);
   const { message, details, icon } = errorContent[type];
   return <ErrorBox message={message} details={details} icon={icon} actions={getActions(type, isMainView)} />;
 }

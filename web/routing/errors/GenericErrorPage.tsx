@@ -5,6 +5,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { reloadPage } from "@/foundation/stale-build/page-server";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ChatWithUsButton } from "./ChatWithUsButton";
+import { useForgetPage } from "../sections/use-track-section-navigation";
 import styles from "./GenericErrorPage.module.css";
 import { useErrorRecovery } from "./use-error-recovery";
 
@@ -41,6 +42,7 @@ interface GenericErrorPageProps {
 /** Shown instead of a screen whose request was rejected or failed. */
 export function GenericErrorPage({ error, sideBorders = false }: GenericErrorPageProps) {
   useErrorRecovery(error);
+  useForgetPage(error?.errorType === "not_found");
   const { title, description } = (error && TEXTS[error.errorType]) ?? DEFAULT_TEXT;
 
   async function reload(): Promise<void> {

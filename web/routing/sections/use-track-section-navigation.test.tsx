@@ -1,8 +1,8 @@
 import { MemoryRouter } from "react-router";
 import { beforeEach, expect, it } from "vitest";
-import { renderHook } from "vitest-browser-react";
+import { render, renderHook } from "vitest-browser-react";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
-import { useTrackSectionNavigation } from "./use-track-section-navigation";
+import { useForgetPage, useTrackSectionNavigation } from "./use-track-section-navigation";
 
 type Tracking = Parameters<typeof useTrackSectionNavigation>;
 
@@ -23,4 +23,20 @@ it.each<[address: string, tracking: Tracking, remembered: string | undefined]>([
     wrapper: ({ children }) => <MemoryRouter initialEntries={[url]}>{children}</MemoryRouter>,
   });
   expect(useSectionNavigationStore.getState().lastPathnameBySection[tracking[0]]).toBe(remembered);
+});
+
+it("forgets a page that shows only why there is nothing, and no other", async () => {
+  useSectionNavigationStore.setState({ lastPathnameBySection: { settings: "/settings/tags" } });
+  function Unavailable() {
+    useForgetPage();
+    return null;
+  }
+  function Section() {
+    useTrackSectionNavigation("reports", { includeSearch: true });
+    return <Unavailable />;
+  }
+  await render(<Section />, {
+    wrapper: ({ children }) => <MemoryRouter initialEntries={["/reports/sales?range=week"]}>{children}</MemoryRouter>,
+  });
+  expect(useSectionNavigationStore.getState().lastPathnameBySection).toEqual({ settings: "/settings/tags" });
 });

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useLayoutEffect } from "react";
 import { useLocation } from "react-router";
 import { isInsideTeamSection } from "@/foundation/paths/ai-agent-paths";
 import {
@@ -38,9 +38,18 @@ export function useTrackSectionNavigation(
   const { pathname, search, hash } = useLocation();
   const setLastPathname = useSectionNavigationStore((state) => state.setLastPathname);
 
-  useEffect(() => {
+  // Before the effects of the page itself, which may turn out to be unavailable.
+  useLayoutEffect(() => {
     if (skip || !isInside(section, pathname)) return;
     const fragment = section === "team" ? hash : "";
     setLastPathname(section, includeSearch ? pathname + getLastingSearch(search) + fragment : pathname);
   }, [section, includeSearch, skip, pathname, search, hash, setLastPathname]);
+}
+
+/** For what is shown in place of a page that is gone or not for this agent: the section opens elsewhere the next time. */
+export function useForgetPage(isUnavailable = true): void {
+  const { pathname } = useLocation();
+  useEffect(() => {
+    if (isUnavailable) useSectionNavigationStore.getState().forgetPage(pathname);
+  }, [isUnavailable, pathname]);
 }

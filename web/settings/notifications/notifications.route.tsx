@@ -1,4 +1,7 @@
 import { Page } from "@/design-system/page/Page";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { Redirect } from "@/routing/Redirect";
+import { useMayOpenSettings } from "@/routing/settings/use-visible-settings-navigation";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { NotificationSettings } from "./NotificationSettings";
 
@@ -9,6 +12,7 @@ export const handle: RouteHandle = {
 };
 
 export default function NotificationsPage() {
+  if (!useMayOpenSettings()(SettingsPaths.NOTIFICATIONS)) return <Redirect to={SettingsPaths.ROOT} />;
   return (
     <Page title="Notifications" width="form-md">
       <NotificationSettings />

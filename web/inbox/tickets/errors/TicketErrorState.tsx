@@ -4,6 +4,7 @@ import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
+import { useForgetPage } from "@/routing/sections/use-track-section-navigation";
 
 interface TicketErrorStateProps {
   title: string;
@@ -15,6 +16,7 @@ interface TicketErrorStateProps {
 
 export function TicketErrorState({ title, description, action, onGoToInbox }: TicketErrorStateProps) {
   const navigate = useNavigate();
+  useForgetPage();
   function goToInbox(): void {
     void navigate("/inbox/");
     onGoToInbox?.();
