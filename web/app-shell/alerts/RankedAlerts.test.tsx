@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
+import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { findQuery } from "@/foundation/query/single-query";
 import { routingStatusClient } from "@/services/agent-chat/routing-status/routing-status.instance";
 import { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
@@ -9,6 +11,8 @@ import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { propertiesClient } from "@/services/configuration/properties/properties.instance";
 import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
 import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
+import { createFernholtClient, createRecordRequests } from "@/services/fernholt/create-fernholt-client";
+import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { useNotificationSettingsStore } from "@/services/notifications/use-notification-settings-store";
 import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import { externalAccountsQuery } from "@/services/store-orders/external-accounts.get";
@@ -29,6 +33,8 @@ function renderAlerts(at = "/inbox") {
   useMobileAppAlertStore.getState().dismiss();
   return renderScreen(<RankedAlerts connectionAlerts={[]} onVisibilityChange={() => {}} />, { at });
 }
+
+const getIds = () => [...document.querySelectorAll("[role=status] [id]")].map(({ id }) => id);
 
 test("an agent who takes no chats is told that an AI agent does, until they close the notice", async () => {
   await openWorkspace();
@@ -86,10 +92,22 @@ test.each([
   for (const channel of channels) await sandbox.connectChannel(channel);
   await unwrap(onboardingClient().updateConfiguration({ channels: { email: true } }));
   await renderAlerts();
-  const getIds = () => [...document.querySelectorAll("[role=status] [id]")].map(({ id }) => id);
   await expect
     .poll(getIds)
     .toEqual(["email-forwarding", missing, "business-domain", "ticket-rules", "invite-teammates"]);
+});
+
+test("stops asking for ticket rules once a colleague has made the first, and the user comes back", async () => {
+  await openWorkspace({ environment: "labs", workspace: "new" });
+  await unwrap(onboardingClient().updateConfiguration({ channels: { email: true } }));
+  await renderAlerts();
+  await expect.poll(getIds).toHaveLength(5);
+  await expect.poll(() => queryClient().isFetching()).toBe(0);
+  const rules = createRecordRequests<Record<string, string>>(createFernholtClient("rules"));
+  await unwrap(rules.create({ name: "Invoices", subjectContains: "invoice", tagID: "" }));
+  findQuery(ticketRules.list.key)?.setState({ dataUpdatedAt: Date.now() - 2 * MS_PER_MINUTE });
+  document.dispatchEvent(new Event("visibilitychange", { bubbles: true }));
+  await expect.poll(getIds).toEqual(["email-forwarding", "no-channels", "business-domain", "invite-teammates"]);
 });
 
 test("an action isn't offered on the page that it leads to", async () => {

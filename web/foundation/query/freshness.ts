@@ -10,8 +10,11 @@ export const FRESHNESS = {
   listed: NEVER_STALE,
   /** It stays as it is while the page is open, or changes only through this page. */
   fixed: NEVER_STALE,
-  /** Colleagues change it and no push reports that. A screen that opens after a minute reads it again. */
-  minute: { staleTime: MS_PER_MINUTE, refetchOnWindowFocus: false },
+  /**
+   * Colleagues change it and no push reports that. After a minute it is read again by a screen that opens, and by one
+   * that the user comes back to from another window.
+   */
+  minute: { staleTime: MS_PER_MINUTE },
 };
 
 interface Times {

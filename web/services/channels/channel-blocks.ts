@@ -5,7 +5,6 @@ import { getChatChannel } from "../agent-chat/chats/chat-channel";
 import type { ChatChannelMetadata } from "../agent-chat/chats/chat-channel-metadata";
 import { telegramBotsKeys } from "../telegram/telegram-bots.keys";
 import { whatsAppNumbersKeys } from "../whatsapp/phone-numbers.keys";
-import { CHANNEL_FRESHNESS } from "./channel-freshness";
 
 /** A customer, and the WhatsApp number or Telegram bot on which they can be blocked. */
 export interface BlockTarget {
@@ -32,7 +31,7 @@ export const bannedUsersQuery = createEntityQuery<{ users: string[] }, Omit<Bloc
     channel === "whatsapp"
       ? unwrap((await import("../whatsapp/whatsapp.instance")).whatsAppClient().listBannedUsers(assetId))
       : unwrap((await import("../telegram/telegram.instance")).telegramClient().listBannedUsers(Number(assetId))),
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });
 
 const NO_ASSET = { channel: "whatsapp", assetId: "" } as const;

@@ -1,9 +1,9 @@
 import { useMemo } from "react";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import type { ClientType } from "../configuration/properties/client-types";
 import { getIntegratedChatChannelClientId } from "../configuration/properties/integrated-chat-channel";
 import { licensePropertiesQuery } from "../configuration/properties/properties.list-license";
 import type { Properties } from "../configuration/properties/properties.types";
-import { CHANNEL_FRESHNESS } from "./channel-freshness";
 
 /** Details of the page, number, account or bot that fails. */
 export type ChannelErrorMeta = Record<string, unknown>;
@@ -35,7 +35,7 @@ export function useChatChannelLicenseProperties(channel: ClientType | null, { en
   const clientId = (channel && getIntegratedChatChannelClientId(channel)) || undefined;
   const { data, isLoading, isLoadingError } = licensePropertiesQuery.useQuery(
     { namespace: clientId },
-    { ...CHANNEL_FRESHNESS, enabled: enabled && clientId !== undefined },
+    { ...FRESHNESS.minute, enabled: enabled && clientId !== undefined },
   );
   const state = useMemo(() => parseChannelLicenseProperties(data, clientId), [data, clientId]);
   return { ...state, clientId, hasError: state.errorCode !== null, isLoading, isError: isLoadingError };

@@ -1,7 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { createListQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { facebookLoginStateQuery } from "./auth.initialize";
 import { facebookKeys } from "./facebook.keys";
 import type { Fanpage } from "./facebook.types";
@@ -23,5 +22,5 @@ export const fanpagesQuery = createListQuery<Fanpage>({
   },
   getId: ({ id }) => id,
   setEntity: (id, page) => setQuery(facebookKeys.fanpage(id), page),
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

@@ -1,6 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { instagramClient } from "./instagram.instance";
 import { instagramKeys } from "./instagram.keys";
 import type { InstagramAccount } from "./instagram.types";
@@ -16,5 +15,5 @@ export const instagramAccountsQuery = createListQuery<InstagramAccount>({
   fetch: () => unwrap(instagramClient().listAccounts()),
   getId: ({ id }) => id,
   setEntity: instagramAccountQuery.set,
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

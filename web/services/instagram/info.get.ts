@@ -1,6 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { instagramClient } from "./instagram.instance";
 import { instagramKeys } from "./instagram.keys";
 import type { InstagramInfo } from "./instagram.types";
@@ -8,5 +7,5 @@ import type { InstagramInfo } from "./instagram.types";
 export const instagramInfoQuery = createEntityQuery<InstagramInfo, void>({
   getKey: () => instagramKeys.info,
   fetch: () => unwrap(instagramClient().getInfo()),
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

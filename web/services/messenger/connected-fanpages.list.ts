@@ -1,6 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { connectedFanpagesKeys } from "./connected-fanpages.keys";
 import { messengerClient } from "./messenger.instance";
 import type { ConnectedFanpage } from "./messenger.types";
@@ -24,5 +23,5 @@ export const connectedFanpagesQuery = createListQuery<ConnectedFanpage>({
   fetch: () => unwrap(messengerClient().listFanpages()),
   getId: ({ page_id }) => page_id,
   setEntity: connectedFanpageQuery.set,
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

@@ -89,5 +89,5 @@ export const productVariantQuery = createEntityQuery<StoreProductVariant | null,
     const request = storeQueriesClient().getProductVariant(toVariantGlobalId(variantId), externalAccountId, country);
     return (await unwrapStoreResult(request)).productVariant;
   },
-  freshness: "minute",
+  freshness: { staleTime: MS_PER_MINUTE, refetchOnWindowFocus: false },
 });

@@ -1,6 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { telegramClient } from "./telegram.instance";
 import type { TelegramInfo } from "./telegram.types";
 import { TELEGRAM_API } from "./telegram-bots.keys";
@@ -8,5 +7,5 @@ import { TELEGRAM_API } from "./telegram-bots.keys";
 export const telegramInfoQuery = createEntityQuery<TelegramInfo, void>({
   getKey: () => [TELEGRAM_API, "info"],
   fetch: () => unwrap(telegramClient().getInfo()),
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

@@ -1,7 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { telegramInfoQuery } from "./info.get";
 import { telegramClient } from "./telegram.instance";
 import { type TelegramBot, TelegramBotStatus } from "./telegram.types";
@@ -18,7 +17,7 @@ export const telegramBotsQuery = createListQuery<TelegramBot, number>({
   fetch: async () => (await unwrap(telegramClient().listBots())).bots,
   getId: ({ bot_id }) => bot_id,
   setEntity: telegramBotQuery.set,
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });
 
 const hasFailed = ({ status, error }: TelegramBot) => status === TelegramBotStatus.Disconnected && Boolean(error);

@@ -1,6 +1,5 @@
 import { HttpStatus } from "@/foundation/http/http-status";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { twilioClient } from "./twilio.instance";
 import { twilioKeys } from "./twilio.keys";
 import type { TwilioAccount } from "./twilio.types";
@@ -13,5 +12,5 @@ export const twilioAccountQuery = createEntityQuery<TwilioAccount | null, void>(
     if (error && error.status !== HttpStatus.NotFound) throw error;
     return result;
   },
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

@@ -1,6 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { WHATSAPP_API } from "./phone-numbers.keys";
 import { whatsAppClient } from "./whatsapp.instance";
 import type { WhatsAppInfo } from "./whatsapp.types";
@@ -8,5 +7,5 @@ import type { WhatsAppInfo } from "./whatsapp.types";
 export const whatsAppInfoQuery = createEntityQuery<WhatsAppInfo, void>({
   getKey: () => [WHATSAPP_API, "info"],
   fetch: () => unwrap(whatsAppClient().getInfo()),
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });

@@ -1,7 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
-import { CHANNEL_FRESHNESS } from "../channels/channel-freshness";
 import { whatsAppNumbersKeys } from "./phone-numbers.keys";
 import { whatsAppClient } from "./whatsapp.instance";
 import type { WhatsAppPhoneNumber } from "./whatsapp.types";
@@ -25,7 +24,7 @@ export const whatsAppNumbersQuery = createListQuery<WhatsAppPhoneNumber>({
   fetch: () => unwrap(whatsAppClient().list()),
   getId: ({ id }) => id,
   setEntity: whatsAppNumberQuery.set,
-  freshness: CHANNEL_FRESHNESS,
+  freshness: "minute",
 });
 
 /** Suspends until the list is there. */

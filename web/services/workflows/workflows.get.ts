@@ -20,3 +20,7 @@ export const workflowExecutionQuery = createEntityQuery({
   fetch: ({ workflowId, executionId }) => unwrap(workflowsClient().getExecution(workflowId, executionId)),
   freshness: "fixed",
 });
+
+/** The workflow that did something in the past, for its name; undefined once it has been deleted. A thread has many. */
+export const usePastWorkflow = (id: string) =>
+  workflowQuery.useQuery(id, { retry: false, retryOnMount: false, refetchOnWindowFocus: false }).data;

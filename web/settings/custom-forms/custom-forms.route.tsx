@@ -6,7 +6,6 @@ import { ListState } from "@/design-system/list/ListState";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { useLoadErrorToast } from "@/design-system/toast/use-load-error-toast";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
 import { AddTemplate } from "@/icons/lib/AddTemplate";
@@ -41,7 +40,7 @@ function CustomFormsEmptyState() {
 }
 
 export default function CustomFormsList() {
-  const query = contactForms.list.useQuery({ staleTime: MS_PER_MINUTE });
+  const query = contactForms.list.useQuery();
   const forms = contactForms.useRecords(query.data);
   const createForm = useCreateForm("header");
   useLoadErrorToast(query, "Couldn't load custom forms.");

@@ -1,9 +1,11 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
+import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products/products";
+import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { Permission } from "@/services/permissions/permissions";
 import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
 
@@ -19,6 +21,8 @@ export const handle: RouteHandle = {
 };
 
 export default function TicketRulesPage() {
+  // Nothing else reports what was changed in the frame.
+  useUnmountEffect(() => void ticketRules.list.invalidate());
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt">
       <RestrictAccess product={Product.Fernholt} header="Ticket rules">

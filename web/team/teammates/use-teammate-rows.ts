@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { SortConfig } from "@/design-system/table/table.types";
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { accountsKeys } from "@/services/accounts/accounts.keys";
 import { accountsQuery } from "@/services/accounts/accounts.list";
@@ -23,7 +23,7 @@ import { buildTeammateRows } from "./teammate-rows";
 /** The organization's accounts and bots. A viewer without chats sees no bots. */
 export function useTeammates() {
   // No push tells of a new second factor, or of a teammate who has neither chats nor tickets.
-  const accountsList = accountsQuery.useQuery({ staleTime: MS_PER_MINUTE, refetchOnWindowFocus: true });
+  const accountsList = accountsQuery.useQuery(FRESHNESS.minute);
   const botsList = allBotsQuery.useQuery({ enabled: usePermission("MessagingModuleAccess") });
   const accounts = useCachedEntities<Account>(accountsList.data, accountsKeys.get);
   const allBots = useCachedEntities<BotAgent>(botsList.data, botsKeys.get);

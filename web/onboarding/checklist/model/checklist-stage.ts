@@ -2,13 +2,13 @@ import { useSuspenseQueries, useSuspenseQuery } from "@tanstack/react-query";
 import { useDeferredValue, useMemo } from "react";
 import { noop } from "@/foundation/async/noop";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import type { Organization } from "@/services/accounts/organizations/organizations.types";
 import { Product } from "@/services/accounts/products/products";
 import { licenseInfoQuery } from "@/services/agent-chat/license-info.get";
-import { CHANNEL_FRESHNESS } from "@/services/channels/channel-freshness";
 import { parseChannelLicenseProperties } from "@/services/channels/use-chat-channel-license-properties";
 import { ClientType } from "@/services/configuration/properties/client-types";
 import { getIntegratedChatChannelClientId } from "@/services/configuration/properties/integrated-chat-channel";
@@ -37,7 +37,7 @@ const STALE_TIME = REFRESH / 2;
 
 const getProperties = (channel: ClientType) => ({
   ...licensePropertiesQuery.getOptions({ namespace: getIntegratedChatChannelClientId(channel) }),
-  ...CHANNEL_FRESHNESS,
+  ...FRESHNESS.minute,
 });
 
 /** Whether customers can reach the workspace on its website, by e-mail, on Messenger or through Twilio. Suspends. */

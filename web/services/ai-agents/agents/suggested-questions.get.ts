@@ -22,5 +22,6 @@ const getStaleTime = (data: SuggestedQuestions | undefined): number =>
 export const useSuggestedQuestions = (agentId: string) =>
   suggestedQuestionsQuery.useQuery(agentId, {
     staleTime: ({ state }) => getStaleTime(state.data),
+    refetchOnWindowFocus: false,
     refetchInterval: ({ state }) => (state.data?.is_syncing ? SYNC_INTERVAL : false),
   });

@@ -1,4 +1,3 @@
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createListQuery } from "@/foundation/query/resource";
 import type { ChatCannedResponseRecord } from "../../configuration/canned-responses/canned-responses.types";
@@ -17,7 +16,7 @@ export const autotagsQuery = createListQuery({
   getId: (config) => config.canned_id,
   setEntity: autotagConfigQuery.set,
   // No push reports a colleague's changes.
-  freshness: { staleTime: MS_PER_MINUTE },
+  freshness: "minute",
 });
 
 type Response = Pick<ChatCannedResponseRecord, "id">;

@@ -1,4 +1,3 @@
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { CONFIGURATION_API } from "../configuration-api.constants";
@@ -9,5 +8,5 @@ import type { AutoAccessRule } from "./auto-access.types";
 export const autoAccessRulesQuery = createEntityQuery<AutoAccessRule[], void>({
   getKey: () => [CONFIGURATION_API, "auto-access-rules"],
   fetch: () => unwrap(AutoAccessApi().list()),
-  freshness: { staleTime: MS_PER_MINUTE },
+  freshness: "minute",
 });

@@ -1,4 +1,3 @@
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { CONFIGURATION_API } from "../configuration-api.constants";
@@ -9,5 +8,5 @@ export const surveyQuery = createEntityQuery<ChatForm, ChatFormKey>({
   getKey: ({ type, groupId }) => [CONFIGURATION_API, "forms", "survey", type, groupId],
   fetch: async (key) => (await unwrap(formsClient().getSurvey(key))).form,
   // No push reports a colleague's change, and a save replaces the whole form.
-  freshness: { staleTime: MS_PER_MINUTE },
+  freshness: "minute",
 });

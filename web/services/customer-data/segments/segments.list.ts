@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { patchQuery } from "@/foundation/query/cache-writes";
+import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { HookOptions } from "@/foundation/query/resource";
 import { invalidateQuery } from "@/foundation/query/single-query";
@@ -16,9 +17,7 @@ export const fetchSegmentDefinitions = async (): Promise<SegmentDefinition[]> =>
 const options = queryOptions({
   queryKey: mergedCustomersKeys.segmentDefinitions,
   queryFn: fetchSegmentDefinitions,
-  // No push reports a teammate's change.
-  staleTime: 60_000,
-  refetchOnWindowFocus: true,
+  ...FRESHNESS.minute,
 });
 
 export const segmentDefinitionsQuery = {

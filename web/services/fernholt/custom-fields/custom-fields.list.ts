@@ -1,4 +1,3 @@
-import { FRESHNESS } from "@/foundation/query/freshness";
 import { createRecordCollection } from "../create-record-collection";
 import type { TicketField } from "../help-desk.types";
 import { customFieldsClient } from "./custom-fields.instance";
@@ -8,7 +7,7 @@ import { customFieldsKeys } from "./custom-fields.keys";
 export const ticketFields = createRecordCollection<TicketField>({
   keys: customFieldsKeys,
   getClient: customFieldsClient,
-  freshness: { ...FRESHNESS.minute, refetchOnWindowFocus: true },
+  freshness: "minute",
 });
 
 export const { record: customFieldQuery, list: customFieldsQuery } = ticketFields;

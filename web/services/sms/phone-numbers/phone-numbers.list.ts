@@ -1,4 +1,3 @@
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { setQuery } from "@/foundation/query/cache-writes";
 import { useCachedEntities } from "@/foundation/query/hooks";
@@ -14,7 +13,7 @@ export const smsPhoneNumbersQuery = createListQuery<SmsPhoneNumber>({
   getId: (number) => number.phone_number_id,
   setEntity: (id, number) => setQuery(smsKeys.phoneNumber(id), number),
   // Carriers change a number's status, and no push reports it.
-  freshness: { staleTime: MS_PER_MINUTE, refetchOnWindowFocus: true },
+  freshness: "minute",
 });
 
 /** A cancelled number may still be cached, so the list decides whether it exists. */

@@ -1,4 +1,3 @@
-import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { smsKeys } from "../sms.keys";
@@ -20,5 +19,5 @@ export const smsResourceRequestQuery = createEntityQuery<SmsResourceRequest>({
 export const smsPendingRequestsQuery = createEntityQuery<SmsResourceRequest[], void>({
   getKey: () => smsKeys.pendingResourceRequests,
   fetch: async () => (await unwrap(smsResourcesClient.listPendingResourceRequests())).resource_requests,
-  freshness: { staleTime: MS_PER_MINUTE },
+  freshness: "minute",
 });

@@ -2,7 +2,7 @@ import { useHref } from "react-router";
 import { Link } from "@/design-system/link/Link";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { creatorPath } from "@/foundation/paths/creator-paths";
-import { workflowQuery } from "@/services/workflows/workflows.get";
+import { usePastWorkflow } from "@/services/workflows/workflows.get";
 
 interface SentBySkillProps {
   workflowId: string;
@@ -13,7 +13,7 @@ interface SentBySkillProps {
 export function SentBySkill({ workflowId, executionId }: SentBySkillProps) {
   const url = useHref(creatorPath(workflowId, "executions", executionId));
   // A deleted skill has neither a name nor runs.
-  const name = workflowQuery.useQuery(workflowId, { retry: false, retryOnMount: false }).data?.name;
+  const name = usePastWorkflow(workflowId)?.name;
   if (!name) return "Sent by skill";
   const label = executionId ? (
     <Link href={url} target="_blank" rel="noreferrer">

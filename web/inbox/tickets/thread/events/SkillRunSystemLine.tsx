@@ -3,7 +3,7 @@ import { RouteLink } from "@/design-system/link/RouteLink";
 import { creatorPath } from "@/foundation/paths/creator-paths";
 import { withSkillOrigin } from "@/foundation/paths/skill-origin";
 import { Flag } from "@/icons/lib/Flag";
-import { workflowQuery } from "@/services/workflows/workflows.get";
+import { usePastWorkflow } from "@/services/workflows/workflows.get";
 import { TicketSystemLine } from "./TicketSystemLine";
 import type { SkillRunItem } from "./thread-items";
 
@@ -18,7 +18,7 @@ export function SkillRunSystemLine({ item, author, details }: SkillRunSystemLine
   const navigate = useNavigate();
   const { pathname, search } = useLocation();
   const { workflowID, workflowName } = item.workflow;
-  const isLinked = workflowQuery.useQuery(workflowID, { retry: false, retryOnMount: false }).data !== undefined;
+  const isLinked = usePastWorkflow(workflowID) !== undefined;
   const executionId = item.source?.workflows?.executionID;
   const getPath = (...segments: string[]) => withSkillOrigin(creatorPath(workflowID, ...segments), pathname + search);
   const viewRun = executionId && {
