@@ -4,8 +4,8 @@ import { Icon } from "@/design-system/icon/Icon";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { reloadPage } from "@/foundation/stale-build/page-server";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
-import { ChatWithUsButton } from "./ChatWithUsButton";
 import { useForgetPage } from "../sections/use-track-section-navigation";
+import { ChatWithUsButton } from "./ChatWithUsButton";
 import styles from "./GenericErrorPage.module.css";
 import { useErrorRecovery } from "./use-error-recovery";
 

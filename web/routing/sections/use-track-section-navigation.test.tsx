@@ -25,18 +25,22 @@ it.each<[address: string, tracking: Tracking, remembered: string | undefined]>([
   expect(useSectionNavigationStore.getState().lastPathnameBySection[tracking[0]]).toBe(remembered);
 });
 
+function Unavailable() {
+  useForgetPage();
+  return null;
+}
+
+function ReportsSection() {
+  useTrackSectionNavigation("reports", { includeSearch: true });
+  return <Unavailable />;
+}
+
 it("forgets a page that shows only why there is nothing, and no other", async () => {
   useSectionNavigationStore.setState({ lastPathnameBySection: { settings: "/settings/tags" } });
-  function Unavailable() {
-    useForgetPage();
-    return null;
-  }
-  function Section() {
-    useTrackSectionNavigation("reports", { includeSearch: true });
-    return <Unavailable />;
-  }
-  await render(<Section />, {
-    wrapper: ({ children }) => <MemoryRouter initialEntries={["/reports/sales?range=week"]}>{children}</MemoryRouter>,
-  });
+  await render(
+    <MemoryRouter initialEntries={["/reports/sales?range=week"]}>
+      <ReportsSection />
+    </MemoryRouter>,
+  );
   expect(useSectionNavigationStore.getState().lastPathnameBySection).toEqual({ settings: "/settings/tags" });
 });
