@@ -3,7 +3,7 @@ import { z } from "zod";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { useGuardedClose } from "@/design-system/discard-changes-modal/use-guarded-close";
-import { getTabbable } from "@/design-system/focus/tabbable";
+import { getFirstControl } from "@/design-system/focus/tabbable";
 import { Form } from "@/design-system/form/Form";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Modal } from "@/design-system/modal/Modal";
@@ -42,7 +42,7 @@ export function CreateAiAgentModal({ onClose }: { onClose: () => void }) {
 
   const lastStep = useRef(step);
   useLayoutEffect(() => {
-    if (step !== lastStep.current && formRef.current) getTabbable(formRef.current)[0]?.focus();
+    if (step !== lastStep.current) getFirstControl(formRef.current)?.focus();
     lastStep.current = step;
   }, [step]);
 

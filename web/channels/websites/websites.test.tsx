@@ -160,8 +160,10 @@ test("the detected container is preset, kept for the pickers, and dropped with i
   const submit = screen.getByRole("button", { name: "Continue" });
   await expect.element(submit).toBeEnabled();
   await screen.getByRole("button", { name: "Change container" }).click();
+  const accounts = screen.getByTestId("gtm-account-picker");
+  await expect.poll(() => accounts.element().contains(document.activeElement)).toBe(true);
   await expect.element(screen.getByTestId("gtm-container-picker")).toHaveTextContent("Main website (Recommended)");
-  await screen.getByTestId("gtm-account-picker").click();
+  await accounts.click();
   await screen.getByRole("option", { name: "Web team" }).click();
   await expect.element(submit).toBeDisabled();
   await screen.getByTestId("gtm-container-picker").click();

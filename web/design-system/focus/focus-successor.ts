@@ -1,7 +1,7 @@
 import type { FocusEvent, MouseEvent } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { LAYERS } from "./layers";
-import { getTabbable } from "./tabbable";
+import { getFirstControl } from "./tabbable";
 
 /** Focuses the element, or the first control in it. */
 export function takesFocus(element: Element | null | undefined): boolean {
@@ -9,7 +9,7 @@ export function takesFocus(element: Element | null | undefined): boolean {
   element.focus({ preventScroll: true });
   if (document.activeElement !== element) {
     // An open panel takes its controls out of the order of Tab while the focus is elsewhere.
-    const first = getTabbable(element)[0] ?? element.querySelector<HTMLElement>("[data-tabindex]:not(:disabled)");
+    const first = getFirstControl(element) ?? element.querySelector<HTMLElement>("[data-tabindex]:not(:disabled)");
     first?.focus({ preventScroll: true });
   }
   return element.contains(document.activeElement);

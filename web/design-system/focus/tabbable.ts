@@ -4,6 +4,13 @@ import { tabbable } from "tabbable";
 export const getTabbable = (container: Element | null | undefined): HTMLElement[] =>
   container ? (tabbable(container) as HTMLElement[]) : [];
 
+/** What only explains something while it has the focus, such as an info icon. */
+const EXPLANATION = ":is(div, span):not([role], [contenteditable])";
+
+/** The first thing to fill in or press inside the container. */
+export const getFirstControl = (container: Element | null | undefined): HTMLElement | undefined =>
+  getTabbable(container).find((element) => !element.matches(EXPLANATION));
+
 const FOCUSABLE = ':is(a[href], button, input, select, textarea, [tabindex]):not(:disabled, [tabindex^="-"])';
 
 /** Whether the container has a control that Tab reaches while it is displayed. Needs no styles, unlike `getTabbable`. */

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { LabelInfoTooltip } from "../tooltip/LabelInfoTooltip";
 import { Popover, type PopoverProps } from "./Popover";
 
 const trigger = <button type="button">Open</button>;
@@ -44,8 +45,14 @@ function OpenedByButtons({ hasTrigger }: { hasTrigger: boolean }) {
 const focused = () => document.activeElement?.textContent;
 afterEach(() => page.viewport(414, 896));
 
-test("a click opens it with focus inside; Escape and a click elsewhere close it", async () => {
-  await renderPopover({ portal: true });
+test("a click opens it with focus on its first control; Escape and a click elsewhere close it", async () => {
+  const children = (
+    <>
+      <LabelInfoTooltip content="About" />
+      <button type="button">Inside</button>
+    </>
+  );
+  await renderPopover({ portal: true, children });
   await userEvent.click(page.getByText("Open"));
   await expect.poll(focused).toBe("Inside");
   await userEvent.keyboard("{Escape}");

@@ -1,8 +1,9 @@
 import { FloatingFocusManager, FloatingNode, FloatingTree, useFloatingParentNodeId } from "@floating-ui/react";
-import type { CSSProperties, ReactNode, RefObject } from "react";
+import { type CSSProperties, type ReactNode, type RefObject, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
+import { getFirstControl } from "../focus/tabbable";
 import { useFocusReturn } from "../focus/use-focus-return";
 import { Text } from "../text/Text";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
@@ -73,13 +74,20 @@ function PopoverNode({
     ...referenceProps
   } = floating.getReferenceProps() as Record<string, unknown>;
 
+  // Read once the content is there. Without a control, the panel itself gets the focus.
+  const [firstControl] = useState(() => ({
+    get current() {
+      return getFirstControl(refs.floating.current) ?? null;
+    },
+  }));
+
   const panel = floating.isMounted && (
     <FloatingFocusManager
       context={context}
       modal={false}
       guards={!disableFocusGuards}
       returnFocus={false}
-      {...(disableInitialFocus && { initialFocus: NO_INITIAL_FOCUS })}
+      initialFocus={disableInitialFocus ? NO_INITIAL_FOCUS : firstControl}
     >
       <div
         {...floating.getFloatingProps()}

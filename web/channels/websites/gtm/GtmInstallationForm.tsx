@@ -1,5 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
+import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { PickerField } from "@/design-system/form/bound-fields";
 import { Form } from "@/design-system/form/Form";
 import { Icon } from "@/design-system/icon/Icon";
@@ -33,7 +34,7 @@ function DetectedContainer({ step }: { step: Step }) {
         </Text>
       </div>
       {lacksAccess && <Pill kind="warning" value="No access" />}
-      <Button size="sm" onClick={() => step.setEditsRecommendedContainer(true)}>
+      <Button size="sm" onClick={passFocusOn(() => step.setEditsRecommendedContainer(true))}>
         Change container
       </Button>
     </div>
