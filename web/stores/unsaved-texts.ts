@@ -10,6 +10,7 @@ interface UnsavedText {
 interface UnsavedTextsStore {
   /** By the field and its record. */
   texts: Partial<Record<string, UnsavedText>>;
+  /** Nobody misses a blank text. */
   keep: (field: string, text: UnsavedText) => void;
   forget: (field: string) => void;
   clear: () => void;
@@ -20,7 +21,7 @@ export const useUnsavedTextsStore = createPersistedStore<UnsavedTextsStore>({
   name: "UnsavedTexts",
   create: (set) => ({
     texts: {},
-    keep: (field, text) => set(({ texts }) => ({ texts: { ...texts, [field]: text } })),
+    keep: (field, text) => set(({ texts }) => (text.value.trim() ? { texts: { ...texts, [field]: text } } : {})),
     forget: (field) => set(({ texts }) => (texts[field] ? { texts: omit(texts, [field]) } : {})),
     clear: () => set({ texts: {} }),
   }),
@@ -49,18 +50,19 @@ export function useUnsavedText({ field, value, onSave }: UnsavedTextOptions) {
   const draft = useUnsavedTextsStore(({ texts }) => (field ? texts[field] : undefined));
   const { keep, forget } = useUnsavedTextsStore.getState();
   return {
-    /** Also ends an earlier text that hasn't been saved. */
-    async save(text: string, opened?: string): Promise<void> {
+    /** Takes the place of an earlier text that couldn't be saved. Resolves to false if this one can't be, either. */
+    async save(text: string, opened?: string): Promise<boolean> {
       if (field) forget(field);
-      if (text === value) return;
+      if (text === value) return true;
       const result = onSave?.(text, opened);
-      if (!field) return;
-      running.set(field, result);
-      const isRefused = (await result) === false;
-      if (running.get(field) !== result) return;
-      running.delete(field);
-      const isReplaced = field in useUnsavedTextsStore.getState().texts;
-      if (isRefused && !isReplaced) keep(field, { value: text, opened: value });
+      if (field) running.set(field, result);
+      const isSaved = (await result) !== false;
+      if (field && running.get(field) === result) {
+        running.delete(field);
+        const isReplaced = field in useUnsavedTextsStore.getState().texts;
+        if (!isSaved && !isReplaced) keep(field, { value: text, opened: value });
+      }
+      return isSaved;
     },
     /** For the `InlineEdit`. */
     keeper: {

@@ -69,7 +69,7 @@ test("typed instructions outlive a colleague's change and a failed save", async 
   expect((await getPatches()).at(-1)).toEqual({ id: agentId, custom_instructions_raw: "You love ferns." });
 });
 
-test("the classic name field stays open while the name is invalid, and returns to the saved one after a failure", async () => {
+test("the classic name field stays open while the name is invalid, and keeps a refused one for the next edit", async () => {
   const { screen, region, button } = await openProfile();
   const input = screen.getByRole("textbox", { name: "AI Agent name" });
   await button("AI Agent name container").click();
@@ -87,6 +87,8 @@ test("the classic name field stays open while the name is invalid, and returns t
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Couldn't save agent name.")).toBeVisible();
   await expect.element(region.getByText("Fern", { exact: true })).toBeVisible();
+  await button("AI Agent name container").click();
+  await expect.element(input).toHaveValue("Moss");
 });
 
 test.each(["before", "after"])("a name is taken back, and entered %s the first one is saved", async (moment) => {

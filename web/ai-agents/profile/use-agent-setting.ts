@@ -11,18 +11,12 @@ interface SettingOptions<Name extends SettingName> {
   onSaved?: (value: NonNullable<AiAgentChanges[Name]>) => void;
 }
 
-interface SaveOptions<Value> {
-  /** What an editor that collects several changes has started from. */
-  opened?: Value;
-  onError?: () => void;
-}
-
 /** One setting of an agent, which saves itself. While it does, `value` is the one being saved. */
 export function useAgentSetting<Name extends SettingName>(
   agent: AiAgent,
   { name, errorMessage, onSaved }: SettingOptions<Name>,
 ) {
-  const { mutate, isPending, variables } = usePatchAiAgent({
+  const { mutateAsync, isPending, variables } = usePatchAiAgent({
     onSuccess(_, { data }) {
       const value = data[name];
       if (value !== undefined && value !== null) onSaved?.(value);
@@ -33,7 +27,14 @@ export function useAgentSetting<Name extends SettingName>(
   return {
     value: sent === undefined ? agent[name] : sent,
     isPending,
-    save: (value: AiAgentChanges[Name], { opened, onError }: SaveOptions<AiAgent[Name]> = {}) =>
-      mutate({ data: { id: agent.id, [name]: value }, opened: opened && { [name]: opened } }, { onError }),
+    /**
+     * Resolves to whether the value was saved. `opened` is what an editor that collects several changes has started
+     * from.
+     */
+    save: (value: AiAgentChanges[Name], opened?: AiAgent[Name]): Promise<boolean> =>
+      mutateAsync({ data: { id: agent.id, [name]: value }, opened: opened && { [name]: opened } }).then(
+        () => true,
+        () => false,
+      ),
   };
 }

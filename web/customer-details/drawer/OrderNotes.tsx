@@ -28,7 +28,7 @@ interface OrderNotesProps {
   onUpdateNote: (note: string, opened?: string) => Promise<boolean>;
 }
 
-/** Key it by its order. */
+/** Key it by its order. After a failed update the field goes on showing the edited text. */
 export function OrderNotes({ orderId, note, onUpdateNote }: OrderNotesProps) {
   const { save, keeper } = useUnsavedText({ field: `${orderId} note`, value: note, onSave: onUpdateNote });
   return (
@@ -39,7 +39,7 @@ export function OrderNotes({ orderId, note, onUpdateNote }: OrderNotesProps) {
       <InlineEdit
         {...keeper}
         value={note}
-        onSave={save}
+        onSave={(text, opened) => void save(text, opened)}
         autoSubmitOnOutsideClick
         renderView={({ value }) => <NoteView note={value} />}
         renderEdit={({ value, onChange }) => (

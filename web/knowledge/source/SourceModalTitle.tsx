@@ -2,17 +2,20 @@ import { Heading } from "@/design-system/heading/Heading";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { Input } from "@/design-system/input/Input";
 import { Loader } from "@/design-system/loader/Loader";
+import { type SaveText, useUnsavedText } from "@/stores/unsaved-texts";
 import styles from "./SourceModalTitle.module.css";
 
 interface SourceModalTitleProps {
+  sourceId: string;
   value: string;
   placeholder: string;
   /** Makes the title editable. */
-  onSave?: (value: string) => unknown;
+  onSave?: SaveText;
   isSaving?: boolean;
 }
 
-export function SourceModalTitle({ value, placeholder, onSave, isSaving = false }: SourceModalTitleProps) {
+export function SourceModalTitle({ sourceId, value, placeholder, onSave, isSaving = false }: SourceModalTitleProps) {
+  const { save, keeper } = useUnsavedText({ field: `${sourceId} name`, value, onSave });
   if (!onSave)
     return (
       <Heading as="h1" size="xs" className={styles.title} title={value}>
@@ -21,9 +24,10 @@ export function SourceModalTitle({ value, placeholder, onSave, isSaving = false 
     );
   return (
     <InlineEdit
+      {...keeper}
       className={styles.editor}
       value={value}
-      onSave={onSave}
+      onSave={save}
       autoSubmitOnOutsideClick
       renderEdit={(editor) => (
         <Input

@@ -183,7 +183,6 @@ test.each([
 ])("renaming a source to %j sends %j, and else keeps the old name", async (name, sent) => {
   const requests = mockService({ update: {} });
   const { result } = await renderDataHook(() => useRenameSource({ id: "s1", name: "Shop" }));
-  expect(result.current.handleSaveName(name)).toBe(sent.length > 0);
-  await vi.waitFor(() => expect(queryClient().isMutating()).toBe(0));
+  await expect(result.current.handleSaveName(name)).resolves.toBe(sent.length > 0);
   expect(requests.map(({ body }) => (body as { name: string }).name)).toEqual(sent);
 });

@@ -10,19 +10,23 @@ function getProblem(name: string): string | undefined {
 
 /** Renames a website or file, and shows the new name while it is being saved. */
 export function useRenameSource({ id, name }: { id: string; name: string }) {
-  const { mutate, isPending, variables } = useUpdateSkill({
+  const { mutateAsync, isPending, variables } = useUpdateSkill({
     onSuccess: () => showToast({ kind: "success", content: "Source renamed successfully" }),
     onError: () => showToast({ kind: "error", content: "Failed to rename source" }),
   });
 
-  /** Returns whether the name is accepted. */
-  function handleSaveName(input: string): boolean {
+  /** Resolves to whether the name was saved. */
+  async function handleSaveName(input: string): Promise<boolean> {
     const newName = input.trim();
     if (newName === name) return false;
     const problem = getProblem(newName);
-    if (problem) showToast({ kind: "error", content: problem });
-    else mutate({ data: { id, name: newName } });
-    return !problem;
+    if (!problem)
+      return mutateAsync({ data: { id, name: newName } }).then(
+        () => true,
+        () => false,
+      );
+    showToast({ kind: "error", content: problem });
+    return false;
   }
 
   return { handleSaveName, isUpdatingSource: isPending, displayName: isPending ? variables.data.name : name };

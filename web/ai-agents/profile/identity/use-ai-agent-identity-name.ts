@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useState } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { track } from "@/services/analytics/analytics.instance";
+import { useUnsavedText } from "@/stores/unsaved-texts";
 import { getAgentNameError } from "../../create/ai-agent-name";
 import { useAgentSetting } from "../use-agent-setting";
 import { useProfileAgent } from "../use-profile-agent";
@@ -14,18 +15,25 @@ export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () =>
     onSaved: () => track().aiAgentNameEdited(),
   });
 
+  const unsaved = useUnsavedText({ field: `${agent.id} name`, value: shown, onSave: (name) => save(name) });
+
   function finishEditing() {
     if (edited === null) return;
     setEdited(null);
     const name = edited.trim();
-    if (!getAgentNameError(name) && name !== shown) save(name);
+    if (!getAgentNameError(name)) void unsaved.save(name);
+  }
+
+  function cancel() {
+    setEdited(null);
+    unsaved.keeper.onCancel();
   }
 
   return {
     name: edited ?? shown,
     error: edited === null ? undefined : getAgentNameError(edited),
     isEditing: edited !== null,
-    startEditing: () => setEdited(shown),
+    startEditing: () => setEdited(unsaved.keeper.draft?.value ?? shown),
     handleNameChange: setEdited,
     finishEditing,
     handleKeyDown(event: KeyboardEvent) {
@@ -33,7 +41,7 @@ export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () =>
       event.preventDefault();
       onKeyboardEnd();
       if (event.key === "Enter") finishEditing();
-      else setEdited(null);
+      else cancel();
     },
   };
 }

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useState } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
 import { track } from "@/services/analytics/analytics.instance";
+import { useUnsavedText } from "@/stores/unsaved-texts";
 import { getAgentNameError } from "../../create/ai-agent-name";
 import { useAgentSetting } from "../use-agent-setting";
 import { useProfileAgent } from "../use-profile-agent";
@@ -16,11 +17,12 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
   const [isEditing, setIsEditing] = useState(false);
   const [openedWith, setOpenedWith] = useState(name);
   const [error, setError] = useState<string | null>(null);
-  const { value: latestName, save } = useAgentSetting(agent, {
+  const { value: latestName = "", save } = useAgentSetting(agent, {
     name: "name",
     errorMessage: "Couldn't save agent name.",
     onSaved: () => track().aiAgentNameEdited(),
   });
+  const unsaved = useUnsavedText({ field: `${agent.id} name`, value: latestName, onSave: (value) => save(value) });
   const validate = (value: string) => {
     const message = getAgentNameError(value) ?? null;
     setError(message);
@@ -45,8 +47,9 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
     if (!validate(committed)) return false;
     setIsEditing(false);
     setName(committed);
-    if (committed !== latestName)
-      save(committed, { onError: () => setName((current) => (current === committed ? agent.name : current)) });
+    void unsaved.save(committed).then((isSaved) => {
+      if (!isSaved) setName((current) => (current === committed ? agent.name : current));
+    });
     return true;
   }
 
@@ -56,6 +59,7 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
     isEditing,
     startEditing() {
       setOpenedWith(name);
+      setName(unsaved.keeper.draft?.value ?? name);
       setIsEditing(true);
     },
     handleNameChange(value: string) {

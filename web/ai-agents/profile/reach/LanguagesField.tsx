@@ -57,7 +57,7 @@ export function LanguagesField() {
     setEdited(null);
     if (!edited || isEqual(edited, openedWith.current)) return;
     // No language stands for all of them, whatever colleagues have added.
-    save(edited, { opened: edited.length > 0 ? openedWith.current : undefined });
+    void save(edited, edited.length > 0 ? openedWith.current : undefined);
   }
 
   const matches = isOpen ? searchLanguages(search) : [];

@@ -30,7 +30,7 @@ export function useAiAgentTeams(options: readonly PickerOption[]) {
       setEdit(null);
       const teams = toIds(edit.selected);
       // The order in which teams are picked has no meaning.
-      if (!isEqual(teams.toSorted(), edit.before.toSorted())) save(teams, { opened: edit.before });
+      if (!isEqual(teams.toSorted(), edit.before.toSorted())) void save(teams, edit.before);
     },
   };
 }

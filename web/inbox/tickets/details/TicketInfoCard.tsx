@@ -35,7 +35,7 @@ function PropertyRows({ ticket, blockedMessage: blockedReason }: TicketCardProps
   const assignee = useFernholtAgents().find(({ ID }) => ID === agent?.ID);
 
   function changeTeam(ID: string): void {
-    updateTicketTeam(
+    void updateTicketTeam(
       { team: { ID }, ...(agent && !assignee?.teamIDs.includes(ID) && { agent: null }), teamIDs: ticket.teamIDs },
       () =>
         track().ticketAssigned({

@@ -31,7 +31,7 @@ export function useTicketAgentAssignment({ ID, assignment }: Pick<Ticket, "ID" |
   function assignAgent(key: string | null): void {
     const agentId = key && toAgentId(key);
     const agent = agentId ? { ID: agentId, name: agents.find((other) => other.ID === agentId)?.name } : null;
-    updateTicketAgent(agent, () =>
+    void updateTicketAgent(agent, () =>
       track().ticketAssigned({
         assigned_to_type: "teammate",
         assigned_to: getAssignedToType(agentId, currentAgentId),

@@ -10,7 +10,7 @@ export function useTicketStatusPriorityChange(ticket: Pick<Ticket, "ID" | "statu
 
   function changeStatus(status: TicketStatus): void {
     if (status === ticket.status) return;
-    updateTicketStatus(status, () =>
+    void updateTicketStatus(status, () =>
       track().ticketStatusChanged({
         placement,
         previous_ticket_status: ticket.status,
@@ -22,7 +22,7 @@ export function useTicketStatusPriorityChange(ticket: Pick<Ticket, "ID" | "statu
 
   function changePriority(priority: TicketPriority): void {
     if (priority === ticket.priority) return;
-    updateTicketPriority(priority, () =>
+    void updateTicketPriority(priority, () =>
       track().ticketsPriorityChanged({
         placement,
         previous_ticket_priority: ticketPriorityLabels[ticket.priority],

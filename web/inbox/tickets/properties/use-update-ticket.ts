@@ -12,19 +12,25 @@ interface ToastMessages {
 
 function createActions(ticketID: string | undefined) {
   function createAction<Value>(toChanges: (value: Value) => TicketChanges, defaults: ToastMessages) {
-    return (value: Value, onSuccess?: () => void, onError?: () => void, messages?: ToastMessages): void => {
-      if (!ticketID) return;
+    /** Resolves to whether the change was saved. */
+    return async (
+      value: Value,
+      onSuccess?: () => void,
+      onError?: () => void,
+      messages?: ToastMessages,
+    ): Promise<boolean> => {
+      if (!ticketID) return false;
       const { success = defaults.success, error = defaults.error } = messages ?? {};
-      updateTicket({ ticketID, data: toChanges(value) }).then(
-        () => {
-          if (success) showToast({ kind: "success", content: success });
-          onSuccess?.();
-        },
-        () => {
-          showToast({ kind: "error", content: error });
-          onError?.();
-        },
-      );
+      try {
+        await updateTicket({ ticketID, data: toChanges(value) });
+      } catch {
+        showToast({ kind: "error", content: error });
+        onError?.();
+        return false;
+      }
+      if (success) showToast({ kind: "success", content: success });
+      onSuccess?.();
+      return true;
     };
   }
 

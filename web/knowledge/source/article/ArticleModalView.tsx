@@ -1,7 +1,9 @@
 import { useRef } from "react";
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
+import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
+import { logError } from "@/foundation/observability/log-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
@@ -29,7 +31,6 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
   const draft = useMarkdownDraft(article.content);
   const opened = useRef(article.content);
   const { mutateAsync: update, isPending, variables } = useUpdateArticle();
-  const { run: runRename } = useAsyncAction();
   const { run: runSave, isPending: isSaving } = useAsyncAction();
   // A teammate may have changed the text by the time it is opened again.
   useUnmountEffect(() => articleQuery.remove(id));
@@ -37,7 +38,14 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
   function rename(title: string) {
     const { isValid, trimmed } = validateTitle(title, source.name, { showErrorToast: true });
     if (!isValid) return false;
-    return runRename(() => update({ data: { id, name: trimmed } }), { errorMessage: "Couldn't rename article." });
+    return update({ data: { id, name: trimmed } }).then(
+      () => true,
+      (error) => {
+        logError("Failed to rename an article:", error);
+        showToast({ kind: "error", content: "Couldn't rename article." });
+        return false;
+      },
+    );
   }
 
   function save() {
@@ -60,6 +68,7 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
       ariaLabel={source.name}
       titleNode={
         <SourceModalTitle
+          sourceId={id}
           value={newName ?? source.name}
           placeholder={UNTITLED_ARTICLE}
           onSave={canManage ? rename : undefined}

@@ -30,6 +30,7 @@ export function FileDocumentModalView({ id, documentId, onClose }: FileDocumentM
       actionsNode={<FilePopoverDetails id={id} />}
       titleNode={
         <SourceModalTitle
+          sourceId={id}
           value={displayName}
           placeholder="Name"
           isSaving={isUpdatingSource}

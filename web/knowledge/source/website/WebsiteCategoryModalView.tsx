@@ -35,6 +35,7 @@ export function WebsiteCategoryModalView({ id }: { id: string }) {
       onClose={navigateToKnowledgeRoot}
       titleNode={
         <SourceModalTitle
+          sourceId={id}
           value={displayName}
           placeholder="Name"
           isSaving={isUpdatingSource}

@@ -47,6 +47,7 @@ export function WebsiteDocumentModalView({ id, documentId, onClose }: WebsiteDoc
       onClose={close}
       titleNode={
         <SourceModalTitle
+          sourceId={id}
           value={isOneOfMany ? page.name : displayName}
           placeholder="Name"
           isSaving={isUpdatingSource}

@@ -7,6 +7,7 @@ import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { isValidEmail } from "@/foundation/validation/email";
 import { Warning } from "@/icons/lib/Warning";
+import { useUnsavedText } from "@/stores/unsaved-texts";
 import { hasEmailMismatch } from "../../properties/has-email-mismatch";
 import styles from "./RecipientsBar.module.css";
 import { useChangeRequesterEmail } from "./use-change-requester-email";
@@ -26,12 +27,11 @@ function findError(text: string): string | undefined {
 export function RequesterField({ requesterAddress, ticketID, customerEmail }: RequesterFieldProps) {
   const rowRef = useRef<HTMLDivElement>(null);
   const changeRequesterEmail = useChangeRequesterEmail(ticketID, "message_box_to_input");
-
-  function save(text: string): boolean {
-    if (!ticketID || findError(text) || text.trim() === requesterAddress) return false;
-    changeRequesterEmail(text.trim());
-    return true;
-  }
+  const { save, keeper } = useUnsavedText({
+    field: ticketID && `${ticketID} requester`,
+    value: requesterAddress,
+    onSave: (email) => changeRequesterEmail(email),
+  });
 
   const notice = `This address differs from the customer's email, ${customerEmail}`;
   return (
@@ -53,9 +53,10 @@ export function RequesterField({ requesterAddress, ticketID, customerEmail }: Re
       )}
       <span className={styles.label}>To:</span>
       <InlineEdit
+        {...keeper}
         className={styles.requester}
         value={requesterAddress}
-        onSave={save}
+        onSave={(text) => !findError(text) && save(text.trim())}
         showActionButtons={false}
         autoSubmitOnOutsideClick
         ignoredRefs={[rowRef]}

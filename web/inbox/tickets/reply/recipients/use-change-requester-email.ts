@@ -4,6 +4,7 @@ import { useUpdateTicket } from "../../properties/use-update-ticket";
 
 const MESSAGES = { success: "Reply-to email updated.", error: "Couldn't update reply-to email." };
 
+/** Returns a function that resolves to whether the address was saved. */
 export function useChangeRequesterEmail(ticketID: string | undefined, placement: string) {
   const { updateTicketRequester } = useUpdateTicket({ ticketID });
   const path = useLocation().pathname;
