@@ -14,7 +14,7 @@ const to = Temporal.Now.plainDateISO("UTC");
 const from = to.subtract({ days: 29 });
 const listToasts = () => useToastStore.getState().toasts.map(({ content }) => content);
 
-function Target({ onError }: { onError: () => void }) {
+function Target({ onOutcome }: { onOutcome: (isSaved: boolean) => void }) {
   const query = { timezone: "UTC", filters: toRangeFilters({ from, to }, "UTC"), include_targets: true as const };
   const { data } = useTotalChatsQuery([query]);
   const { setTarget } = useSetTarget();
@@ -22,7 +22,7 @@ function Target({ onError }: { onError: () => void }) {
   return (
     <>
       <output>{data?.[0]?.targets?.total_chats?.value}</output>
-      <button type="button" onClick={() => setTarget("total_chats", 777, { onError })}>
+      <button type="button" onClick={() => setTarget("total_chats", 777).then(onOutcome)}>
         Save
       </button>
       <button type="button" onClick={() => estimateTarget("total_chats")}>
@@ -35,14 +35,14 @@ function Target({ onError }: { onError: () => void }) {
 test("a saved or estimated target shows in the reports on screen, and a refused one changes nothing", async () => {
   await openWorkspace();
   await sandbox.setFaults({ fail: [{ match: "set_target", status: 400, times: 1 }] });
-  const onError = vi.fn();
-  const screen = await renderScreen(<Target onError={onError} />);
+  const onOutcome = vi.fn();
+  const screen = await renderScreen(<Target onOutcome={onOutcome} />);
   const target = screen.container.querySelector("output");
   await expect.poll(() => target?.textContent).toBe("20");
 
   await screen.getByRole("button", { name: "Save" }).click();
   await expect.poll(listToasts).toEqual(["Failed to save target."]);
-  expect(onError).toHaveBeenCalledOnce();
+  expect(onOutcome).toHaveBeenCalledExactlyOnceWith(false);
   expect(target?.textContent).toBe("20");
 
   await screen.getByRole("button", { name: "Save" }).click();

@@ -6,6 +6,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { Sparkles } from "@/icons/lib/Sparkles";
 import { track } from "@/services/analytics/analytics.instance";
 import type { TargetMetric } from "@/services/reports/report-metrics";
+import { useUnsavedText } from "@/stores/unsaved-texts";
 import type { ReportName } from "../report-names";
 import { OPERATOR_SIGNS, type ResolvedTarget } from "./report-target";
 import styles from "./TargetSummary.module.css";
@@ -47,8 +48,8 @@ export function EditableTarget(props: EditableTargetProps) {
   const shown = pending?.value ?? target.value;
   const sign = OPERATOR_SIGNS[target.operator];
 
-  /** Returns whether the text is accepted; the editor drops a refused one. */
-  function save(text: string): boolean {
+  /** Resolves to whether the target was saved. */
+  async function change(text: string): Promise<boolean> {
     const value = parseTargetInput(text);
     if (isBusy || value === undefined || value === shown) return false;
     const error = validate?.(value);
@@ -57,12 +58,14 @@ export function EditableTarget(props: EditableTargetProps) {
       return false;
     }
     setPending({ value, replaced: target.value });
-    setTarget(metric, value / target.scale, {
-      onSuccess: () => track().reportsTargetCustomiseConfirmed(analytics),
-      onError: () => setPending(undefined),
-    });
-    return true;
+    const isSaved = await setTarget(metric, value / target.scale);
+    if (isSaved) track().reportsTargetCustomiseConfirmed(analytics);
+    else setPending(undefined);
+    return isSaved;
   }
+
+  const text = formatTargetValue(shown, allowDecimal);
+  const { save, keeper } = useUnsavedText({ field: `${metric} target ${target.scale}`, value: text, onSave: change });
 
   function estimate() {
     track().reportsTargetEstimate(analytics);
@@ -72,7 +75,8 @@ export function EditableTarget(props: EditableTargetProps) {
   return (
     <>
       <InlineEdit
-        value={formatTargetValue(shown, allowDecimal)}
+        {...keeper}
+        value={text}
         autoSubmitOnOutsideClick
         showActionButtons={false}
         onSave={save}

@@ -3,15 +3,15 @@ import type { TargetMetric } from "@/services/reports/report-metrics";
 import { useSetTargetMutation } from "@/services/reports/targets.update";
 
 export function useSetTarget() {
-  const { mutate, isPending } = useSetTargetMutation({
+  const { mutateAsync, isPending } = useSetTargetMutation({
     onSuccess: () => showToast({ kind: "success", content: "Target saved." }),
     onError: () => showToast({ kind: "error", content: "Failed to save target." }),
   });
-  /** `target` is in the stored unit: per day for counts and sums. */
-  const setTarget = (
-    metric: TargetMetric,
-    target: number,
-    callbacks?: { onSuccess?: () => void; onError?: () => void },
-  ) => mutate({ data: { metric, target } }, callbacks);
+  /** `target` is in the stored unit: per day for counts and sums. Resolves to whether it was saved. */
+  const setTarget = (metric: TargetMetric, target: number): Promise<boolean> =>
+    mutateAsync({ data: { metric, target } }).then(
+      () => true,
+      () => false,
+    );
   return { setTarget, isPending };
 }

@@ -18,7 +18,7 @@ async function typeTarget(text: string) {
   await userEvent.keyboard(`${text}{Enter}`);
 }
 
-test("a target typed over a monthly chart is saved per day, and a refused one is dropped", async () => {
+test("a target typed over a monthly chart is saved per day, and a refused one waits for the next edit", async () => {
   await renderReport(`from=${daysAgo(200)}&to=${daysAgo(0)}`);
   await expect.element(page.getByTestId("31days-warning")).toBeVisible();
   await typeTarget("3a000");
@@ -30,6 +30,8 @@ test("a target typed over a monthly chart is saved per day, and a refused one is
   await typeTarget("60");
   await expect.element(page.getByText("Failed to save target.")).toBeVisible();
   await expect.element(target).toHaveTextContent("≥ 3,000");
+  await target.getByRole("button", { name: /^≥/ }).click();
+  await expect.element(target.getByRole("textbox")).toHaveValue("60");
 });
 
 test("a plain agent sees the target, but can't edit it", async () => {
