@@ -5,7 +5,7 @@ export const getTabbable = (container: Element | null | undefined): HTMLElement[
   container ? (tabbable(container) as HTMLElement[]) : [];
 
 /** What only explains something while it has the focus, such as an info icon. */
-const EXPLANATION = ":is(div, span):not([role], [contenteditable])";
+const EXPLANATION = "[role=img], [role=note], :is(div, span):not([role], [contenteditable])";
 
 /** The first thing to fill in or press inside the container. */
 export const getFirstControl = (container: Element | null | undefined): HTMLElement | undefined =>
