@@ -96,11 +96,31 @@ test.each([
   // Elements nested as deep as this crash the page.
   "<pre>".repeat(3000),
   DIFFERENT_TAGS + "<p>x".repeat(2000),
+  DIFFERENT_TAGS + "<p>x".repeat(1000),
+  `${">".repeat(20)} a\n\n`.repeat(500),
 ])("a text of marks alone is shown as it was written: %.6s…", async (text) => {
   const start = performance.now();
   const container = await renderText(text);
   expect(container.textContent).toBe(text);
   expect(performance.now() - start).toBeLessThan(2000);
+});
+
+test.each([
+  [
+    "a price table in HTML",
+    `<ul>\n${"<li><b>Plant</b> <a href='https://shop.example'>$5</a></li>\n".repeat(150)}</ul>`,
+  ],
+  [
+    "a code listing",
+    `\`\`\`ts\n${"const plants: Map<string, <b>> = [a && b, `*c*`];\n".repeat(250)}\`\`\`\n\n**Done**`,
+  ],
+  [
+    "a mail thread",
+    `**Hi**\n\n${Array.from({ length: 10 }, (_, at) => `${"> ".repeat(at + 1)}Some old reply\n`.repeat(20)).join("")}`,
+  ],
+  ["a long article", `## Plants\n\n${"They need **water**, and *light*.\n\n- Ivy\n- Fern\n\n".repeat(200)}`],
+])("%s is formatted", async (_, text) => {
+  expect((await renderText(text)).querySelector("strong")).not.toBeNull();
 });
 
 test("a text that is longer than most is formatted all the same", async () => {

@@ -4,6 +4,7 @@ import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Link } from "../link/Link";
+import { limitHtmlPlugin } from "./limit-html-plugin";
 import { lineBreakPlugin } from "./line-break-plugin";
 import { listNumberingPlugin } from "./list-numbering-plugin";
 import { Markdown } from "./Markdown";
@@ -63,7 +64,7 @@ interface RichTextProps {
 export function RichText({ children, components, plainText, marked }: RichTextProps) {
   if (typeof children !== "string") return children;
   // Reading a text again for its HTML costs more than everything else.
-  const html = children.includes("<") ? [rehypeRaw] : [];
+  const html = children.includes("<") ? [limitHtmlPlugin, rehypeRaw] : [];
   return (
     <Markdown
       plainText={plainText}

@@ -31,7 +31,7 @@ async function setup(props: FieldProps = {}) {
       <Field {...props} onChange={onChange} />
     </div>,
   );
-  const box = screen.getByRole("textbox", { name: "Message" });
+  const box = screen.getByRole("textbox", { name: props.labelText ?? "Message" });
   const markdown = () => onChange.mock.lastCall?.[0];
   const press = (name: string) => screen.getByRole("button", { name, exact: true }).click();
   return { screen, box, press, markdown, onChange };
@@ -65,6 +65,18 @@ test("loading a value reports no change, whichever way it is written", async () 
   await expect.element(screen.getByText("Say hello")).toBeVisible();
   expect(onChange).not.toHaveBeenCalled();
   await expect.element(screen.getByRole("textbox")).not.toHaveFocus();
+});
+
+test("a line of marks alone is loaded as it was written, and long texts are formatted", async () => {
+  const marks = "a*b".repeat(3000);
+  const { box } = await setup({ start: marks, multiline: true });
+  await expect.element(box).toHaveTextContent(marks);
+  const { box: article } = await setup({
+    start: "They need **water**\n".repeat(1500),
+    labelText: "Article",
+    multiline: true,
+  });
+  expect(article.element().querySelectorAll("strong")).toHaveLength(1500);
 });
 
 test.each([

@@ -29,6 +29,9 @@ export function textOf(nodes: MarkupNode[]): string {
 
 const HTML_TOKEN = /<!--[\s\S]*?-->|<(\/?)([a-z][a-z\d]*)((?:\s[^<>]*)?)\/?>|[^<]+|</gi;
 
+/** A browser takes 0.6 s to lay out 2500 elements that are nested in one another. */
+const MAX_DEPTH = 25;
+
 /** Adds raw HTML to `open`, the stack of elements whose closing tag is still to come. */
 function addHtml(html: string, open: MarkupElement[]): void {
   for (const [token, closing, name, attributes = ""] of html.matchAll(HTML_TOKEN)) {
@@ -44,7 +47,7 @@ function addHtml(html: string, open: MarkupElement[]): void {
     const read = (attribute: string) => new RegExp(`\\s${attribute}=["']?([^"'\\s]*)`, "i").exec(attributes)?.[1];
     const child = element(tagName, [], { href: read("href"), start: Number(read("start")) || undefined });
     siblings?.push(child);
-    if (tagName !== "br") open.push(child);
+    if (tagName !== "br" && open.length < MAX_DEPTH) open.push(child);
   }
 }
 

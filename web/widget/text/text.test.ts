@@ -38,6 +38,12 @@ describe("MarkdownTemplate", () => {
     expect(toHtml(createElement(MarkdownTemplate, { template, ...props }))).toBe(html);
   });
 
+  it("nests no elements that are never closed by the thousand", () => {
+    const html = toHtml(createElement(MarkdownTemplate, { template: "<em>a".repeat(1000) }));
+    expect(html.match(/<em>/g)).toHaveLength(1000);
+    expect(html).not.toContain("</em>".repeat(30));
+  });
+
   it("gives plain text with its lists", () => {
     expect(markdownToPlainText("**Sizes**\n\n- S\n- [M](x.com)\n")).toBe("Sizes\n\n- S\n- M");
   });

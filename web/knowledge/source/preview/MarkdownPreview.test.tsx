@@ -37,3 +37,14 @@ test.each([
   expect(link?.getAttribute("href") ?? null).toBe(expected);
   if (link) expect([link.target, link.rel, link.title]).toEqual(["_blank", "noopener noreferrer", expected]);
 });
+
+test("a long document is formatted to its end, but for what would block the page", async () => {
+  const links = "- [Plant](https://shop.example/plant)\n".repeat(3000);
+  const emptyTable = `${"|a".repeat(1000)}\n${"|-".repeat(1000)}\n${"|\n".repeat(1000)}`;
+  const { container } = await render(
+    <MarkdownPreview>{`${links}\n${emptyTable}\n\n# The *end* of [all]\n\n[all]: https://shop.example`}</MarkdownPreview>,
+  );
+  await expect.poll(() => container.querySelectorAll("h1 :is(em, a)")).toHaveLength(2);
+  expect(container.querySelectorAll("li a")).toHaveLength(3000);
+  expect(container.querySelectorAll("table")).toHaveLength(0);
+});
