@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { rebaseEdits } from "./apply-changes";
+import { guardTextsOf, rebaseEdits } from "./apply-changes";
 
 const [a, b, c] = ["a", "b", "c"].map((id) => ({ id, text: id }));
 const slot = (day: string, start: string) => ({ day, start });
@@ -44,4 +44,13 @@ test.each<[what: string, read: unknown, edited: unknown, current: unknown, expec
   ["keeps equal entries while nothing has changed", [""], ["", ""], [""], ["", ""]],
 ])("%s", (_, read, edited, current, expected) => {
   expect(rebaseEdits(read, edited, current)).toEqual(expected);
+});
+
+test("all texts that others have changed are announced together, and those that the user leaves alone aren't", () => {
+  const theirs = [a, b, c].map(({ id }) => ({ id, text: "Theirs" }));
+  const save = (...mine: (typeof a)[]) => guardTextsOf([a, b, c], mine, theirs, ({ text }) => [text]);
+  expect(() => save(a, b, { ...c, text: "Theirs" })).not.toThrow();
+  const edited = [a, { ...b, text: "Mine" }, { ...c, text: "Mine" }];
+  expect(() => save(...edited)).toThrow("Somebody else has changed this text");
+  expect(() => save(...edited)).not.toThrow();
 });

@@ -111,3 +111,27 @@ export async function rebaseUpdate<Update extends object>(
   guardText(before, after, now, getId(stored));
   return mapValues(changes, (value, name) => rebaseEdits(opened[name], value, stored[name])) as Partial<Update>;
 }
+
+/** Guards the texts of the records that a user has edited within a list. A deleted one counts as changed. */
+export function guardTextsOf<Item>(
+  opened: Item[],
+  edited: Item[],
+  stored: Item[],
+  getTexts: (item: Item) => string[],
+): void {
+  // A service may store them without surrounding spaces.
+  const read = (item: Item | undefined) => item && getTexts(item).map((text) => text.trim());
+  let conflict: unknown;
+  for (const item of edited) {
+    const id = getId(item);
+    const [before, now] = [opened, stored].map((items) => items.find((other) => getId(other) === id));
+    if (id === undefined || !before || isEqual(before, item)) continue;
+    try {
+      guardText(read(before), read(item), read(now), id);
+    } catch (error) {
+      // The others are announced along with it, so that the next save replaces them all.
+      conflict = error;
+    }
+  }
+  if (conflict) throw conflict;
+}

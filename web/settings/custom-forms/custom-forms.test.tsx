@@ -126,3 +126,19 @@ test("who saves a form that a colleague has deleted is told so, and keeps what w
   await expectText("This form no longer exists.");
   await expect.element(name).toHaveValue("Mine");
 });
+
+test("a question that a colleague has reworded meanwhile is replaced only once the user knows of it", async () => {
+  await openWorkspace();
+  const { ID, settings } = await findForm("Request a call");
+  await open(`/${ID}/edit`);
+  await button("Best time to call").click();
+  await page.getByLabelText("Question").fill("Mine");
+  const fields = settings.fields?.map((field) => ({ ...field, value: "Theirs" }));
+  await unwrap(contactFormsClient().update(ID, { settings: { fields } }));
+  await button("Save and publish").click();
+  await expectText("Somebody else has changed this text meanwhile.");
+  await button("Save and publish").click();
+  await expectText("Form saved.");
+  const stored = (await findForm("Request a call")).settings.fields?.map(({ value }) => value);
+  expect(stored).toEqual(["Theirs", "Theirs", "Mine"]);
+});

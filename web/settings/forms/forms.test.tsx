@@ -125,6 +125,20 @@ test("a save keeps the questions that a colleague has stored meanwhile, and whet
   expect(await readLabels(1)).toEqual([...fields.map(({ label }) => label), "Theirs", "What is your phone number?"]);
 });
 
+test("a colleague's wording of a question is replaced only once the user knows of it", async () => {
+  await open("forms/pre-chat");
+  await button("What is it about?").click();
+  await page.getByLabelText("Question").fill("Mine");
+  const key = { type: "prechat", groupId: 0 } as const;
+  const { fields } = await surveyQuery.fetch(key);
+  await formsClient().updateSurvey(key, { fields: fields.map((field) => ({ ...field, label: "Theirs" })) });
+  await button(/^Save/).click();
+  await expectToast("Somebody else has changed this text meanwhile.");
+  await button(/^Save/).click();
+  await expectSaved();
+  expect(await readLabels(0)).toEqual(["Theirs", "Theirs", "Theirs", "Mine"]);
+});
+
 test("a save that ends after the team was switched stays out of the other team's editor", async () => {
   await open("forms/pre-chat?group=1");
   await addElement("Phone");
