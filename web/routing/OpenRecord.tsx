@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { useNavigate } from "react-router";
 import { Redirect } from "./Redirect";
 
 interface OpenRecordProps<Entity> {
@@ -7,7 +8,8 @@ interface OpenRecordProps<Entity> {
   listPath: string;
   /** Tells who has the record open why its screen closes. */
   reason?: string;
-  children: (record: Entity) => ReactNode;
+  /** Hand `onCancel` to the form: once the record is gone, whoever drops their changes leaves, too. */
+  children: (record: Entity, onCancel: (() => void) | undefined) => ReactNode;
 }
 
 /**
@@ -15,11 +17,13 @@ interface OpenRecordProps<Entity> {
  * that it can ask about unsaved changes. Key it by the record's id.
  */
 export function OpenRecord<Entity>({ record, listPath, reason, children }: OpenRecordProps<Entity>) {
+  const navigate = useNavigate();
   const [shown, setShown] = useState(record);
   if (record !== undefined && record !== shown) setShown(record);
+  const leave = record === undefined ? () => void navigate(listPath, { replace: true }) : undefined;
   return (
     <>
-      {shown !== undefined && children(shown)}
+      {shown !== undefined && children(shown, leave)}
       {record === undefined && <Redirect to={listPath} reason={reason} />}
     </>
   );

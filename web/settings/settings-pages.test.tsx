@@ -168,7 +168,6 @@ test("who edits a customer field that a colleague deletes is told so, and keeps 
   await expectText("This field no longer exists.");
   await button("Back to editing").click();
   await expect.element(name).toHaveValue("Mine");
-  await page.getByRole("link", { name: "Back to customer fields" }).click();
-  await button("Discard changes").click();
+  await button("Cancel").click();
   await expect.element(page.getByRole("table")).toBeVisible();
 });

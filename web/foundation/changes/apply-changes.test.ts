@@ -47,10 +47,10 @@ test.each<[what: string, read: unknown, edited: unknown, current: unknown, expec
 });
 
 test("all texts that others have changed are announced together, and those that the user leaves alone aren't", () => {
-  const theirs = [a, b, c].map(({ id }) => ({ id, text: "Theirs" }));
-  const save = (...mine: (typeof a)[]) => guardTextsOf([a, b, c], mine, theirs, ({ text }) => [text]);
-  expect(() => save(a, b, { ...c, text: "Theirs" })).not.toThrow();
-  const edited = [a, { ...b, text: "Mine" }, { ...c, text: "Mine" }];
-  expect(() => save(...edited)).toThrow("Somebody else has changed this text");
-  expect(() => save(...edited)).not.toThrow();
+  const write = (...texts: string[]) => texts.map((text, id) => ({ id, text }));
+  const theirs = write("Theirs", "Theirs", "Theirs");
+  const save = (...mine: string[]) => guardTextsOf(write("a", "b", "c"), write(...mine), theirs, ({ text }) => [text]);
+  expect(() => save("a", "b", "Theirs")).not.toThrow();
+  expect(() => save("a", "Mine", "Mine")).toThrow("Somebody else has changed this text");
+  expect(() => save("a", "Mine", "Mine")).not.toThrow();
 });

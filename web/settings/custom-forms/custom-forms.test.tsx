@@ -125,6 +125,8 @@ test("who saves a form that a colleague has deleted is told so, and keeps what w
   await button("Save and publish").click();
   await expectText("This form no longer exists.");
   await expect.element(name).toHaveValue("Mine");
+  await button("Cancel").click();
+  await expect.element(page.getByRole("table")).toBeVisible();
 });
 
 test("a question that a colleague has reworded meanwhile is replaced only once the user knows of it", async () => {

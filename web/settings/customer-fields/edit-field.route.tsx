@@ -15,10 +15,16 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Edit field | Customer fields | Settings", description: "Change a customer field." },
 };
 
-function EditFieldForm({ definition, onDone }: { definition: CustomerPropertyDefinition; onDone: () => void }) {
+interface EditFieldFormProps {
+  definition: CustomerPropertyDefinition;
+  onDone: () => void;
+  onCancel: (() => void) | undefined;
+}
+
+function EditFieldForm({ definition, ...leaving }: EditFieldFormProps) {
   const { formProps } = useEditFieldForm(definition, FIELD_SETTINGS_LOCATION);
   return (
-    <SettingsForm {...formProps} onDone={onDone}>
+    <SettingsForm {...formProps} {...leaving}>
       <FieldEditorSections form={formProps.form} />
     </SettingsForm>
   );
@@ -43,7 +49,7 @@ export default function EditCustomerFieldPage() {
           listPath={back.to}
           reason={customerFieldMessages.deletedWhileViewingToast}
         >
-          {(definition) => <EditFieldForm definition={definition} onDone={leave} />}
+          {(definition, onCancel) => <EditFieldForm {...{ definition, onCancel }} onDone={leave} />}
         </OpenRecord>
       </ListState>
     </FieldEditorPage>

@@ -110,8 +110,7 @@ test.each([
     await expect.element(name).toHaveValue("Mine");
     await button("Save changes").click();
     await expect.poll(() => page.getByText("This team no longer exists.").elements().length).toBe(2);
-    await page.getByRole("link", { name: "Back to teams" }).click();
-    await button("Discard changes").click();
+    await button("Cancel").click();
     await expect.element(panel()).toBeVisible();
   },
 );

@@ -66,6 +66,7 @@ interface CustomFormEditorProps {
   errorMessage: ActionMessages["errorMessage"];
   persist: (values: CustomFormValues, opened: CustomFormValues) => Promise<unknown>;
   onDone?: () => void;
+  onCancel?: () => void;
 }
 
 export function CustomFormEditor({

@@ -1,6 +1,7 @@
 import { useState } from "react";
-import { type ClientLoaderFunctionArgs, useLoaderData, useParams } from "react-router";
-import { getUnsavedMessage } from "@/foundation/http/api-error";
+import { type ClientLoaderFunctionArgs, useLoaderData, useNavigate, useParams } from "react-router";
+import { getUnsavedMessage, isNotFound } from "@/foundation/http/api-error";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import type { CustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
@@ -35,7 +36,8 @@ function StoredFormEditor({ contactFormID, customerProperties }: StoredFormEdito
   const [initialValues] = useState(() =>
     customFormInitialValues(form.name, elements, customerProperties, isFormVisible(form)),
   );
-  const { mutateAsync } = useUpdateContactForm();
+  const { mutateAsync, error } = useUpdateContactForm();
+  const navigate = useNavigate();
 
   /** Without the status, which is saved at once. */
   const toUpdate = (values: CustomFormValues) => ({
@@ -58,6 +60,7 @@ function StoredFormEditor({ contactFormID, customerProperties }: StoredFormEdito
       status={useFormStatus(form)}
       successMessage="Form saved."
       errorMessage={getUnsavedMessage("form", "Couldn't save the form.")}
+      onCancel={isNotFound(error) ? () => void navigate(SettingsPaths.CUSTOM_FORMS, { replace: true }) : undefined}
     />
   );
 }

@@ -14,7 +14,14 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useAdminStore } from "@/stores/admin";
 import { awaitAll } from "../../await-all";
-import { DELETED_TEAM, TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
+import {
+  DELETED_TEAM,
+  TeamEditPage,
+  type TeamFormProps,
+  TeamNameSection,
+  type TeamTab,
+  TeamTabs,
+} from "../edit/TeamEditPage";
 import { type ChattingTeamValues, chattingTeamSchema } from "../team-schemas";
 import { ChatAssignmentOptions, ManualRoutingAiAgentAlert } from "./ChatAssignment";
 import { ChattingMembersTab } from "./ChattingMembersTab";
@@ -23,7 +30,7 @@ import { toManualRoutingUpdate, useChattingTeamManualRouting } from "./use-chat-
 import { getMembersOf, isAiAgent, type Priorities, useChattingMembers } from "./use-chatting-members";
 import { type ChattingTeamRow, useChattingTeamId, useChattingTeams } from "./use-chatting-teams";
 
-function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTeams: ChattingTeamRow[] }) {
+function ChattingTeamForm({ team, otherTeams, onCancel }: TeamFormProps<ChattingTeamRow>) {
   const id = Number(team.id);
   const canManage = usePermission(Permission.ManageChattingTeams);
   const canChangeAssignment = usePermission(Permission.ManageGroupProperties);
@@ -71,6 +78,7 @@ function ChattingTeamForm({ team, otherTeams }: { team: ChattingTeamRow; otherTe
       form={form}
       readOnly={!canManage}
       submitWhen="valid"
+      onCancel={onCancel}
       onSubmit={save}
       successMessage="Team updated."
       errorMessage={(error) => getUnsavedMessage("team", `Couldn’t update. ${getFailureAdvice(error)}`)(error)}
@@ -127,7 +135,9 @@ function ChattingTeamEditor({ teamId }: { teamId: string }) {
   const teams = useChattingTeams();
   return (
     <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={paths.chattingTeams} reason={DELETED_TEAM}>
-      {(team) => <ChattingTeamForm team={team} otherTeams={teams.filter(({ id }) => id !== teamId)} />}
+      {(team, onCancel) => (
+        <ChattingTeamForm {...{ team, onCancel }} otherTeams={teams.filter(({ id }) => id !== teamId)} />
+      )}
     </OpenRecord>
   );
 }

@@ -25,6 +25,12 @@ export function TeamEditPage({ kind, teamId, children }: { kind: TeamKind; teamI
   );
 }
 
+export interface TeamFormProps<Team> {
+  team: Team;
+  otherTeams: Team[];
+  onCancel: (() => void) | undefined;
+}
+
 export const DELETED_TEAM = "This team no longer exists.";
 
 export const TEAM_NAME_PROPS = {

@@ -18,7 +18,14 @@ import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { type TicketingTeamFields, useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { DELETED_TEAM, TeamEditPage, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
+import {
+  DELETED_TEAM,
+  TeamEditPage,
+  type TeamFormProps,
+  TeamNameSection,
+  type TeamTab,
+  TeamTabs,
+} from "../edit/TeamEditPage";
 import { type TicketingTeamValues, ticketingTeamSchema } from "../team-schemas";
 import { EMAIL_NOTIFICATIONS } from "./EmailNotifications";
 import { TicketingMembersTab } from "./TicketingMembersTab";
@@ -68,7 +75,7 @@ function ManageReplyAddressesButton() {
   );
 }
 
-function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; otherTeams: TicketingTeamRow[] }) {
+function TicketingTeamForm({ team, otherTeams, onCancel }: TeamFormProps<TicketingTeamRow>) {
   const canManage = usePermission(Permission.ManageTicketingTeams);
   const form = useSchemaForm({ schema: ticketingTeamSchema(otherTeams), saved: toValues(team) });
   const { control } = form;
@@ -119,6 +126,7 @@ function TicketingTeamForm({ team, otherTeams }: { team: TicketingTeamRow; other
     <SettingsForm
       form={form}
       readOnly={!canManage}
+      onCancel={onCancel}
       onSubmit={save}
       successMessage="Team updated successfully"
       errorMessage={getUnsavedMessage("team", "Failed to update team")}
@@ -138,7 +146,9 @@ function TicketingTeamEditor({ teamId }: { teamId: string }) {
   const teams = useTicketingTeams();
   return (
     <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={paths.ticketingTeams} reason={DELETED_TEAM}>
-      {(team) => <TicketingTeamForm team={team} otherTeams={teams.filter(({ id }) => id !== teamId)} />}
+      {(team, onCancel) => (
+        <TicketingTeamForm {...{ team, onCancel }} otherTeams={teams.filter(({ id }) => id !== teamId)} />
+      )}
     </OpenRecord>
   );
 }
