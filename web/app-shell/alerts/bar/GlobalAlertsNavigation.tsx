@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
+import { onFirstClick } from "@/design-system/button/on-first-click";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { ChevronLeft } from "@/icons/lib/ChevronLeft";
@@ -75,7 +76,15 @@ export function GlobalAlertsNavigation(props: GlobalAlertsNavigationProps) {
           />
         </fieldset>
       )}
-      {closeButton && <Button kind="text" size="sm" icon={Close} aria-label="Close alert" {...closeButton} />}
+      {closeButton && (
+        <Button
+          kind="text"
+          size="sm"
+          icon={Close}
+          aria-label="Close alert"
+          onClick={onFirstClick(closeButton.onClick)}
+        />
+      )}
     </div>
   );
 }
