@@ -70,6 +70,7 @@ export function useRoutingStatuses({ enabled = true } = {}): AgentRoutingStatus[
 }
 
 export const useSetRoutingStatus = createMutationHook({
+  scope: "routing-status",
   mutationFn: ({ data }: { data: { agent_id?: string; status: RoutingStatus } }) =>
     unwrap(routingStatusClient().set(data)),
   async onSuccess(_, { data: { agent_id, status } }) {

@@ -1,14 +1,19 @@
+import { runInOrder } from "@/foundation/async/run-in-order";
 import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { addThreadTag, removeThreadTag } from "./thread-tags";
 
-const RETRY = { enableRetry: true };
+/** A tag may be removed again while it is still being added. */
+const send = (action: "tag_thread" | "untag_thread", chatId: string, threadId: string, tag: string) =>
+  runInOrder([`${threadId} ${tag}`], () =>
+    agentChatRtm().send(action, { chat_id: chatId, thread_id: threadId, tag }, { enableRetry: true }),
+  );
 
 export async function tagThread(chatId: string, threadId: string, tag: string): Promise<void> {
-  await agentChatRtm().send("tag_thread", { chat_id: chatId, thread_id: threadId, tag }, RETRY);
+  await send("tag_thread", chatId, threadId, tag);
   addThreadTag(chatId, threadId, tag);
 }
 
 export async function untagThread(chatId: string, threadId: string, tag: string): Promise<void> {
-  await agentChatRtm().send("untag_thread", { chat_id: chatId, thread_id: threadId, tag }, RETRY);
+  await send("untag_thread", chatId, threadId, tag);
   removeThreadTag(chatId, threadId, tag);
 }

@@ -78,6 +78,24 @@ test("an edit outlasts a push, and its failure takes back only its own fields", 
   expect(getCachedTicket("t1")?.customFields).toEqual({ order: "1", size: "M" });
 });
 
+test("a field's next change waits until the one before it has been repeated", async () => {
+  setTicket(ticket());
+  const failure = deferred();
+  const requests = mockService({
+    async t1({ priority }: Partial<Ticket>) {
+      if (priority !== 10 || requests.length > 1) return ticket({ priority });
+      await failure.promise;
+      return new Refusal(502);
+    },
+  });
+  const change = (data: Partial<Pick<Ticket, "priority" | "status">>) => updateTicket({ ticketID: "t1", data });
+  const priorities = [change({ priority: 10 }), change({ priority: 20 })];
+  await vi.waitFor(() => expect(requests).toHaveLength(1));
+  failure.resolve();
+  await Promise.all(priorities);
+  expect(requests.map(({ body }) => body)).toEqual([{ priority: 10 }, { priority: 10 }, { priority: 20 }]);
+});
+
 test("a bulk update goes on after a failure and reports its progress", async () => {
   mockService({ a: ticket(), b: new Refusal(500), c: ticket() });
   const onProgress = vi.fn();

@@ -1,4 +1,5 @@
 import { isEqual, isNotNil, mapValues, pick, pickBy, union, without } from "es-toolkit";
+import { runInOrder } from "@/foundation/async/run-in-order";
 import { rebaseEdits } from "@/foundation/changes/apply-changes";
 import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
@@ -49,16 +50,21 @@ function invertChanges(
 }
 
 interface TicketEdit {
+  /** What it changes. Edits of the same field are sent one after another. */
+  fields: string[];
   apply: Patch<Ticket>;
   undo?: Patch<Ticket>;
   send: () => Promise<Ticket>;
 }
 
 /** Shows an edit at once. A failure takes back only that edit, and keeps whatever has arrived meanwhile. */
-async function editTicket(id: string, { apply, undo, send }: TicketEdit): Promise<Ticket> {
+async function editTicket(id: string, { fields, apply, undo, send }: TicketEdit): Promise<Ticket> {
   const finishEdit = editCachedTicket(id, apply);
   try {
-    const ticket = await send();
+    const ticket = await runInOrder(
+      fields.map((field) => `${id} ${field}`),
+      send,
+    );
     finishEdit();
     setTicket(ticket);
     return ticket;
@@ -74,6 +80,7 @@ export async function updateTicket({ ticketID, data }: TicketUpdate): Promise<Ti
   const changes = getFieldChanges(data);
   const before = getCachedTicket(id);
   return editTicket(id, {
+    fields: Object.keys(changes),
     apply: (ticket) => applyToTicket(ticket, changes),
     undo: before && ((ticket) => applyToTicket(ticket, invertChanges(before, changes))),
     send: () => unwrap(ticketsClient().update(id, data)),
@@ -89,6 +96,7 @@ const withTag = (tagID: string, isOn: boolean) => (ticket: Ticket) => ({
 export function setTicketTag(ticketID: string, tagID: string, isOn: boolean): Promise<Ticket> {
   const id = resolveTicketId(ticketID);
   return editTicket(id, {
+    fields: [tagID],
     apply: withTag(tagID, isOn),
     undo: withTag(tagID, !isOn),
     send: () => unwrap(isOn ? ticketsClient().addTag(id, { tagIDs: [tagID] }) : ticketsClient().removeTag(id, tagID)),

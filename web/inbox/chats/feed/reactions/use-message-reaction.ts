@@ -1,3 +1,4 @@
+import { runInOrder } from "@/foundation/async/run-in-order";
 import { ChatType } from "@/services/agent-chat/chat.types";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -34,15 +35,17 @@ export function useMessageReaction(event: AuthoredEvent): ReactionState {
     ),
     reaction: (typeof reaction === "string" && reaction) || undefined,
     addMessageReaction: (emoji) =>
-      agentChatRtm().send(
-        "update_event_properties",
-        {
-          chat_id: chatId,
-          thread_id: threadId,
-          event_id: event.id,
-          properties: { chats: { message_reaction: emoji ?? "" } },
-        },
-        { enableRetry: true },
+      runInOrder([event.id], () =>
+        agentChatRtm().send(
+          "update_event_properties",
+          {
+            chat_id: chatId,
+            thread_id: threadId,
+            event_id: event.id,
+            properties: { chats: { message_reaction: emoji ?? "" } },
+          },
+          { enableRetry: true },
+        ),
       ),
   };
 }
