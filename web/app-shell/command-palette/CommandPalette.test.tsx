@@ -92,9 +92,11 @@ test("what has the text comes before a screen that only resembles it", async () 
   ] as const) {
     await field.fill(query);
     await expect.poll(selected).toMatch(first);
+    await userEvent.keyboard("{ArrowDown}");
   }
   await field.fill("emma");
   await expect.element(option("Invite teammates")).toBeVisible();
+  await expect.poll(selected).toMatch(/^Emma Wilson/);
   await userEvent.keyboard("{Enter}");
   expect(getUrl()).toMatch(/query=emma/);
 });

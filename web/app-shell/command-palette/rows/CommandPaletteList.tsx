@@ -67,12 +67,13 @@ export function CommandPaletteList({
   const followSelection = useEffectEvent(() => {
     const { selectedItemIndex, setSelectedItemIndex } = useCommandPaletteStore.getState();
     const isNewSearch = search !== shown.current.search;
-    const selectedKey = selectedItemIndex > 0 && shown.current.keys[selectedItemIndex];
+    const selectedKey = shown.current.keys[selectedItemIndex];
     const keys = rows.map(({ key }) => key);
     shown.current = { search, keys };
     const row = getRows(list.current).find((element) => keys[getIndex(element)] === selectedKey);
-    if (row && (isPicked.current || !isNewSearch)) select(row);
-    else if (isPicked.current && isNewSearch) setSelectedItemIndex(NO_ROW);
+    if (selectedItemIndex === 0 || (isNewSearch && !isPicked.current)) selectFirst();
+    else if (row) select(row);
+    else if (isNewSearch) setSelectedItemIndex(NO_ROW);
     else selectFirst();
   });
 
