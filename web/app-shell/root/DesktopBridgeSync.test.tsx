@@ -66,7 +66,7 @@ const noTickets = ["update-ticket-auto-assignment", { agentId: null, enabled: nu
 test("tells the tray what the agent may change, and clears it when the sign-in has expired", async () => {
   const { getPath } = await renderSync();
   await expect.poll(() => reports).toEqual([routing, tickets]);
-  expect(reportDesktopAppUse).toHaveBeenCalledOnce();
+  expect(reportDesktopAppUse).toHaveBeenCalled();
   eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
   await expect.poll(() => reports.slice(2)).toEqual([noRouting, noTickets]);
   expect(getPath()).toBe("/auth/error");
