@@ -1,4 +1,6 @@
 import { omit } from "es-toolkit";
+import { showToast } from "@/design-system/toast/toasts";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { createPersistedStore } from "./persist-store";
 
 interface UnsavedText {
@@ -37,6 +39,8 @@ interface UnsavedTextOptions {
   field: string | undefined;
   value: string;
   onSave: SaveText | undefined;
+  /** `onSave` itself tells the user before it replaces somebody else's text. */
+  checksConflicts?: boolean;
 }
 
 /** The last save of each field, until its outcome is known. */
@@ -46,7 +50,7 @@ const running = new Map<string, unknown>();
  * Keeps a text that couldn't be saved, or whose editor closed with its screen, so that the next edit of the field starts
  * with it: also when another record has been open since.
  */
-export function useUnsavedText({ field, value, onSave }: UnsavedTextOptions) {
+export function useUnsavedText({ field, value, onSave, checksConflicts }: UnsavedTextOptions) {
   const draft = useUnsavedTextsStore(({ texts }) => (field ? texts[field] : undefined));
   const { keep, forget } = useUnsavedTextsStore.getState();
   return {
@@ -54,6 +58,13 @@ export function useUnsavedText({ field, value, onSave }: UnsavedTextOptions) {
     async save(text: string, opened?: string): Promise<boolean> {
       if (field) forget(field);
       if (text === value) return true;
+      // What was opened may itself have been refused since.
+      const replaced = draft && (opened ?? draft.value) === draft.value ? draft.opened : (opened ?? value);
+      if (field && replaced !== value && !checksConflicts) {
+        showToast({ kind: "error", content: new TextConflictError().message });
+        keep(field, { value: text, opened: value });
+        return false;
+      }
       const result = onSave?.(text, opened);
       if (field) running.set(field, result);
       const isSaved = (await result) !== false;

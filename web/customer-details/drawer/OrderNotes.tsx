@@ -30,7 +30,12 @@ interface OrderNotesProps {
 
 /** Key it by its order. After a failed update the field goes on showing the edited text. */
 export function OrderNotes({ orderId, note, onUpdateNote }: OrderNotesProps) {
-  const { save, keeper } = useUnsavedText({ field: `${orderId} note`, value: note, onSave: onUpdateNote });
+  const { save, keeper } = useUnsavedText({
+    field: `${orderId} note`,
+    value: note,
+    onSave: onUpdateNote,
+    checksConflicts: true,
+  });
   return (
     <div className={styles.notes}>
       <Text as="div" bold>

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { useToastStore } from "@/design-system/toast/toasts";
 import { deferred } from "@/foundation/async/promise-utils";
 import { unwrap } from "@/foundation/http/api-client";
 import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
@@ -17,6 +18,7 @@ import { formatFieldDate, parseCustomerPropertyInput } from "./field-values";
 import { EditableCustomFieldDate } from "./picking-editors";
 import {
   EditableCustomFieldNumber,
+  EditableCustomFieldString,
   EditableCustomFieldText,
   EditableCustomFieldUrl,
   type TextEditorProps,
@@ -104,7 +106,7 @@ test("a refused text waits for the next edit of its field until that is cancelle
   await open("Ada");
   await expect.element(editor).toHaveValue("A long story");
   await userEvent.keyboard("{Enter}");
-  expect(onSave.mock.calls).toEqual([["A long story"], ["A long story"]]);
+  expect(onSave.mock.calls.map(([text]) => text)).toEqual(["A long story", "A long story"]);
   await open("Ada");
   await userEvent.keyboard("{Escape}");
   await open("Ada");
@@ -113,6 +115,25 @@ test("a refused text waits for the next edit of its field until that is cancelle
   await screen.rerender(renderField("Ben"));
   await open("Ben");
   await expect.element(editor).toHaveValue("Unfinished");
+});
+
+test("a refused entry replaces a colleague's newer one only once the user knows of it", async () => {
+  const onSave = vi.fn().mockResolvedValue(false);
+  const renderField = (value: string) => (
+    <EditableCustomFieldString field="ada company" value={value} onSave={onSave} />
+  );
+  const screen = await renderInApp(renderField("Old"));
+  await page.getByText("Old").click();
+  await page.getByRole("textbox").fill("Mine");
+  await userEvent.keyboard("{Enter}");
+  await screen.rerender(renderField("Theirs"));
+  for (const calls of [1, 2]) {
+    await page.getByText("Theirs").click();
+    await expect.element(page.getByRole("textbox")).toHaveValue("Mine");
+    await userEvent.keyboard("{Enter}");
+    expect(useToastStore.getState().toasts).toMatchObject([{ content: expect.stringMatching(/^Somebody else/) }]);
+    expect(onSave).toHaveBeenCalledTimes(calls);
+  }
 });
 
 test("a text that a colleague has changed meanwhile is replaced only once the user knows of it", async () => {

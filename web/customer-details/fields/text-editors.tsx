@@ -4,12 +4,10 @@ import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
-import { showToast } from "@/design-system/toast/toasts";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
 import { safeLink } from "@/foundation/links/safe-link";
-import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { Close } from "@/icons/lib/Close";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { CustomerPropertyType } from "@/services/customer-data/customer-properties.types";
@@ -167,13 +165,7 @@ export function EditableCustomFieldText({
   ...props
 }: TextEditorProps & { maxLength?: number }) {
   const counterId = useId();
-  function onSave(text: string, opened?: string): unknown {
-    // Pushes keep the value current.
-    if (opened === props.value) return props.onSave(text);
-    showToast({ kind: "error", content: new TextConflictError().message });
-    return false;
-  }
-  const entry = useCheckedEntry({ ...props, onSave }, ({ length }) =>
+  const entry = useCheckedEntry(props, ({ length }) =>
     maxLength && length > maxLength ? fieldTexts.limitExceeded(maxLength) : undefined,
   );
   return (

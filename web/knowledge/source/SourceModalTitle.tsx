@@ -27,7 +27,7 @@ export function SourceModalTitle({ sourceId, value, placeholder, onSave, isSavin
       {...keeper}
       className={styles.editor}
       value={value}
-      onSave={save}
+      onSave={(name) => save(name)}
       autoSubmitOnOutsideClick
       renderEdit={(editor) => (
         <Input

@@ -79,7 +79,7 @@ export function EditableTarget(props: EditableTargetProps) {
         value={text}
         autoSubmitOnOutsideClick
         showActionButtons={false}
-        onSave={save}
+        onSave={(target) => save(target)}
         onEditModeChange={(isEditing) => isEditing && track().reportsTargetCustomiseClicked(analytics)}
         renderView={() => (
           <Text bold>
