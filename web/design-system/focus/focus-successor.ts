@@ -163,8 +163,8 @@ export function followKeyPresses(): () => void {
     const { key, repeat } = event;
     const focused = document.activeElement;
     if (!repeat) pressed = focused;
-    else if (key === "Enter" && focused !== pressed) {
-      // A key that is held down was meant for what it pressed first.
+    else if (key === "Enter" && !(focused === pressed && isTypingTarget(focused))) {
+      // A key that is held down was meant for what it pressed first, and only a text takes it again.
       event.preventDefault();
       event.stopPropagation();
       return;

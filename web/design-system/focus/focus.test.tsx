@@ -326,6 +326,8 @@ test("an impatient or held key presses nothing beside a control that is busy or 
   await userEvent.keyboard("{Enter>3/}");
   expect(focusedId()).toBe("cancel");
   expect(onCancel).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Enter>3/}");
+  expect(onCancel).toHaveBeenCalledOnce();
 });
 
 function Screens() {
