@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { formsClient } from "@/services/configuration/forms/forms.instance";
 import { privacyNoticeRequest } from "@/services/configuration/forms/privacy-notice-property";
@@ -305,6 +306,8 @@ test.each([
   const text = page.getByRole("textbox").first();
   await text.fill("Mine");
   await writeTheirs();
+  // As on coming back from another window.
+  await queryClient().refetchQueries({ type: "active" });
   await button(/^Save/).click();
   await expectToast("Somebody else has changed this text meanwhile.");
   await expect.element(text).toHaveTextContent("Mine");

@@ -45,7 +45,8 @@ export function ContactFormTab() {
 }
 
 function ContactEditor({ groupId, phrases }: { groupId: number; phrases: Phrases }) {
-  const form = useSchemaForm({ schema, saved: mapValues(TEXT_KEYS, (key) => phrases[key] ?? "") });
+  const [saved] = useState(() => mapValues(TEXT_KEYS, (key) => phrases[key] ?? ""));
+  const form = useSchemaForm({ schema, saved });
   const { control } = form;
   const { errors } = form.formState;
   const [email, emailConfirmation, phone, name, completed] = useWatch({
