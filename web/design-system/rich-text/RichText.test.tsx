@@ -95,6 +95,7 @@ test.each([
   Array.from({ length: 150 }, (_, depth) => `${"\t".repeat(depth)}- a`).join("\n"),
   // Elements nested as deep as this crash the page.
   "<pre>".repeat(3000),
+  "<pre>".repeat(1500),
   DIFFERENT_TAGS + "<p>x".repeat(2000),
   DIFFERENT_TAGS + "<p>x".repeat(1000),
   `${">".repeat(20)} a\n\n`.repeat(500),

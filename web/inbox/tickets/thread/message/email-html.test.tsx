@@ -108,6 +108,8 @@ test("an e-mail whose formatting would be opened again thousands of times isn't 
   const formatting = Array.from({ length: 600 }, (_, at) => `<b a=${at}>`).join("");
   const start = performance.now();
   expect(prepareEmailHtml(formatting + "<li>x".repeat(20_000)).hasContent).toBe(false);
+  // It is closed in the end, but too late.
+  expect(prepareEmailHtml(`<p>${formatting}${"<p>x".repeat(600)}${"</b>".repeat(600)}`).hasContent).toBe(false);
   expect(performance.now() - start).toBeLessThan(2000);
   expect(prepareEmailHtml(`<font>Hello${"<p>x</p>".repeat(900)}`).hasContent).toBe(true);
 });
