@@ -113,10 +113,11 @@ function Bar({
     const isAtEdge = document.activeElement === (event.shiftKey ? reachable[0] : reachable.at(-1));
     const navigate = event.shiftKey ? onNavigateBack : onNavigateForward;
     if (!isAtEdge || !(navigate || barPortalRoot)) return;
-    event.preventDefault();
     if (navigate) navigate();
-    else if (!event.shiftKey) focusTabbableAfter(lastAnchor);
-    else if (lastAnchor instanceof HTMLElement) lastAnchor.focus();
+    // After the last item of the page, the browser knows where to go on.
+    else if (!event.shiftKey && !focusTabbableAfter(lastAnchor, { exclude: barRef.current })) return;
+    else if (event.shiftKey && lastAnchor instanceof HTMLElement) lastAnchor.focus();
+    event.preventDefault();
   };
 
   if (!isMounted) return null;

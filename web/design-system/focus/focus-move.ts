@@ -27,10 +27,11 @@ export function focusNextTabbable(element: Element, { exclude, root = document.b
   return target !== undefined && target === document.activeElement;
 }
 
-export function focusTabbableAfter(container: Element, root: Element = document.body): boolean {
-  const next = getTabbable(root).find(
+export function focusTabbableAfter(container: Element, { exclude }: Pick<FocusNextOptions, "exclude"> = {}): boolean {
+  const next = getTabbable(document.body).find(
     (candidate) =>
       !container.contains(candidate) &&
+      !exclude?.contains(candidate) &&
       Boolean(container.compareDocumentPosition(candidate) & Node.DOCUMENT_POSITION_FOLLOWING),
   );
   next?.focus();

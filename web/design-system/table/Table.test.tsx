@@ -242,6 +242,51 @@ test("floating actions follow the active row, and stay reachable by Tab", async 
   await expect.element(edit).toHaveFocus();
 });
 
+test("floating actions don't cover the control that has the focus", async () => {
+  const renderCell = () => (
+    <button type="button" style={{ marginLeft: 60 }}>
+      Call
+    </button>
+  );
+  await render(
+    <div style={{ width: 320 }}>
+      <Rows
+        count={3}
+        columns={[
+          { key: "name", size: 200 },
+          { key: "call", size: 200, renderCell },
+          { key: "visits", size: 300 },
+        ]}
+        renderRowActions={getActions}
+      />
+    </div>,
+  );
+  (row("Row 2").element() as HTMLElement).focus();
+  await expect.element(page.getByRole("toolbar", { name: "Row actions" })).toBeVisible();
+  await userEvent.tab();
+  const call = row("Row 2").getByRole("button", { name: "Call" }).element();
+  expect(document.activeElement).toBe(call);
+  await expect.poll(() => document.elementFromPoint(shown(call).right - 2, shown(call).top + 5)).toBe(call);
+});
+
+test("Tab leads from the last row's floating actions out of the table", async () => {
+  await render(
+    <>
+      <div style={{ width: 300 }}>
+        <Rows count={2} renderRowActions={getActions} />
+      </div>
+      <button type="button">Next</button>
+    </>,
+  );
+  (row("Row 2").element() as HTMLElement).focus();
+  const edit = page.getByRole("toolbar", { name: "Row actions" }).getByRole("button", { name: "Edit" });
+  await expect.element(edit).toBeVisible();
+  await userEvent.tab();
+  await expect.element(edit).toHaveFocus();
+  await userEvent.tab();
+  await expect.element(page.getByRole("button", { name: "Next" })).toHaveFocus();
+});
+
 test("floating actions close while the table scrolls, and return on the row under the pointer", async () => {
   await render(
     <div style={{ width: 300 }}>

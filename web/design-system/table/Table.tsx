@@ -153,10 +153,19 @@ export function Table<Item>(props: TableProps<Item>) {
   }
 
   const selectedCount = selectable ? rowIds.filter((id) => selectedRows.has(id)).length : 0;
-  /** The way through the header may have led to its last column. */
-  function showRowStart({ target, relatedTarget }: FocusEvent): void {
+  function revealFocus({ target, relatedTarget }: FocusEvent): void {
+    if (!scroller || !target.matches("tbody :focus-visible")) return;
     const isFromRow = relatedTarget instanceof Element && relatedTarget.closest("tbody") !== null;
-    if (scroller && !isFromRow && target.matches("tbody > tr:focus-visible")) scroller.scrollLeft = 0;
+    // The way through the header may have led to its last column.
+    if (!isFromRow && target.matches("tbody > tr")) scroller.scrollLeft = 0;
+    const cell = target.closest("td");
+    if (!cell) return;
+    // The row's floating actions may cover a control in one of its cells. They may also open only now.
+    requestAnimationFrame(() => {
+      if (!barRef.current) return;
+      const end = Math.min(target.getBoundingClientRect().right, cell.getBoundingClientRect().right);
+      scroller.scrollLeft += Math.max(0, end - barRef.current.getBoundingClientRect().left);
+    });
   }
   const height = virtualization?.tableHeight ?? tableHeight;
   const header = (
@@ -205,7 +214,7 @@ export function Table<Item>(props: TableProps<Item>) {
     <div
       ref={containerRef}
       className={styles.table__container}
-      onFocus={showRowStart}
+      onFocus={revealFocus}
       style={{
         height,
         // In a column, such a table takes only what its neighbours leave.
