@@ -1,3 +1,5 @@
+import { createHash } from "node:crypto";
+import { relative } from "node:path";
 import { reactRouter } from "@react-router/dev/vite";
 import { defineConfig } from "vite";
 import { sandboxInDevelopment } from "./sandbox/vite-plugin.ts";
@@ -5,6 +7,12 @@ import { adaptedRouter } from "./scripts/adapted-router.mjs";
 import { failOnWarnings } from "./scripts/fail-on-warnings.mjs";
 import { firstScreenChunk } from "./scripts/first-screen-chunk.mjs";
 import { galleryInDevelopment } from "./web/gallery/vite-plugin.ts";
+
+/** Only the file makes a class unique. Vite's own names also have the line, which adds a kilobyte to the first screen. */
+function scopeClassName(name: string, file: string): string {
+  const hash = createHash("sha1").update(relative(import.meta.dirname, file));
+  return `${name}_${hash.digest("base64url").slice(0, 5)}`;
+}
 
 export default defineConfig({
   base: "/app/",
@@ -17,6 +25,7 @@ export default defineConfig({
     failOnWarnings(),
   ],
   resolve: { tsconfigPaths: true },
+  css: { modules: { generateScopedName: scopeClassName } },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
   build: {
     target: "es2023",
