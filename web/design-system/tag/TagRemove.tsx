@@ -18,7 +18,8 @@ export function TagRemove({ label, size, className, onRemove }: TagRemoveProps) 
   function remove(event: MouseEvent | KeyboardEvent) {
     event.preventDefault();
     event.stopPropagation();
-    onRemove();
+    // A double click on another tag's button, or on the one that adds this tag, may end here.
+    if (event.detail < 2) onRemove();
   }
 
   return (
