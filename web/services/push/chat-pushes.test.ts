@@ -243,7 +243,7 @@ test("the other thread pushes update their caches", () => {
   expect(chatSummaryQuery.read("c1")?.users[1]?.events_seen_up_to).toBe("2026-03-01T10:00:05Z");
 });
 
-test("supervisors see what the agent types", () => {
+test("supervisors see what the agent types, until that agent leaves the chat", () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   list();
   const content = { agent_message_sneak_peek: true, is_typing: true, thread_id: "t1", message: "Let me" } as const;
@@ -253,6 +253,14 @@ test("supervisors see what the agent types", () => {
   expect(console.warn).toHaveBeenCalledWith(
     "Could not find chat_id for thread_id: unknown. Sneak peek will be skipped.",
   );
+
+  const typing_indicator = { author_id: OTHER, visibility: "all", timestamp: 1, is_typing: true } as const;
+  push("incoming_typing_indicator", { chat_id: "c1", thread_id: "t1", typing_indicator });
+  push("user_removed_from_chat", { chat_id: "c1", thread_id: "t1", user_id: ME });
+  expect(store().getIncomingTypingIndicator("c1", "t1")).toBeDefined();
+  push("user_removed_from_chat", { chat_id: "c1", thread_id: "t1", user_id: OTHER });
+  expect(store().getIncomingTypingIndicator("c1", "t1")).toBeUndefined();
+  expect(store().getSneakPeek("c1", "t1", "agent")).toBeUndefined();
 });
 
 test("a typing indicator expires without a stop signal", () => {

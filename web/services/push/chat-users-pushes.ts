@@ -13,6 +13,7 @@ import { forgetServedChats } from "./forget-served-chats";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
+import { endTyping } from "./typing-pushes";
 
 async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): Promise<void> {
   try {
@@ -69,6 +70,7 @@ function dropChatAfterDeactivation({ chat_id, user_id, reason }: RtmPushMessage<
 export function handleUserRemovedFromChat({ payload }: RtmPushMessage<"user_removed_from_chat">): void {
   const { chat_id, thread_id, user_id, reason } = payload;
   patchChatUser(chat_id, user_id, { present: false });
+  endTyping(chat_id, thread_id, user_id);
   // A closed chat stays in its list until the agent clears it.
   if (reason !== "chat_deactivated") {
     useInboxChatsStore.getState().removeRecentlyVisitedChat(ChatType.Supervised, thread_id);

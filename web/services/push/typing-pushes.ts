@@ -23,6 +23,18 @@ export function handleIncomingTypingIndicator({ payload }: RtmPushMessage<"incom
   }, TYPING_LIFETIME);
 }
 
+/** Who leaves a chat while typing never sends a stop signal either. */
+export function endTyping(chatId: string, threadId: string, userId: string): void {
+  const { getIncomingTypingIndicator, clearIncomingTypingIndicator, getSneakPeek, clearSneakPeek } =
+    useInboxChatsStore.getState();
+  if (getIncomingTypingIndicator(chatId, threadId)?.author_id === userId) {
+    clearIncomingTypingIndicator(chatId, threadId);
+  }
+  for (const type of Object.values(SneakPeekType)) {
+    if (getSneakPeek(chatId, threadId, type)?.author_id === userId) clearSneakPeek(chatId, threadId, type);
+  }
+}
+
 export function handleIncomingSneakPeek({ payload }: RtmPushMessage<"incoming_sneak_peek">): void {
   const { chat_id, thread_id, sneak_peek } = payload;
   const { setSneakPeek, clearSneakPeek } = useInboxChatsStore.getState();
