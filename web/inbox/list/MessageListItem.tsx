@@ -62,8 +62,9 @@ export function MessageListItem({
           isEditing && styles["item--editing"],
           className,
         )}
-        // A tap counts as hovering before it counts as a press, and would end on the actions that hovering shows.
-        onPointerEnter={({ pointerType }) => setIsHovered(pointerType === "mouse")}
+        // A tap counts as hovering before it counts as a press, and would end on the actions that hovering shows. React
+        // reports no entering when the row above is removed and this one moves under the pointer.
+        onPointerOver={({ pointerType }) => setIsHovered(pointerType === "mouse")}
         onPointerLeave={() => setIsHovered(false)}
         onFocus={({ target }) => target.matches(":focus-visible") && setIsFocusWithin(true)}
         onBlur={handleBlur}
