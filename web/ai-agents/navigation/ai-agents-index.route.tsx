@@ -9,10 +9,10 @@ import { getOldestAiAgentId } from "@/services/ai-agents/agents/oldest-ai-agent"
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { checkPermission, Permission } from "@/services/permissions/permissions";
 import { resolveDefaultTabPath } from "./default-tab";
-import { takeRememberedPage } from "./restore-section-page";
+import { findRememberedPage } from "./restore-section-page";
 
 export const clientLoader = signedInLoader(async ({ request }) => {
-  const remembered = takeRememberedPage(request.url);
+  const remembered = findRememberedPage(request);
   if (remembered) return redirect(remembered);
   if (!(await checkPermission(Permission.MessagingModuleMembership)))
     return redirect(getAiAgentPaths().copilotKnowledge);

@@ -1,6 +1,7 @@
 import type { RouterState } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { isTeamSectionPath } from "@/foundation/paths/ai-agent-paths";
+import { endOpening } from "@/routing/sections/last-page";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
 
@@ -35,6 +36,7 @@ function getSection(path: string): NavigationSection | undefined {
 
 /** Forgets a remembered page that is no longer in the section, which then opens at its first page. */
 export function onSectionNavigate(path: string): void {
+  endOpening();
   const section = getSection(path);
   const { lastPathnameBySection, clearLastPathname } = useSectionNavigationStore.getState();
   const last = section && lastPathnameBySection[section];

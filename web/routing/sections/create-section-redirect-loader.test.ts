@@ -1,6 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { createSectionRedirectLoader } from "./create-section-redirect-loader";
+import { endOpening } from "./last-page";
 
 const load = createSectionRedirectLoader("reports");
 const PAGE = "/reports/chats?range=week";
@@ -10,6 +11,8 @@ interface Visit {
   from?: string;
   remembered?: string;
 }
+
+beforeEach(endOpening);
 
 function open({ to = "/app/reports", from = to, remembered = PAGE }: Visit) {
   vi.stubGlobal("location", new URL(from, "http://localhost"));
@@ -21,8 +24,15 @@ test.each<[string, Visit]>([
   ["on a page load", {}],
   ["with a slash at the end", { to: "/app/reports/" }],
   ["from another section", { from: "/app/inbox/chats/all" }],
-])("a section leads back to its last page %s, and forgets it", (_, visit) => {
+])("a section leads back to its last page %s", (_, visit) => {
   expect(open(visit)).toBe(PAGE);
+});
+
+test("a page that didn't open before the next click is opened again, and one that leads back is forgotten", () => {
+  expect(open({})).toBe(PAGE);
+  endOpening();
+  expect(open({})).toBe(PAGE);
+  expect(open({})).toBeNull();
   expect(useSectionNavigationStore.getState().lastPathnameBySection).toEqual({});
 });
 

@@ -8,6 +8,7 @@ import {
 } from "@/foundation/paths/onboarding-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { type NavigationSection, SECTION_PATHS } from "@/stores/section-navigation.constants";
+import { endOpening } from "./last-page";
 
 /** A section's first page isn't remembered, since its navigation entry leads there anyway. */
 function isInside(section: NavigationSection, pathname: string): boolean {
@@ -40,6 +41,7 @@ export function useTrackSectionNavigation(
 
   // Before the effects of the page itself, which may turn out to be unavailable.
   useLayoutEffect(() => {
+    endOpening();
     if (skip || !isInside(section, pathname)) return;
     const fragment = section === "team" ? hash : "";
     setLastPathname(section, includeSearch ? pathname + getLastingSearch(search) + fragment : pathname);

@@ -12,11 +12,19 @@ interface TicketErrorStateProps {
   /** Shown before "Go to Inbox". */
   action?: ReactNode;
   onGoToInbox?: () => void;
+  /** The page may be fine again later, so the inbox goes on opening there. */
+  isTemporary?: boolean;
 }
 
-export function TicketErrorState({ title, description, action, onGoToInbox }: TicketErrorStateProps) {
+export function TicketErrorState({
+  title,
+  description,
+  action,
+  onGoToInbox,
+  isTemporary = false,
+}: TicketErrorStateProps) {
   const navigate = useNavigate();
-  useForgetPage();
+  useForgetPage(!isTemporary);
   function goToInbox(): void {
     void navigate("/inbox/");
     onGoToInbox?.();

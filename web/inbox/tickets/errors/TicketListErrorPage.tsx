@@ -36,6 +36,7 @@ export function TicketListErrorPage({ error, onRetry }: TicketListErrorPageProps
   }
   return (
     <TicketErrorState
+      isTemporary
       title="Something went wrong"
       description="We encountered an error while loading the tickets. Please try again or contact support if the problem persists."
       action={
