@@ -309,7 +309,7 @@ test("floating actions close while the table scrolls, and return on the row unde
 test("a long table renders only the rows in sight and keeps its header", async () => {
   await render(
     <div style={{ height: 300 }}>
-      <SelectableRows count={10_000} virtualization={{ tableHeight: "100%" }} />
+      <SelectableRows count={10_000} pinnedColumns={["name"]} virtualization={{ tableHeight: "100%" }} />
     </div>,
   );
   await expect.element(page.getByText("Row 1", { exact: true })).toBeVisible();
@@ -317,7 +317,9 @@ test("a long table renders only the rows in sight and keeps its header", async (
   const top = shown(header("Name").element()).top;
   document.querySelector("[data-virtuoso-scroller]")?.scrollTo({ top: 100_000 });
   await expect.element(page.getByText("Row 2085", { exact: true })).toBeVisible();
-  expect(shown(header("Name").element()).top).toBe(top);
+  const name = header("Name").element();
+  expect(shown(name).top).toBe(top);
+  expect(name.contains(document.elementFromPoint(shown(name).left + 20, top + 10))).toBe(true);
 });
 
 test("a long table in a scrolling page keeps its header there", async () => {

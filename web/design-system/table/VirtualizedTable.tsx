@@ -29,6 +29,8 @@ const components: TableComponents<unknown, VirtualContext> = {
       {children}
     </table>
   ),
+  // The list's own style would leave the header below pinned cells.
+  TableHead: ({ context: _context, style: _style, ...head }) => <thead {...head} />,
   TableBody: ({ context, children, ...body }) => (
     <tbody {...body}>
       {context.inlineAction}
