@@ -123,6 +123,10 @@ test("a row that arrives later doesn't take the Enter for the selected one", asy
   await userEvent.keyboard("{Enter}");
   expect(onOpen.mock.calls.flat()).toEqual(["Fern's chat", "Fern's ticket"]);
   expect(selected()).toBeUndefined();
+
+  await userEvent.keyboard("{ArrowDown}");
+  await rerender(<section>{rows("fern", "Fern's notes")}</section>);
+  expect(selected()).toBeUndefined();
 });
 
 test("a click on a tab leaves the focus in the field", async () => {

@@ -12,6 +12,8 @@ export interface RecentSearch {
 interface CommandPaletteStore {
   searchValue: string;
   selectedItemIndex: number;
+  /** Whether the user has selected a row since the last search. */
+  isPicked: boolean;
   visible: boolean;
   isLoading: boolean;
   /** The search that the rows answer. They follow `searchValue` once all of its results are there. */
@@ -24,6 +26,7 @@ interface CommandPaletteStore {
   setSearchValue: (text: string) => void;
   clearSearchValue: () => void;
   setSelectedItemIndex: (index: number) => void;
+  setIsPicked: (isPicked: boolean) => void;
   setVisible: (visible: boolean) => void;
   setIsLoading: (isLoading: boolean) => void;
   setAnsweredValue: (text: string) => void;
@@ -33,7 +36,7 @@ interface CommandPaletteStore {
   removeRecentSearch: (phrase: string) => void;
 }
 
-const EMPTY_SEARCH = { searchValue: "", selectedItemIndex: 0, isEnterPending: false };
+const EMPTY_SEARCH = { searchValue: "", selectedItemIndex: 0, isPicked: false, isEnterPending: false };
 
 export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>({
   name: "CommandPalette",
@@ -47,6 +50,7 @@ export const useCommandPaletteStore = createPersistedStore<CommandPaletteStore>(
     setSearchValue: (searchValue) => set({ ...EMPTY_SEARCH, searchValue, isLoading: searchValue.trim().length > 0 }),
     clearSearchValue: () => set(EMPTY_SEARCH),
     setSelectedItemIndex: (selectedItemIndex) => set({ selectedItemIndex }),
+    setIsPicked: (isPicked) => set({ isPicked }),
     setVisible: (visible) => set({ visible, ...EMPTY_SEARCH }),
     setIsLoading: (isLoading) => set({ isLoading }),
     setAnsweredValue: (answeredValue) => set({ answeredValue }),

@@ -55,8 +55,7 @@ export function CommandPaletteList({
   const isReset = useCommandPaletteStore((state) => state.selectedItemIndex === 0);
   const reportNavigation = useEffectEvent(() => onUserKeyboardNavigation?.());
 
-  const shown = useRef<{ search: string; keys: (string | null)[] }>({ search, keys: [] });
-  const isPicked = useRef(false);
+  const shown = useRef<{ search?: string; keys: (string | null)[] }>({ keys: [] });
 
   const selectFirst = useEffectEvent(() => {
     if (startsUnselected) useCommandPaletteStore.getState().setSelectedItemIndex(0);
@@ -65,13 +64,13 @@ export function CommandPaletteList({
 
   /** Enter opens the row that the user has seen selected, wherever rows that arrive later put it. */
   const followSelection = useEffectEvent(() => {
-    const { selectedItemIndex, setSelectedItemIndex } = useCommandPaletteStore.getState();
+    const { selectedItemIndex, isPicked, setSelectedItemIndex } = useCommandPaletteStore.getState();
     const isNewSearch = search !== shown.current.search;
     const selectedKey = shown.current.keys[selectedItemIndex];
     const keys = rows.map(({ key }) => key);
     shown.current = { search, keys };
     const row = getRows(list.current).find((element) => keys[getIndex(element)] === selectedKey);
-    if (selectedItemIndex === 0 || (isNewSearch && !isPicked.current)) selectFirst();
+    if (selectedItemIndex === 0 || (isNewSearch && !isPicked)) selectFirst();
     else if (row) select(row);
     else if (isNewSearch) setSelectedItemIndex(NO_ROW);
     else selectFirst();
@@ -81,9 +80,7 @@ export function CommandPaletteList({
   useLayoutEffect(() => followSelection(), [contents, search]);
 
   useEffect(() => {
-    if (!isReset) return;
-    isPicked.current = false;
-    selectFirst();
+    if (isReset) selectFirst();
   }, [isReset]);
 
   useEffect(() => {
@@ -94,13 +91,13 @@ export function CommandPaletteList({
     function handleKey(event: KeyboardEvent): void {
       if (isComposing(event)) return;
       const all = getRows(list.current);
-      const { selectedItemIndex, searchValue, setAnsweredValue } = useCommandPaletteStore.getState();
+      const { selectedItemIndex, searchValue, setIsPicked, setAnsweredValue } = useCommandPaletteStore.getState();
       const current = all.findIndex((row) => getIndex(row) === selectedItemIndex);
       if (event.key === "ArrowDown" || event.key === "ArrowUp") {
         event.preventDefault();
         select(event.key === "ArrowDown" ? (all[current + 1] ?? all[0]) : (all[current - 1] ?? all.at(-1)));
         // Whoever picks among these rows means them, also while a newer search is on its way.
-        isPicked.current = true;
+        setIsPicked(true);
         setAnsweredValue(searchValue.trim());
         reportNavigation();
       } else if (event.key === "Enter") {
