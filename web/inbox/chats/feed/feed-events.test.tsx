@@ -7,6 +7,8 @@ import { chatsClient } from "@/services/agent-chat/chats/chats.instance";
 import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { ChatFeed } from "../thread/ChatFeed";
+// Loaded lazily, and here with the test file, so that no wait includes it.
+import "./authors/AuthorCard";
 
 function ConnectedFeed(props: { chatId: string; threadId: string }) {
   return useRtmAvailable() && <ChatFeed {...props} onIsAtBottomChanged={noop} />;
