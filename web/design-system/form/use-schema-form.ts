@@ -10,7 +10,7 @@ import {
   useForm,
 } from "react-hook-form";
 import type { ZodType } from "zod";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { followSaved, rebaseEdits } from "@/foundation/changes/apply-changes";
 import { type ActionMessages, useAsyncAction } from "../toast/use-async-action";
 
 interface SchemaFormOptions<Values, Output> {
@@ -61,6 +61,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
   const { getValues, setValue, setError, reset, resetDefaultValues, handleSubmit, formState } = methods;
   const { run, isPending: isSaving } = useAsyncAction();
   const baseline = useRef(saved);
+  /** Like the baseline, but without others' changes of texts that the user has edited as well. */
+  const opened = useRef(saved);
   const lastSaved = useRef(saved);
 
   const setBaseline = useCallback(
@@ -76,6 +78,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     if (isSaving || isEqual(saved, lastSaved.current)) return;
     lastSaved.current = saved;
     const edited = getValues();
+    opened.current = followSaved(opened.current, edited, saved);
     for (const name of Object.keys({ ...edited, ...saved })) {
       const value = rebaseEdits(baseline.current[name], edited[name], saved[name]);
       if (isEqual(value, edited[name])) continue;
@@ -110,8 +113,10 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
 
     await handleSubmit(async (output) => {
       const send = async () => {
-        await onSubmit(output, baseline.current);
-        if (!resetAfterSubmit) setBaseline(sent);
+        await onSubmit(output, followSaved(opened.current, sent, baseline.current));
+        if (resetAfterSubmit) return;
+        opened.current = sent;
+        setBaseline(sent);
       };
       isDone = await run(send, { successMessage, errorMessage, logMessage, handleError, retryLabel, onRetry });
     }, onInvalid)();
@@ -136,6 +141,9 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
       return isValid && (when === "valid" || isDirty);
     },
     /** Goes back to the baseline. */
-    discard: () => reset(),
+    discard(): void {
+      opened.current = baseline.current;
+      reset();
+    },
   };
 }

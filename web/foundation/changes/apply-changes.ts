@@ -87,29 +87,60 @@ export function applyChanges(
 export const rebaseEdits = <Value>(read: Value, edited: Value, current: Value): Value =>
   (isEqual(read, current) ? edited : applyChanges(read, edited, current, Number.POSITIVE_INFINITY)) as Value;
 
+const isText = (value: unknown) => typeof value === "string" || typeof value === "number";
+
+/**
+ * What a form was opened with, after others have saved their changes. It becomes theirs, except for the texts that the
+ * user has edited as well: those tell a save that it would replace something unseen.
+ */
+export function followSaved<Value>(opened: Value, edited: Value, saved: Value): Value {
+  if (isPlainObject(opened) && isPlainObject(edited) && isPlainObject(saved))
+    return mapValues(saved, (value, name) => followSaved(opened[name], edited[name], value)) as Value;
+  return isText(edited) && edited !== opened && edited !== saved ? opened : saved;
+}
+
 /** The given fields that differ, for a service that takes a partial record. */
 export const pickChanges = <Value extends object>(before: Partial<Value>, after: Value): Partial<Value> =>
   pickBy(after, (value, name) => value !== undefined && !isEqual(value, before[name as keyof Value]));
 
+/** Services store texts without surrounding spaces, and some store numbers as texts. */
+const normalize = (value: unknown) => String(value ?? "").trim();
+
+/**
+ * Repeats a user's edits of a form's fields on those that are stored by now. Of a text or a number that somebody else has
+ * changed, too, only one can stay, so the user is told before theirs is replaced.
+ */
+export function rebaseFields<Fields extends object>(
+  opened: Partial<Fields>,
+  edited: Fields,
+  stored: Partial<Fields>,
+  recordId: unknown = getId(stored),
+): Partial<Fields> {
+  const changes = pickChanges(opened, edited);
+  const names = (Object.keys(changes) as (keyof Fields)[]).filter((name) => {
+    const [before, after, now] = [opened[name], changes[name], stored[name]].map(normalize);
+    // What a service leaves out has its default.
+    return isText(changes[name]) && stored[name] !== undefined && now !== before && now !== after;
+  });
+  guardText(pick(opened, names), pick(changes, names), pick(stored, names), recordId);
+  return mapValues(changes, (value, name) =>
+    rebaseEdits<unknown>(opened[name as keyof Fields], value, stored[name as keyof Fields]),
+  ) as Partial<Fields>;
+}
+
 /**
  * The part of an update that a user has changed, given the fields as they were opened and as they have been edited.
  * Changes within lists and maps, which a service replaces whole, are repeated on those that it has by now, so that a
- * save doesn't undo what a colleague has saved meanwhile. The named texts are guarded.
+ * save doesn't undo what a colleague has saved meanwhile.
  */
 export async function rebaseUpdate<Update extends object>(
   opened: Partial<Update>,
   edited: Update,
   fetchStored: () => Promise<Partial<Update>>,
-  texts: (keyof Update)[] = [],
 ): Promise<Partial<Update>> {
   const changes = pickChanges(opened, edited);
-  const changedTexts = texts.filter((name) => name in changes);
-  const isReplaced = (value: unknown) => Array.isArray(value) || isPlainObject(value);
-  if (changedTexts.length === 0 && !Object.values(changes).some(isReplaced)) return changes;
-  const stored = await fetchStored();
-  const [before, after, now] = [opened, edited, stored].map((record) => pick(record, changedTexts));
-  guardText(before, after, now, getId(stored));
-  return mapValues(changes, (value, name) => rebaseEdits(opened[name], value, stored[name])) as Partial<Update>;
+  const isSwitch = (value: unknown) => typeof value === "boolean";
+  return Object.values(changes).every(isSwitch) ? changes : rebaseFields(opened, edited, await fetchStored());
 }
 
 /** Guards the texts of the records that a user has edited within a list. A deleted one counts as changed. */

@@ -9,7 +9,7 @@ import {
   useSuspenseQuery,
 } from "@tanstack/react-query";
 import { useRef } from "react";
-import { rebaseUpdate } from "../changes/apply-changes";
+import { pickChanges, rebaseUpdate } from "../changes/apply-changes";
 import type { Attempt } from "../http/create-once";
 import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
 import { type Freshness, getTimes } from "./freshness";
@@ -61,15 +61,14 @@ export function createEntityQuery<Entity, Id = string>({
     fetch: fetchNow,
     prefetch: (id: Id) => queryClient().prefetchQuery(getOptions(id)),
     read,
-    /** What a user has changed, as `rebaseUpdate` describes. Without `opened`, the form has followed the cache. */
-    async rebase<Update extends object>(
-      id: Id,
-      edited: Update,
-      opened = read(id) as Partial<Update> | undefined,
-      texts?: (keyof Update)[],
-    ): Promise<Partial<Update>> {
-      if (!opened) return edited;
-      return rebaseUpdate<Update>(opened, edited, () => fetchNow(id) as Promise<Partial<Update>>, texts);
+    /** What a user has changed, as `rebaseUpdate` describes. Without `opened`, it has followed the cache. */
+    async rebase<Update extends object>(id: Id, edited: Update, opened?: Partial<Update>): Promise<Partial<Update>> {
+      const before = opened ?? (read(id) as Partial<Update> | undefined);
+      if (!before) return edited;
+      const changes = pickChanges(before, edited);
+      // What is changed at once takes no further request.
+      if (!opened && !Object.values(changes).some((value) => typeof value === "object")) return changes;
+      return rebaseUpdate<Update>(before, edited, () => fetchNow(id) as Promise<Partial<Update>>);
     },
     /** Caches the whole entity as the server sent it. To change what is cached, use `update`. */
     set: (id: Id, entity: Entity): void => setQuery(getKey(id), entity, merge),

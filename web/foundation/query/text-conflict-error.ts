@@ -1,7 +1,7 @@
-/** Somebody else has changed the text that a save would replace. */
+/** Somebody else has changed what a save would replace. */
 export class TextConflictError extends Error {
   override name = "TextConflictError";
-  constructor() {
-    super("Somebody else has changed this text meanwhile. Save again to replace theirs with yours.");
+  constructor(changed: "text" | "setting" = "text") {
+    super(`Somebody else has changed this ${changed} meanwhile. Save again to replace theirs with yours.`);
   }
 }

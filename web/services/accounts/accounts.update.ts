@@ -4,8 +4,15 @@ import { accountQuery, withRoles } from "./accounts.get";
 import { type AccountChanges, accountsClient } from "./accounts.instance";
 import type { RoleAssignment } from "./accounts.types";
 
+interface AccountUpdate {
+  id: string;
+  data: AccountChanges;
+  opened?: AccountChanges;
+}
+
 export const useUpdateAccount = createMutationHook({
-  mutationFn: ({ id, data }: { id: string; data: AccountChanges }) => unwrap(accountsClient().update(id, data)),
+  mutationFn: async ({ id, data, opened }: AccountUpdate) =>
+    unwrap(accountsClient().update(id, opened ? await accountQuery.rebase(id, data, opened) : data)),
   onSuccess: ({ name }, { id }) => accountQuery.update(id, (account) => ({ ...account, name })),
 });
 

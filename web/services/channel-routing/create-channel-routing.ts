@@ -1,4 +1,4 @@
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { type ApiResult, unwrap, unwrapDeletion } from "@/foundation/http/api-client";
@@ -105,8 +105,9 @@ export function createChannelRouting(
       /** The service replaces the whole rule. */
       async mutationFn({ id, update, opened }: { id: string; update: NewRoutingRule; opened: NewRoutingRule }) {
         await rulesQuery.fetch();
-        const stored = ruleQuery.read(id) ?? opened;
-        const { assetIds, ...rule } = rebaseEdits(toFields(opened), toFields(update), toFields(stored));
+        const stored = toFields(ruleQuery.read(id) ?? opened);
+        const changes = rebaseFields(toFields(opened), toFields(update), stored, `${channel} ${id}`);
+        const { assetIds, ...rule } = { ...stored, ...changes };
         return changeRules(api().updateRoutingRule(Number(id), { ...rule, ...toRuleAssets(channel, assetIds) }));
       },
       onSuccess: (rule) => ruleQuery.set(String(rule.id), rule),

@@ -1,5 +1,5 @@
 import { groupBy, isPlainObject, mapValues, maxBy, omit } from "es-toolkit";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseEdits, rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
 import { ClientType, getClientId } from "../configuration/properties/client-types";
@@ -108,12 +108,13 @@ const joinFilters = (filters: ReturnType<typeof splitFilters>): string =>
     .map(([name, value]) => (Array.isArray(value) ? new URLSearchParams(value.map((one) => [name, one])) : value))
     .join("&");
 
-/** Given the view as it was opened. The filters that a colleague has changed since stay. */
+/** Given the view as it was opened. The name and the filters that a colleague has changed since stay. */
 export function updateArchiveView({ id, isShared, ...opened }: ArchiveView, change: Partial<ViewContent>) {
   return changeEntry(isShared, (entry) => {
     const view = entry?.views[id];
     if (!view) throw new ArchiveViewConflictError("View not found");
-    const { label = view.label, filters = opened.filters } = change;
+    const { filters = opened.filters, ...fields } = change;
+    const { label = view.label } = rebaseFields<Partial<ViewContent>>(opened, fields, view, id);
     const rebased = rebaseEdits(splitFilters(opened.filters), splitFilters(filters), splitFilters(view.filters));
     return { ...entry.views, [id]: stamp({ label, filters: joinFilters(rebased) }) };
   });

@@ -47,7 +47,11 @@ export function useSaveTeammate({ account, editorRights }: TeammateState, transa
         work_scheduler: values.loginStatus === AgentLoginStatus.WorkScheduler ? changed.workScheduler : undefined,
         email_subscriptions: changed.emailSubscriptions,
       });
-      if (hasEntries(changes)) await updateChatAgent({ accountId: id, data: { ...changes, id: agentId } });
+      const { maxChatsCount: max_chats_count, workScheduler: work_scheduler } = opened;
+      if (hasEntries(changes)) {
+        const data = { ...changes, id: agentId };
+        await updateChatAgent({ accountId: id, data, opened: { max_chats_count, work_scheduler } });
+      }
       if (changed.chatGroupIds) await saveChattingTeams(opened.chatGroupIds, changed.chatGroupIds);
     }
 
@@ -67,7 +71,7 @@ export function useSaveTeammate({ account, editorRights }: TeammateState, transa
       if (signature) transaction.onUsed();
     }
 
-    if (changed.name) await updateAccount({ id, data: { name: changed.name.trim() } });
+    if (changed.name) await updateAccount({ id, data: { name: changed.name.trim() }, opened: { name: opened.name } });
     // A role in the application as a whole also sets those in chats and tickets, so it must not come last.
     const roles = Object.entries(otherRoles).map(([product, role]) => ({ product, role }) as RoleAssignment);
     if (roles.length > 0) await setRoles({ id, roles });

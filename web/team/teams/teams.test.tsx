@@ -139,6 +139,25 @@ test("a save keeps what a colleague has changed, whether or not its push has com
   await sandbox.setFaults({});
 });
 
+test.each([
+  ["Theirs", true],
+  ["Theirs, not pushed", false],
+])("a colleague's new name (%s) is replaced only once the user knows of it", async (theirs, pushed) => {
+  await open("chatting/2/edit");
+  const name = page.getByPlaceholder("Enter team name");
+  await name.fill("Mine");
+  if (!pushed) await sandbox.setFaults({ socket: "refuse" });
+  await unwrap(groupsClient().update({ id: 2, name: theirs }));
+  if (pushed) await expect.poll(() => groupQuery.read("2")?.name).toBe(theirs);
+  await button("Save changes").click();
+  await expect.element(page.getByText(/^Somebody else has changed this text/)).toBeVisible();
+  await expect.element(name).toHaveValue("Mine");
+  await button("Save changes").click();
+  await shows("Team updated.");
+  expect((await groupQuery.fetch("2")).name).toBe("Mine");
+  await sandbox.setFaults({});
+});
+
 test("a new chatting team needs a unique name, and gives its AI agent the first priority", async () => {
   await renderScreen(<NewChattingTeamModal onClose={() => {}} />);
   const name = page.getByRole("textbox", { name: "Name" });

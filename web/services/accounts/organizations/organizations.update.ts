@@ -1,4 +1,4 @@
-import { pickChanges, rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { organizationQuery } from "./organizations.get";
@@ -13,9 +13,9 @@ interface OrganizationUpdate {
 /** The service merges the company's details field by field. */
 async function getChanges({ organizationId, update, opened }: OrganizationUpdate): Promise<OrganizationChanges> {
   if (!opened) return update;
-  const fetchStored = async () => (await organizationQuery.fetch(organizationId)).company ?? {};
-  const company = await rebaseUpdate(opened.company ?? {}, update.company ?? {}, fetchStored);
-  return { ...pickChanges(opened, update), company };
+  const stored = await organizationQuery.fetch(organizationId);
+  const company = rebaseFields(opened.company ?? {}, update.company ?? {}, stored.company ?? {}, organizationId);
+  return { ...rebaseFields(opened, update, stored, organizationId), company };
 }
 
 export const useUpdateOrganization = createMutationHook({

@@ -26,7 +26,7 @@ export const usePatchAiAgent = createMutationHook({
   mutationKey: aiAgentsKeys.patch,
   scope: AI_AGENT_CHANGES,
   async mutationFn({ data: { id, skills, ...fields }, opened }: AgentPatch) {
-    const changes = await aiAgentQuery.rebase(id, fields, opened, ["custom_instructions_raw"]);
+    const changes = await aiAgentQuery.rebase(id, fields, opened);
     const changedSkills = await Promise.all(Object.values(skills ?? {}).map((skill) => rebaseSkill(id, skill)));
     return unwrap(
       aiAgentsClient().patch({ ...changes, id, ...(skills && { skills: keyBy(changedSkills, ({ slug }) => slug) }) }),

@@ -25,9 +25,17 @@ async function cacheAgentChanges(changes: AgentChanges, accountId: string | unde
   else agentQuery.update(changes.id, (agent) => ({ ...agent, ...changes }));
 }
 
+interface AgentUpdate {
+  data: AgentChanges;
+  accountId: string;
+  /** The fields that a form has started with, where they differ from the cached ones by now. */
+  opened?: Partial<AgentChanges>;
+}
+
 export const useUpdateAgent = createMutationHook({
-  async mutationFn({ data }: { data: AgentChanges; accountId: string }): Promise<AgentChanges> {
-    const changes = { ...(await agentQuery.rebase(data.id, data)), id: data.id };
+  async mutationFn({ data, opened }: AgentUpdate): Promise<AgentChanges> {
+    const { id } = data;
+    const changes = { ...(await agentQuery.rebase(id, data, opened && { ...agentQuery.read(id), ...opened })), id };
     await unwrap(agentsClient().update(changes));
     return changes;
   },

@@ -1,5 +1,5 @@
 import { isEqual } from "es-toolkit";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isNotFound } from "@/foundation/http/api-error";
 import type { Attempt } from "@/foundation/http/create-once";
@@ -53,7 +53,7 @@ interface RuleUpdate {
 /** The service replaces the whole rule. */
 export const useUpdateAutoAccessRule = createRulesMutation(async ({ id, update, opened }: RuleUpdate) => {
   const stored = (await autoAccessRulesQuery.fetch()).find((rule) => rule.id === id) ?? opened;
-  const { description, conditions, access } = rebaseEdits(opened, update, stored);
+  const { description, conditions, access } = { ...stored, ...rebaseFields(opened, update, stored, id) };
   // A rule has one team, although it is in a list: this user's choice comes after a colleague's.
   return unwrap(AutoAccessApi().update({ id, description, conditions, access: { groups: access.groups.slice(-1) } }));
 });

@@ -28,7 +28,7 @@ export const useUpdateCannedResponse = createMutationHook({
     update: CannedResponseChanges;
     opened?: NewCannedResponse;
   }) {
-    const changes = await cannedResponseQuery.rebase(id, edited, opened, ["text"]);
+    const changes = await cannedResponseQuery.rebase(id, edited, opened);
     return unwrap(cannedResponsesClient().update({ ...changes, id }));
   },
   onSuccess: putCannedResponse,

@@ -16,7 +16,7 @@ const isPlaceholder = ({ type, value }: GreetingRule) => type === "visit_time_pa
 /** Every save gives the rules new ids, so they are told apart by what they say. The message is in one of two fields. */
 const toComparable = ({ rules, ...fields }: Partial<NewGreeting>) => ({
   ...fields,
-  message: [fields.rich_message, fields.properties?.["greeting-message_text"]],
+  message: JSON.stringify([fields.rich_message, fields.properties?.["greeting-message_text"]]),
   rules: rules
     ?.filter((rule) => !isPlaceholder(rule))
     .map((stored) => {
@@ -27,7 +27,7 @@ const toComparable = ({ rules, ...fields }: Partial<NewGreeting>) => ({
 
 async function rebaseGreeting(greetingId: number, update: Partial<NewGreeting>, opened: Partial<NewGreeting>) {
   const fetchStored = async () => toComparable(await greetingQuery.fetch(greetingId));
-  const changes = await rebaseUpdate(toComparable(opened), toComparable(update), fetchStored, ["message"]);
+  const changes = await rebaseUpdate(toComparable(opened), toComparable(update), fetchStored);
   const { rules, ...fields } = omit(changes, ["message"]);
   if (!rules) return fields;
   return { ...fields, rules: rules.length > 0 ? rules.map(({ rule }) => rule) : update.rules };

@@ -1,10 +1,9 @@
-import { mapValues } from "es-toolkit";
-import { pickChanges } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createMutationHook } from "@/foundation/query/resource";
 import { propertiesClient } from "./properties.instance";
-import { invalidateLicenseProperties } from "./properties.list-license";
+import { invalidateLicenseProperties, licensePropertiesQuery } from "./properties.list-license";
 import type { LicensePropertiesUpdate, Properties } from "./properties.types";
 
 interface Variables {
@@ -12,13 +11,18 @@ interface Variables {
   opened?: Properties;
 }
 
+async function getChanges({ update: { properties }, opened }: Variables): Promise<Properties> {
+  if (!opened) return properties;
+  const changes = Object.entries(properties).map(async ([namespace, edited]) => {
+    const fetchStored = async () => (await licensePropertiesQuery.fetch({ namespace }))[namespace] ?? {};
+    return [namespace, await rebaseUpdate(opened[namespace] ?? {}, edited, fetchStored)];
+  });
+  return Object.fromEntries(await Promise.all(changes));
+}
+
 const mutation = {
-  mutationFn({ update, opened = {} }: Variables) {
-    const properties = mapValues(update.properties, (edited, namespace) =>
-      pickChanges(opened[namespace] ?? {}, edited),
-    );
-    return unwrap(propertiesClient().updateLicense({ properties }));
-  },
+  mutationFn: async (variables: Variables) =>
+    unwrap(propertiesClient().updateLicense({ properties: await getChanges(variables) })),
   onSuccess: (_: unknown, { update }: Variables) => invalidateLicenseProperties(Object.keys(update.properties)),
 };
 

@@ -35,7 +35,7 @@ interface ArticleUpdate {
 
 export const useUpdateArticle = createMutationHook({
   async mutationFn({ data: { id, ...edited }, opened }: ArticleUpdate) {
-    const changes = opened ? await articleQuery.rebase(id, edited, opened, ["content"]) : edited;
+    const changes = opened ? await articleQuery.rebase(id, edited, opened) : edited;
     return unwrap(knowledgeHubClient().updateArticle({ ...changes, id }));
   },
   onSuccess({ content, ...source }, { data: { id } }) {

@@ -93,14 +93,16 @@ export function InvitationSettingsForm() {
   const domains = useBoundField<Values, string[]>({ control, name: "whitelistDomainsList" });
   const updateOrganization = useUpdateOrganization();
 
-  async function save({ invitationMode, whitelistDomainEnabled, whitelistDomainsList }: Values): Promise<void> {
-    await syncWhitelistedDomains(saved.whitelistDomainsList, whitelistDomainsList);
+  async function save(values: Values, opened: Values): Promise<void> {
+    const { invitationMode, whitelistDomainEnabled, whitelistDomainsList } = values;
+    await syncWhitelistedDomains(opened.whitelistDomainsList, whitelistDomainsList);
     const update = {
-      ...(invitationMode !== saved.invitationMode && { invitation_mode: invitationMode }),
-      ...(whitelistDomainEnabled !== saved.whitelistDomainEnabled && { domain_whitelist: whitelistDomainEnabled }),
+      ...(invitationMode !== opened.invitationMode && { invitation_mode: invitationMode }),
+      ...(whitelistDomainEnabled !== opened.whitelistDomainEnabled && { domain_whitelist: whitelistDomainEnabled }),
     };
-    if (Object.keys(update).length > 0)
-      await updateOrganization.mutateAsync({ organizationId: organization.organization_id, update });
+    if (Object.keys(update).length === 0) return;
+    const before = { invitation_mode: opened.invitationMode, domain_whitelist: opened.whitelistDomainEnabled };
+    await updateOrganization.mutateAsync({ organizationId: organization.organization_id, update, opened: before });
   }
 
   return (

@@ -88,10 +88,12 @@ function ArchiveViewForm({ view, startsShared, filters, onClose }: ArchiveViewFo
   const isBlocked = addsView && isEntryFull(entry) && !entry?.views[newId];
   const keys = getAppliedKeys(filters);
 
-  function save({ label }: Values): Promise<void> {
+  function save({ label }: Values, opened: Values): Promise<void> {
     track()[view ? "viewEdited" : "viewSaved"](describeView(isShared, keys));
     if (!view) return createArchiveView({ id: newId, label, isShared, filters: archiveFiltersToQuery(filters) });
-    return addsView ? changeArchiveViewVisibility(view, { id: newId, label }) : updateArchiveView(view, { label });
+    return addsView
+      ? changeArchiveViewVisibility(view, { id: newId, label })
+      : updateArchiveView({ ...view, label: opened.label }, { label });
   }
 
   return (
