@@ -20,7 +20,7 @@ function useList() {
   return query;
 }
 
-test("a list that stays out of reach is reported once, and not on a later visit that finds it", async () => {
+test("a list that stays out of reach is reported once, and one that can't be read again isn't", async () => {
   const countToasts = () => useToastStore.getState().toasts.length;
   const first = await renderHook(useList);
   await expect.poll(countToasts).toBe(1);
@@ -35,5 +35,6 @@ test("a list that stays out of reach is reported once, and not on a later visit 
   expect(countToasts()).toBe(1);
   isReachable = false;
   await second.act(() => second.result.current.refetch());
-  await expect.poll(countToasts).toBe(2);
+  await expect.poll(() => second.result.current.isError).toBe(true);
+  expect(countToasts()).toBe(1);
 });

@@ -52,7 +52,8 @@ export function useCustomer(known: Customer | undefined) {
     const avatar = live?.avatar ?? stored?.avatar ?? known.avatar;
     return { ...known, ...stored, ...live, avatar, statistics, customer_properties, orders };
   }, [known, stored, live]);
-  return { customer, isLoading, error, refetch };
+  // A record that was read earlier stays on screen when a service is down.
+  return { customer, isLoading, error: stored ? null : error, refetch };
 }
 
 /** Judges the cached record if there is one, even when that has no level. */

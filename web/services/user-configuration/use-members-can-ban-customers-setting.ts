@@ -11,7 +11,7 @@ interface Callbacks {
 
 /** Whether members may ban customers. The stored value says the opposite, so that a missing one allows it. */
 export function useMembersCanBanCustomersSetting({ onMutationError, onMutationSuccess }: Callbacks = {}) {
-  const { data, isLoading, isFetched, isError } = useOrganizationSettingValue(keyId, { staleTime: 0 });
+  const { data, isLoading, isFetched, isLoadingError } = useOrganizationSettingValue(keyId, { staleTime: 0 });
   const { mutate, isPending } = useUpdateOrganizationSetting();
   const isEnabled = data !== true;
 
@@ -24,5 +24,5 @@ export function useMembersCanBanCustomersSetting({ onMutationError, onMutationSu
   }
 
   const toggle = () => setEnabled(!isEnabled);
-  return { isEnabled, isLoading, isMutating: isPending, isQueryError: isError, setEnabled, toggle };
+  return { isEnabled, isLoading, isMutating: isPending, isQueryError: isLoadingError, setEnabled, toggle };
 }

@@ -36,8 +36,8 @@ type DeleteFieldState = "forms-blocked" | "loading" | "qualification-delete" | "
 
 function useDeleteFieldState(definition: CustomerPropertyDefinition) {
   const { forms, isUnresolved, isError } = usePropertyFormsUsage(definition.id);
-  const status = useCustomerFieldCategoryStatus({ staleTime: 0 })(definition);
-  const otherStatus = useCustomerFieldCategoryStatus({ staleTime: 0, excludeQualifiedLead: true })(definition);
+  const status = useCustomerFieldCategoryStatus({ mustBeFresh: true })(definition);
+  const otherStatus = useCustomerFieldCategoryStatus({ mustBeFresh: true, excludeQualifiedLead: true })(definition);
   const { isInQualification } = usePropertyQualification();
 
   function getState(): DeleteFieldState {

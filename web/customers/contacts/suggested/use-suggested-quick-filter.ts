@@ -16,12 +16,12 @@ export function useSuggestedQuickFilter() {
   const isAvailable = !useCustomerEmailHidden() && segmentFilters !== undefined;
   const others = tiles.filter((tile) => !isSuggestedTile(tile));
   const isApplied = others.length < tiles.length;
-  const { data, isError } = useMergedCustomerCount(
+  const { data } = useMergedCustomerCount(
     { filters: [...(segmentFilters ?? []), SUGGESTED_GROUP, ...toFilterGroups(others)] },
     // Without the previous count, the chips would shift under an open editor after each change.
     { enabled: isAvailable, placeholderData: keepPreviousData },
   );
-  const count = isError ? undefined : data?.count;
+  const count = data?.count;
   return {
     count,
     isApplied,

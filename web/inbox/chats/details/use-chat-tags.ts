@@ -18,7 +18,7 @@ const GENERAL_TEAM = 0;
 
 /** The tags that a chat's teams may use: most used first, in an order that stays as it is once it is known. */
 export function useAvailableChatTags(teamIds: readonly number[] | undefined) {
-  const { data: tags, isError, refetch } = chatTagsQuery.useQuery({});
+  const { data: tags, isLoadingError, refetch } = chatTagsQuery.useQuery({});
   const teamKey = teamIds?.toSorted((a, b) => a - b).join(",");
   const storedOrder = useInboxChatsStore((store) => store.getChatTags(teamKey ?? ""));
   const usage = tagUsageQuery.useQuery(undefined, { enabled: !storedOrder, retryOnMount: false }).data?.summary;
@@ -41,7 +41,7 @@ export function useAvailableChatTags(teamIds: readonly number[] | undefined) {
     useInboxChatsStore.getState().setChatTags(teamKey, order);
   }, [storedOrder, usage, teamKey, options]);
 
-  return { options, isLoaded: tags !== undefined, isError, refetch };
+  return { options, isLoaded: tags !== undefined, isError: isLoadingError, refetch };
 }
 
 const PREDICTION_INTERVAL = 30_000;

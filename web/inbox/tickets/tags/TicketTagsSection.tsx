@@ -95,7 +95,7 @@ export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionP
         handleSelectTag={add}
         handleRemoveTag={(tag) => void save(tag, false)}
       />
-      {list.isError && <DetailsError message="Couldn't load tags." onRetry={() => void list.refetch()} />}
+      {list.isLoadingError && <DetailsError message="Couldn't load tags." onRetry={() => void list.refetch()} />}
     </>
   );
 }

@@ -74,20 +74,17 @@ export function useCustomerFieldCategory(): (definition: { id: string }) => "lea
   return (definition) => (qualification.some(({ id }) => id === definition.id) ? "lead_qualification" : "other");
 }
 
-/** With `excludeQualifiedLead`, the status `qualification` means that another segment uses the field. */
-export function useCustomerFieldCategoryStatus({
-  excludeQualifiedLead = false,
-  ...queryOptions
-}: {
-  staleTime?: number;
-  excludeQualifiedLead?: boolean;
-} = {}) {
-  const { flag, isFlagOn, segments } = useQualificationQueries(queryOptions);
+/**
+ * With `excludeQualifiedLead`, the status `qualification` means that another segment uses the field. With `mustBeFresh`,
+ * segments that were read earlier don't count.
+ */
+export function useCustomerFieldCategoryStatus({ excludeQualifiedLead = false, mustBeFresh = false } = {}) {
+  const { flag, isFlagOn, segments } = useQualificationQueries(mustBeFresh ? { staleTime: 0 } : undefined);
   return ({ id }: { id: string }): CustomerFieldCategoryStatus => {
     if (flag.data === undefined) return flag.isError ? "error" : "loading";
     if (!isFlagOn) return undefined;
-    if (segments.isError) return "error";
-    if (!segments.data || segments.isFetching) return "loading";
+    if (segments.isError && (mustBeFresh || !segments.data)) return "error";
+    if (!segments.data || (mustBeFresh && !segments.isFetchedAfterMount)) return "loading";
     if (segments.data.length === 0) return undefined;
     const counted = segments.data.filter(
       ({ segment_type }) => !excludeQualifiedLead || segment_type !== SegmentType.QualifiedLead,

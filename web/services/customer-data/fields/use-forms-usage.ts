@@ -12,16 +12,18 @@ export interface FormReference {
 
 /** The custom forms that ask for a customer field. */
 export interface FormsUsage {
-  /** The forms are loading or have failed. */
+  /** The forms are loading or have failed, and none can be shown meanwhile. */
   isUnresolved: boolean;
   isError: boolean;
   forms: FormReference[];
 }
 
-export function useCustomFormsUsageIndex(options?: { staleTime?: number }): (field: { id: string }) => FormsUsage {
+/** With `mustBeFresh`, forms that were read earlier don't count: for a decision that must not rest on old data. */
+export function useCustomFormsUsageIndex({ mustBeFresh = false } = {}): (field: { id: string }) => FormsUsage {
   // Forms belong to the help desk: an organization without it has none.
   const enabled = usePermission(Permission.TicketingModuleActivation);
-  const { data, isFetching, isError } = contactForms.list.useQuery({ ...options, enabled });
+  const query = contactForms.list.useQuery({ ...(mustBeFresh && { staleTime: 0 }), enabled });
+  const { data } = query;
   const forms = contactForms.useRecords(data);
   const index = useMemo(() => {
     const byField = new Map<string, FormReference[]>();
@@ -33,9 +35,11 @@ export function useCustomFormsUsageIndex(options?: { staleTime?: number }): (fie
     }
     return byField;
   }, [forms]);
-  const isUnresolved = enabled && (!data || isFetching || isError);
+  const isUsable = data !== undefined && !(mustBeFresh && (query.isError || !query.isFetchedAfterMount));
+  const isUnresolved = enabled && !isUsable;
+  const isError = query.isError && !isUsable;
   return ({ id }) => ({ isUnresolved, isError, forms: index.get(id) ?? [] });
 }
 
-/** Refetches the forms on mount, for a decision that must not rest on old data. */
-export const usePropertyFormsUsage = (id: string): FormsUsage => useCustomFormsUsageIndex({ staleTime: 0 })({ id });
+export const usePropertyFormsUsage = (id: string): FormsUsage =>
+  useCustomFormsUsageIndex({ mustBeFresh: true })({ id });

@@ -1,7 +1,6 @@
 import { Suspense, useState } from "react";
 import { ChatCannedResponseModal } from "@/composer/canned-responses/editor/ChatCannedResponseModal";
 import { Icon } from "@/design-system/icon/Icon";
-import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { plural } from "@/foundation/format/numbers";
 import { useCachedEntities } from "@/foundation/query/hooks";
@@ -162,11 +161,7 @@ function ChatCannedResponsesList() {
               <>
                 {team && <CardBadge icon={UsersGroup}>{team.name}</CardBadge>}
                 <CannedResponseTagsBadge icon={Automation} noun="event" names={events} />
-                {configs.isFetching ? (
-                  <SkeletonText animated width={40} height={12} />
-                ) : (
-                  <CannedResponseTagsBadge icon={Tag} noun="tag" names={canned.autotags.tags} />
-                )}
+                <CannedResponseTagsBadge icon={Tag} noun="tag" names={canned.autotags.tags} />
               </>
             }
           >
