@@ -25,7 +25,8 @@ test("a legend filter lists its further values in a tooltip", async () => {
   await expect.element(page.getByRole("tooltip")).toHaveTextContent("A orB orC");
 });
 
-test("a long breakdown renders few columns, and scrolls to its last record", async () => {
+test("a long breakdown renders few columns, and scrolls to its last record and to the focus", async () => {
+  await page.viewport(1000, 600);
   const first = Temporal.PlainDate.from("2025-01-01");
   const result: ReportResult<number> = {
     request: { distribution: "day", timezone: "UTC", filters: { from: "2025-01-01T00:00Z", to: "2025-12-31T23:59Z" } },
@@ -34,12 +35,26 @@ test("a long breakdown renders few columns, and scrolls to its last record", asy
   await renderInApp(
     <BreakdownTable
       data={[result]}
-      rows={[{ label: "Chats", exportLabel: "chats", getValue: (count) => count, total: sumTotal }]}
+      rows={[
+        {
+          label: "Chats",
+          exportLabel: "chats",
+          getValue: (count) => count,
+          total: sumTotal,
+          getLink: () => "/archive",
+        },
+      ]}
     />,
   );
   await expect.element(page.getByText("66,795")).toBeVisible();
   expect(page.getByRole("cell").elements().length).toBeLessThan(60);
-  page.getByRole("region", { name: "Breakdown" }).element().scrollTo({ left: 1e6 });
+  const scroller = page.getByRole("region", { name: "Breakdown" }).element();
+  scroller.scrollTo({ left: 150 });
+  const covered = page.getByRole("link", { name: "2", exact: true }).element() as HTMLElement;
+  covered.focus();
+  const { left, top } = covered.getBoundingClientRect();
+  expect(document.elementFromPoint(left + 2, top + 5)).toBe(covered);
+  scroller.scrollTo({ left: 1e6 });
   await expect.element(page.getByText("31 Dec")).toBeInTheDocument();
   await expect.element(page.getByText("365", { exact: true })).toBeInTheDocument();
 });

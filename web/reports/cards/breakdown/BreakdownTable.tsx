@@ -81,7 +81,8 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
     props.compactCompare ?? keys.every((ats) => ats[0] === keys[0]?.[0] && ats.length === keys[0]?.length);
   const distribution = data[0]?.request.distribution ?? "day";
   const columnWidth = isHourly(distribution) ? HOUR_COLUMN_WIDTH : COLUMN_WIDTH;
-  const totalWidth = `min(${data.length > 1 ? COMPARED_TOTAL_WIDTH : TOTAL_WIDTH}px, ${100 - SERIES_SHARE}cqw)`;
+  const totalColumnSize = data.length > 1 ? COMPARED_TOTAL_WIDTH : TOTAL_WIDTH;
+  const totalWidth = `min(${totalColumnSize}px, ${100 - SERIES_SHARE}cqw)`;
   const count = Math.max(0, ...keys.map((ats) => ats.length));
   const start = Math.max(0, Math.min(scrolledColumns - SCROLL_STEP, count - RENDERED_COLUMNS));
   const columns = range(start, Math.min(count, start + RENDERED_COLUMNS));
@@ -103,63 +104,67 @@ export function BreakdownTable<Result extends ReportResult<unknown>>(props: Brea
   );
 
   return (
-    <section
-      aria-label="Breakdown"
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll the table.
-      tabIndex={0}
-      className={styles.scroller}
-      onScroll={({ currentTarget }) =>
-        setScrolledColumns(Math.floor(currentTarget.scrollLeft / columnWidth / SCROLL_STEP) * SCROLL_STEP)
-      }
-    >
-      <Text
-        as="table"
-        className={styles.table}
-        style={{
-          width: `calc(var(--series-width) + ${totalWidth} + ${count * columnWidth}px)`,
-          "--series-width": `min(${seriesColumnSize}px, ${SERIES_SHARE}cqw)`,
-        }}
+    <div className={styles.frame}>
+      <section
+        aria-label="Breakdown"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll the table.
+        tabIndex={0}
+        className={styles.scroller}
+        // What gets the focus is scrolled out from under the pinned columns.
+        style={{ scrollPaddingLeft: `min(${seriesColumnSize + totalColumnSize}px, 70%)` }}
+        onScroll={({ currentTarget }) =>
+          setScrolledColumns(Math.floor(currentTarget.scrollLeft / columnWidth / SCROLL_STEP) * SCROLL_STEP)
+        }
       >
-        <colgroup>
-          <col style={{ width: "var(--series-width)" }} />
-          <col style={{ width: totalWidth }} />
-          {before > 0 && <col style={{ width: before * columnWidth }} />}
-          {columns.length > 0 && <col span={columns.length} />}
-          {after > 0 && <col style={{ width: after * columnWidth }} />}
-        </colgroup>
-        {data.map((result, index) => {
-          const ats = keys[index] ?? [];
-          const hasDates = index === 0 || !isCompact;
-          return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a result is identified by its position.
-            <tbody key={index}>
-              <tr className={styles.table__dates}>
-                <th scope="col" className={styles.table__series}>
-                  {data.length > 1 ? <SeriesFilters results={data} index={index} /> : "Series"}
-                </th>
-                <th scope="col" className={styles.table__total}>
-                  {hasDates && totalLabel}
-                </th>
-                {renderCells("th", ats, (at) => hasDates && formatRecordDate(at, distribution))}
-              </tr>
-              {rows.map((row, rowIndex) => (
-                <tr key={row.exportLabel}>
-                  <th scope="row" className={styles.table__series}>
-                    {row.heading ?? row.label}
+        <Text
+          as="table"
+          className={styles.table}
+          style={{
+            width: `calc(var(--series-width) + ${totalWidth} + ${count * columnWidth}px)`,
+            "--series-width": `min(${seriesColumnSize}px, ${SERIES_SHARE}cqw)`,
+          }}
+        >
+          <colgroup>
+            <col style={{ width: "var(--series-width)" }} />
+            <col style={{ width: totalWidth }} />
+            {before > 0 && <col style={{ width: before * columnWidth }} />}
+            {columns.length > 0 && <col span={columns.length} />}
+            {after > 0 && <col style={{ width: after * columnWidth }} />}
+          </colgroup>
+          {data.map((result, index) => {
+            const ats = keys[index] ?? [];
+            const hasDates = index === 0 || !isCompact;
+            return (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a result is identified by its position.
+              <tbody key={index}>
+                <tr className={styles.table__dates}>
+                  <th scope="col" className={styles.table__series}>
+                    {data.length > 1 ? <SeriesFilters results={data} index={index} /> : "Series"}
                   </th>
-                  <td className={styles.table__total}>
-                    {index === 0 && <Change row={row} now={totals[0]?.[rowIndex]} before={totals[1]?.[rowIndex]} />}
-                    {formatFigure(totals[index]?.[rowIndex], row)}
-                  </td>
-                  {renderCells("td", ats, (at) => (
-                    <RecordFigure {...{ row, result, at }} />
-                  ))}
+                  <th scope="col" className={styles.table__total}>
+                    {hasDates && totalLabel}
+                  </th>
+                  {renderCells("th", ats, (at) => hasDates && formatRecordDate(at, distribution))}
                 </tr>
-              ))}
-            </tbody>
-          );
-        })}
-      </Text>
-    </section>
+                {rows.map((row, rowIndex) => (
+                  <tr key={row.exportLabel}>
+                    <th scope="row" className={styles.table__series}>
+                      {row.heading ?? row.label}
+                    </th>
+                    <td className={styles.table__total}>
+                      {index === 0 && <Change row={row} now={totals[0]?.[rowIndex]} before={totals[1]?.[rowIndex]} />}
+                      {formatFigure(totals[index]?.[rowIndex], row)}
+                    </td>
+                    {renderCells("td", ats, (at) => (
+                      <RecordFigure {...{ row, result, at }} />
+                    ))}
+                  </tr>
+                ))}
+              </tbody>
+            );
+          })}
+        </Text>
+      </section>
+    </div>
   );
 }
