@@ -50,7 +50,7 @@ test("a long breakdown renders few columns, and scrolls to its last record and t
   expect(page.getByRole("cell").elements().length).toBeLessThan(60);
   const scroller = page.getByRole("region", { name: "Breakdown" }).element();
   scroller.scrollTo({ left: 150 });
-  const covered = page.getByRole("link", { name: "2", exact: true }).element() as HTMLElement;
+  const covered = page.getByRole("link", { name: "1", exact: true }).element() as HTMLElement;
   covered.focus();
   const { left, top } = covered.getBoundingClientRect();
   expect(document.elementFromPoint(left + 2, top + 5)).toBe(covered);
