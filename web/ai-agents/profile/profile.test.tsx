@@ -91,6 +91,24 @@ test("the classic name field stays open while the name is invalid, and keeps a r
   await expect.element(input).toHaveValue("Moss");
 });
 
+test.each([false, true])(
+  "a colleague's new name is replaced only once the user knows of it (loaded: %s)",
+  async (loaded) => {
+    const { screen, agentId, button } = await openProfile();
+    const input = screen.getByRole("textbox", { name: "AI Agent name" });
+    await button("AI Agent name container").click();
+    await input.fill("Mine");
+    await aiAgentsClient().patch({ id: agentId, name: "Theirs" });
+    if (loaded) await aiAgentQuery.fetch(agentId);
+    await userEvent.keyboard("{Enter}");
+    await expect.element(screen.getByText(/^Somebody else has changed this text/)).toBeVisible();
+    await button("AI Agent name container").click();
+    await expect.element(input).toHaveValue("Mine");
+    await userEvent.keyboard("{Enter}");
+    await expect.poll(async () => (await getPatches()).at(-1)).toEqual({ id: agentId, name: "Mine" });
+  },
+);
+
 test.each(["before", "after"])("a name is taken back, and entered %s the first one is saved", async (moment) => {
   const { screen, agentId, button } = await openProfile();
   await sandbox.setFaults({ delay_ms: 500 });

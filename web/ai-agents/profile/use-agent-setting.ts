@@ -1,4 +1,5 @@
 import { showToast } from "@/design-system/toast/toasts";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgent, AiAgentChanges } from "@/services/ai-agents/ai-agents.types";
 
@@ -21,18 +22,22 @@ export function useAgentSetting<Name extends SettingName>(
       const value = data[name];
       if (value !== undefined && value !== null) onSaved?.(value);
     },
-    onError: () => errorMessage && void showToast({ kind: "error", content: errorMessage }),
+    onError(error) {
+      const content = error instanceof TextConflictError ? error.message : errorMessage;
+      if (content) showToast({ kind: "error", content });
+    },
   });
   const sent = isPending && variables.data.id === agent.id ? variables.data[name] : undefined;
+  const shown = sent === undefined ? agent[name] : sent;
   return {
-    value: sent === undefined ? agent[name] : sent,
+    value: shown,
     isPending,
     /**
-     * Resolves to whether the value was saved. `opened` is what an editor that collects several changes has started
-     * from.
+     * Resolves to whether the value was saved. `opened` is what the editor has started from, if that isn't what is shown
+     * by now.
      */
-    save: (value: AiAgentChanges[Name], opened?: AiAgent[Name]): Promise<boolean> =>
-      mutateAsync({ data: { id: agent.id, [name]: value }, opened: opened && { [name]: opened } }).then(
+    save: (value: AiAgentChanges[Name], opened = shown): Promise<boolean> =>
+      mutateAsync({ data: { id: agent.id, [name]: value }, opened: { [name]: opened } }).then(
         () => true,
         () => false,
       ),

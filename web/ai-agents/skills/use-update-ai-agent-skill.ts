@@ -1,5 +1,6 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgentRecord, AiAgentSkill } from "@/services/ai-agents/ai-agents.types";
@@ -20,7 +21,10 @@ export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = t
       onSuccess?.(agent);
     },
     onError(error) {
-      showToast({ kind: "error", content: "Couldn't save skill." });
+      showToast({
+        kind: "error",
+        content: error instanceof TextConflictError ? error.message : "Couldn't save skill.",
+      });
       onError?.(error);
     },
   });

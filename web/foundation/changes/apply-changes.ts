@@ -106,10 +106,22 @@ export const pickChanges = <Value extends object>(before: Partial<Value>, after:
 /** Services store texts without surrounding spaces, and some store numbers as texts. */
 const normalize = (value: unknown) => String(value ?? "").trim();
 
-/**
- * Repeats a user's edits of a form's fields on those that are stored by now. Of a text or a number that somebody else has
- * changed, too, only one can stay, so the user is told before theirs is replaced.
- */
+/** Of a text or a number that somebody else has changed, too, only one can stay: the user is told before theirs goes. */
+export function guardFields<Fields extends object>(
+  opened: Partial<Fields>,
+  edited: Partial<Fields>,
+  stored: Partial<Fields>,
+  recordId: unknown,
+): void {
+  const names = (Object.keys(edited) as (keyof Fields)[]).filter((name) => {
+    const [before, after, now] = [opened[name], edited[name], stored[name]].map(normalize);
+    // What a service leaves out has its default.
+    return isText(edited[name]) && stored[name] !== undefined && after !== before && now !== before && now !== after;
+  });
+  guardText(pick(opened, names), pick(edited, names), pick(stored, names), recordId);
+}
+
+/** Repeats a user's edits of a form's fields on those that are stored by now, and guards them. */
 export function rebaseFields<Fields extends object>(
   opened: Partial<Fields>,
   edited: Fields,
@@ -117,12 +129,7 @@ export function rebaseFields<Fields extends object>(
   recordId: unknown = getId(stored),
 ): Partial<Fields> {
   const changes = pickChanges(opened, edited);
-  const names = (Object.keys(changes) as (keyof Fields)[]).filter((name) => {
-    const [before, after, now] = [opened[name], changes[name], stored[name]].map(normalize);
-    // What a service leaves out has its default.
-    return isText(changes[name]) && stored[name] !== undefined && now !== before && now !== after;
-  });
-  guardText(pick(opened, names), pick(changes, names), pick(stored, names), recordId);
+  guardFields(opened, changes, stored, recordId);
   return mapValues(changes, (value, name) =>
     rebaseEdits<unknown>(opened[name as keyof Fields], value, stored[name as keyof Fields]),
   ) as Partial<Fields>;

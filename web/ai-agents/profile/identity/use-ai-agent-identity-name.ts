@@ -10,6 +10,7 @@ import { useProfileAgent } from "../use-profile-agent";
 export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () => void }) {
   const { agent } = useProfileAgent();
   const [edited, setEdited] = useState<string | null>(null);
+  const [openedWith, setOpenedWith] = useState(agent.name);
   const { value: shown = "", save } = useAgentSetting(agent, {
     name: "name",
     onSaved: () => track().aiAgentNameEdited(),
@@ -21,7 +22,7 @@ export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () =>
     if (edited === null) return;
     setEdited(null);
     const name = edited.trim();
-    if (!getAgentNameError(name)) void unsaved.save(name);
+    if (!getAgentNameError(name)) void unsaved.save(name, openedWith);
   }
 
   function cancel() {
@@ -33,7 +34,10 @@ export function useAiAgentIdentityName({ onKeyboardEnd }: { onKeyboardEnd: () =>
     name: edited ?? shown,
     error: edited === null ? undefined : getAgentNameError(edited),
     isEditing: edited !== null,
-    startEditing: () => setEdited(unsaved.keeper.draft?.value ?? shown),
+    startEditing() {
+      setOpenedWith(shown);
+      setEdited(unsaved.keeper.draft?.value ?? shown);
+    },
     handleNameChange: setEdited,
     finishEditing,
     handleKeyDown(event: KeyboardEvent) {

@@ -47,7 +47,7 @@ export function useAiAgentNameField({ onKeyboardEnd }: { onKeyboardEnd: () => vo
     if (!validate(committed)) return false;
     setIsEditing(false);
     setName(committed);
-    void unsaved.save(committed).then((isSaved) => {
+    void unsaved.save(committed, openedWith).then((isSaved) => {
       if (!isSaved) setName((current) => (current === committed ? agent.name : current));
     });
     return true;

@@ -113,8 +113,10 @@ function SaveViewForm({ editedView }: { editedView?: TicketView }) {
   );
 }
 
+/** Stays open when a colleague deletes the view. */
 function EditViewForm({ viewId }: { viewId: string }) {
-  return <SaveViewForm editedView={ticketViews.record.useSuspenseQuery(viewId).data} />;
+  const [view] = useState(() => ticketViews.record.read(viewId));
+  return view && <SaveViewForm editedView={view} />;
 }
 
 /** Saves the list's filters as a new view or, given a `viewId`, renames that view and changes who sees it. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { unwrap } from "@/foundation/http/api-client";
+import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
@@ -61,6 +61,18 @@ test("a view opens with its filters, stays shared when renamed, and is left when
   await expect.element(page.getByRole("heading", { name: "All tickets" })).toBeVisible();
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
   expect(await findView("Renamed")).toBeUndefined();
+});
+
+test("a view that a colleague deletes while it is being renamed says so, and keeps the typed name", async () => {
+  await openView();
+  await chooseOption("Edit view");
+  const name = page.getByLabelText("Name");
+  await name.fill("Mine");
+  await unwrapDeletion(viewsClient().delete((await findView("Waiting"))?.ID ?? ""));
+  await expect.element(page.getByRole("heading", { name: "All tickets" })).toBeInTheDocument();
+  await button("Update view").click();
+  await expect.element(page.getByText("This view no longer exists.")).toBeVisible();
+  await expect.element(name).toHaveValue("Mine");
 });
 
 test("a link's conditions win over the saved ones, and can be saved into the view", async () => {

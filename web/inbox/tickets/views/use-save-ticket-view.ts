@@ -1,11 +1,15 @@
 import { omit } from "es-toolkit";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import type { TicketView } from "@/services/fernholt/help-desk.types";
 import type { TicketViewChanges } from "@/services/fernholt/views/views.instance";
 import { useCreateView, useUpdateView } from "@/services/fernholt/views/views.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 
-export const VIEW_UPDATE_MESSAGES = { successMessage: "View updated.", errorMessage: "View not updated." };
+export const VIEW_UPDATE_MESSAGES = {
+  successMessage: "View updated.",
+  errorMessage: getUnsavedMessage("view", "View not updated."),
+};
 
 export const isSharedView = (view: TicketView): boolean => !view.agentID;
 

@@ -1,4 +1,4 @@
-import { pickChanges } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
@@ -36,7 +36,7 @@ export const useSaveSamlConfiguration = createMutationHook({
     const stored = await fetchConfiguration();
     if (!stored) return unwrap(organizationsClient().createSamlConfiguration(configuration));
     if (!opened) guardText(null, configuration, stored);
-    const changes = pickChanges(opened ?? {}, configuration);
+    const changes = opened ? rebaseFields(opened, configuration, stored, "SAML") : configuration;
     return unwrap(organizationsClient().updateSamlConfiguration({ ...stored, ...changes }));
   },
   onSuccess: (saved) => samlConfigurationQuery.set(undefined, saved),

@@ -1,5 +1,5 @@
 import { keyBy } from "es-toolkit";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { guardFields, rebaseEdits } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import type { AiAgent, AiAgentChanges, AiAgentRecord, AiAgentSkill } from "../ai-agents.types";
@@ -13,7 +13,10 @@ export const cacheAiAgent = (agent: AiAgentRecord): void => aiAgentQuery.set(age
 async function rebaseSkill(agentId: string, skill: AiAgentSkill): Promise<AiAgentSkill> {
   const id = { agentId, slug: skill.slug };
   const read = aiAgentSkillQuery.read(id);
-  return read ? rebaseEdits(read, skill, (await aiAgentSkillQuery.fetch(id)) ?? read) : skill;
+  if (!read) return skill;
+  const stored = (await aiAgentSkillQuery.fetch(id)) ?? read;
+  guardFields(read.settings ?? {}, skill.settings ?? {}, stored.settings ?? {}, `${agentId} ${skill.slug}`);
+  return rebaseEdits(read, skill, stored);
 }
 
 interface AgentPatch {
