@@ -126,7 +126,17 @@ export const deleteArchiveView = ({ id, isShared }: ArchiveView) =>
 
 /** Moves a view to the other entry under a new id. The copy comes first, so that a failure can't lose the view. */
 export async function changeArchiveViewVisibility(view: ArchiveView, copy: Pick<ArchiveView, "id" | "label">) {
-  await createArchiveView({ ...copy, filters: view.filters, isShared: !view.isShared });
+  // A colleague may have changed or deleted the view, and an earlier attempt may have moved it.
+  const content = await withFreshStore(async (store) => {
+    const [stored, moved] = [view, { id: copy.id, isShared: !view.isShared }].map(
+      ({ id, isShared }) => readArchiveViewsEntry(store, isShared)?.views[id],
+    );
+    if (!stored && !moved) throw new ArchiveViewConflictError("View not found");
+    const { label, filters } = stored ?? view;
+    const changes = rebaseFields<Partial<ViewContent>>(view, { label: copy.label }, { label }, view.id);
+    return { label, filters, ...changes };
+  });
+  await createArchiveView({ ...content, id: copy.id, isShared: !view.isShared });
   await deleteArchiveView(view);
 }
 

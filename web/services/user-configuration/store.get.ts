@@ -34,10 +34,10 @@ const writes = new Mutex();
  * Runs a write on a fresh copy of the store, after all earlier ones. A write replaces a whole entry, so one made from
  * the cache would undo what another window has saved.
  */
-export async function withFreshStore(write: (store: StoreRecord) => Promise<void>): Promise<void> {
+export async function withFreshStore<Result>(write: (store: StoreRecord) => Promise<Result>): Promise<Result> {
   await writes.acquire();
   try {
-    await write(await queryClient().fetchQuery({ ...options, staleTime: 0, retry: false }));
+    return await write(await queryClient().fetchQuery({ ...options, staleTime: 0, retry: false }));
   } finally {
     writes.release();
   }

@@ -91,9 +91,8 @@ function ArchiveViewForm({ view, startsShared, filters, onClose }: ArchiveViewFo
   function save({ label }: Values, opened: Values): Promise<void> {
     track()[view ? "viewEdited" : "viewSaved"](describeView(isShared, keys));
     if (!view) return createArchiveView({ id: newId, label, isShared, filters: archiveFiltersToQuery(filters) });
-    return addsView
-      ? changeArchiveViewVisibility(view, { id: newId, label })
-      : updateArchiveView({ ...view, label: opened.label }, { label });
+    const before = { ...view, label: opened.label };
+    return addsView ? changeArchiveViewVisibility(before, { id: newId, label }) : updateArchiveView(before, { label });
   }
 
   return (

@@ -82,6 +82,20 @@ test("an update keeps the filters that a colleague has given the view meanwhile"
   ]);
 });
 
+test("sharing a view keeps the name and the filters that it has got elsewhere meanwhile", async () => {
+  await openView();
+  await choose("Manage view actions", "Edit view");
+  await page.getByRole("switch").click();
+  const [view] = await listStored(false);
+  const theirs = { ...view, label: "Theirs", filters: "replied=0" };
+  const keyId = getStoreKeys().INBOX.VIEWS.ARCHIVES.KEY_ID;
+  await unwrap(storeClient().update({ keyId, value: { limiter: "10", revision: 2, views: { v1: theirs } } }));
+  await button("Update view").click();
+  await expect.element(page.getByRole("heading", { name: "Theirs" })).toBeVisible();
+  expect(await listStored(true)).toMatchObject([{ label: "Theirs", filters: "replied=0" }]);
+  expect(await listStored(false)).toEqual([]);
+});
+
 test("a view that a colleague shares shows when the list opens again", async () => {
   await openWorkspace();
   const first = await renderDataHook(useArchiveViews);
