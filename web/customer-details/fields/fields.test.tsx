@@ -147,7 +147,7 @@ test("a text that a colleague has changed meanwhile is replaced only once the us
   await unwrap(customerPropertiesClient().setValues({ customer_id, properties: { [id]: "Theirs" } }));
   await expect.poll(() => getCachedMergedCustomer(customer_id)?.customer_properties?.[id]?.value).toBe("Theirs");
   await page.getByRole("button", { name: "Save" }).click();
-  await expect.element(page.getByText("Somebody else has changed this text meanwhile.")).toBeVisible();
+  await expect.element(page.getByText("Somebody else has changed this meanwhile.")).toBeVisible();
   await page.getByText("Theirs", { exact: true }).click();
   await expect.element(editor).toHaveValue("Mine");
   await page.getByRole("button", { name: "Save" }).click();

@@ -51,6 +51,6 @@ test("all texts that others have changed are announced together, and those that 
   const theirs = write("Theirs", "Theirs", "Theirs");
   const save = (...mine: string[]) => guardTextsOf(write("a", "b", "c"), write(...mine), theirs, ({ text }) => [text]);
   expect(() => save("a", "b", "Theirs")).not.toThrow();
-  expect(() => save("a", "Mine", "Mine")).toThrow("Somebody else has changed this text");
+  expect(() => save("a", "Mine", "Mine")).toThrow("Somebody else has changed this");
   expect(() => save("a", "Mine", "Mine")).not.toThrow();
 });

@@ -7,7 +7,7 @@ test("a replacement of somebody else's text is announced once for each record, a
   vi.useFakeTimers();
   const replaceIn = (recordId: string) => () => guardText("", "Mine", "Theirs", recordId);
   for (const recordId of ["first", "second"]) {
-    expect(replaceIn(recordId)).toThrow("Somebody else has changed this text meanwhile.");
+    expect(replaceIn(recordId)).toThrow("Somebody else has changed this meanwhile.");
     // The next attempts may fail for another reason.
     expect(replaceIn(recordId)).not.toThrow();
     expect(replaceIn(recordId)).not.toThrow();

@@ -1,4 +1,4 @@
-import { isEqual, isPlainObject } from "es-toolkit";
+import { isEqual } from "es-toolkit";
 import { MS_PER_MINUTE } from "../format/milliseconds";
 import { TextConflictError } from "../query/text-conflict-error";
 
@@ -17,6 +17,5 @@ export function guardText(opened: unknown, edited: unknown, stored: unknown, rec
   const change = JSON.stringify([opened, stored, recordId]);
   if (Date.now() - (announcedAt.get(change) ?? 0) < ANNOUNCEMENT_LIFETIME) return;
   announcedAt.set(change, Date.now());
-  const values = isPlainObject(edited) ? Object.values(edited) : [edited];
-  throw new TextConflictError(values.some((value) => typeof value !== "number") ? "text" : "setting");
+  throw new TextConflictError();
 }

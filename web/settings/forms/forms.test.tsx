@@ -134,7 +134,7 @@ test("a colleague's wording of a question is replaced only once the user knows o
   const { fields } = await surveyQuery.fetch(key);
   await formsClient().updateSurvey(key, { fields: fields.map((field) => ({ ...field, label: "Theirs" })) });
   await button(/^Save/).click();
-  await expectToast("Somebody else has changed this text meanwhile.");
+  await expectToast("Somebody else has changed this meanwhile.");
   await button(/^Save/).click();
   await expectSaved();
   expect(await readLabels(0)).toEqual(["Theirs", "Theirs", "Theirs", "Mine"]);
@@ -309,7 +309,7 @@ test.each([
   // As on coming back from another window.
   await queryClient().refetchQueries({ type: "active" });
   await button(/^Save/).click();
-  await expectToast("Somebody else has changed this text meanwhile.");
+  await expectToast("Somebody else has changed this meanwhile.");
   await expect.element(text).toHaveTextContent("Mine");
   await button(/^Save/).click();
   await expectSaved();

@@ -150,7 +150,7 @@ test.each([
   await unwrap(groupsClient().update({ id: 2, name: theirs }));
   if (pushed) await expect.poll(() => groupQuery.read("2")?.name).toBe(theirs);
   await button("Save changes").click();
-  await expect.element(page.getByText(/^Somebody else has changed this text/)).toBeVisible();
+  await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
   await expect.element(name).toHaveValue("Mine");
   await button("Save changes").click();
   await shows("Team updated.");
