@@ -15,7 +15,6 @@ test("an AI agent learns an article, and the answer to a question that it couldn
   await page.getByRole("button", { name: "Save" }).click();
   const row = page.getByRole("row", { name: /Events/ });
   await expect(row).toBeVisible();
-  await expect(row).toBeVisible();
   // The service takes a moment to learn it.
   await expect(async () => {
     await page.reload();
