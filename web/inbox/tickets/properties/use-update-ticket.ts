@@ -13,19 +13,13 @@ interface ToastMessages {
 function createActions(ticketID: string | undefined) {
   function createAction<Value>(toChanges: (value: Value) => TicketChanges, defaults: ToastMessages) {
     /** Resolves to whether the change was saved. */
-    return async (
-      value: Value,
-      onSuccess?: () => void,
-      onError?: () => void,
-      messages?: ToastMessages,
-    ): Promise<boolean> => {
+    return async (value: Value, onSuccess?: () => void, messages?: ToastMessages): Promise<boolean> => {
       if (!ticketID) return false;
       const { success = defaults.success, error = defaults.error } = messages ?? {};
       try {
         await updateTicket({ ticketID, data: toChanges(value) });
       } catch {
         showToast({ kind: "error", content: error });
-        onError?.();
         return false;
       }
       if (success) showToast({ kind: "success", content: success });
@@ -40,10 +34,6 @@ function createActions(ticketID: string | undefined) {
     }),
     updateTicketPriority: createAction((priority: TicketPriority) => ({ priority }), {
       error: "Couldn't update ticket priority.",
-    }),
-    updateTicketSubject: createAction((subject: string) => ({ subject }), {
-      success: "Ticket subject updated.",
-      error: "Couldn't update ticket subject.",
     }),
     /** `agent` is null for a teammate who has to be taken off, and absent for one who stays. */
     updateTicketTeam: createAction(
@@ -64,13 +54,9 @@ function createActions(ticketID: string | undefined) {
       success: "Customer info updated.",
       error: "Couldn't update customer info.",
     }),
-    updateTicketCC: createAction((cc: TicketRecipient[]) => ({ cc }), {
-      success: "Other recipients updated.",
-      error: "Couldn't update other recipients.",
-    }),
   };
 }
 
-/** One action for each field of a ticket. Each shows its change at once, and takes it back with a toast on failure. */
+/** Actions for single fields of a ticket. Each shows its change at once, and takes it back with a toast on failure. */
 export const useUpdateTicket = ({ ticketID }: { ticketID: string | undefined }) =>
   useMemo(() => createActions(ticketID), [ticketID]);

@@ -9,10 +9,5 @@ export function useChangeRequesterEmail(ticketID: string | undefined, placement:
   const { updateTicketRequester } = useUpdateTicket({ ticketID });
   const path = useLocation().pathname;
   return (email: string) =>
-    updateTicketRequester(
-      { email },
-      () => track().ticketRequesterEmailChanged({ path, placement }),
-      undefined,
-      MESSAGES,
-    );
+    updateTicketRequester({ email }, () => track().ticketRequesterEmailChanged({ path, placement }), MESSAGES);
 }
