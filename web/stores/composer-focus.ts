@@ -1,12 +1,30 @@
+import { enterText } from "@/foundation/keyboard/enter-text";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
+
 /*
  * The composer of a chat takes the focus only on request. A chat can also open by itself, when the previous one is
  * transferred or a first one arrives, and what the agent is typing at that moment must not run on into it.
+ *
+ * What the agent types after choosing a conversation is kept until its composer has the focus.
  */
 
 /** Long enough for a slow chat to open. */
 const LIFETIME = 10_000;
 
-let request: { conversationId: string | undefined; time: number } | undefined;
+interface FocusRequest {
+  conversationId: string | undefined;
+  time: number;
+  /** Where the agent was writing when a shortcut led away. Nothing more is meant for that conversation. */
+  left?: Element | null;
+  /** What has been typed since. */
+  text: string;
+  /** The composer is about to get the focus. */
+  isTaken: boolean;
+}
+
+let request: FocusRequest | undefined;
 
 function cancelRequest(): void {
   request = undefined;
@@ -14,9 +32,49 @@ function cancelRequest(): void {
 
 const MOVES_FOCUS = /^(?:Tab|Arrow|Home|End|Page)/;
 
-function cancelOnUse({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent): void {
-  if (ctrlKey || metaKey || altKey || !(target instanceof HTMLElement)) return;
-  if (MOVES_FOCUS.test(key) || target.isContentEditable || target.matches("input, textarea")) cancelRequest();
+/** Returns whether the key is kept from the page. */
+function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
+  const { key } = event;
+  if (isComposing(event) || !(isTextKey(event) || key === "Enter" || key === "Backspace")) return false;
+  const isFirstBlank = !kept.text && (key === " " || key === "Enter");
+  // It presses the button that has the focus.
+  if (isFirstBlank && !isTypingTarget(document.activeElement)) return false;
+  if (key === "Backspace") kept.text = kept.text.slice(0, -1);
+  // The agent sends nothing that they haven't seen.
+  else if (!isFirstBlank) kept.text += key === "Enter" ? " " : key;
+  return true;
+}
+
+function handleKey(event: KeyboardEvent): void {
+  enterKeptText();
+  if (!request) return;
+  const { conversationId, left, time } = request;
+  const isWriting = isTypingTarget(document.activeElement) && document.activeElement !== left;
+  const isChosen = conversationId !== undefined || left !== undefined;
+  if (isChosen && !isWriting && Date.now() - time < LIFETIME && keepKey(request, event)) {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  } else if (!event.ctrlKey && !event.metaKey && !event.altKey && (isWriting || MOVES_FOCUS.test(event.key))) {
+    cancelRequest();
+  }
+}
+
+/** Ends the request once the composer has the focus. */
+function enterKeptText(): void {
+  if (!request?.isTaken || !isTypingTarget(document.activeElement)) return;
+  const { text } = request;
+  cancelRequest();
+  enterText(text);
+}
+
+function handleFocus(): void {
+  if (!request?.isTaken) return;
+  // The editor still has to place its caret.
+  setTimeout(() => {
+    enterKeptText();
+    // Where the agent can't write, something else has taken the focus.
+    if (request?.isTaken) cancelRequest();
+  });
 }
 
 /**
@@ -24,15 +82,28 @@ function cancelOnUse({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent): 
  * The request lapses once the agent clicks, types or moves the focus elsewhere.
  */
 export function requestComposerFocus(conversationId?: string): void {
-  request = { conversationId, time: Date.now() };
+  request = { conversationId, time: Date.now(), text: "", isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
-  globalThis.addEventListener?.("keydown", cancelOnUse, true);
+  globalThis.addEventListener?.("keydown", handleKey, true);
+  globalThis.addEventListener?.("focusin", handleFocus, true);
+}
+
+/**
+ * Like `requestComposerFocus`, for a shortcut that may be pressed while writing in another conversation. Returns a
+ * function that lets the agent go on there.
+ */
+export function leaveForComposer(conversationId?: string): () => void {
+  requestComposerFocus(conversationId);
+  const own = request;
+  if (own) own.left = document.activeElement;
+  return () => {
+    if (request === own) cancelRequest();
+  };
 }
 
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
-  if (!request || (request.conversationId ?? conversationId) !== conversationId) return false;
-  const isRecent = Date.now() - request.time < LIFETIME;
-  cancelRequest();
-  return isRecent;
+  if (!request || request.isTaken || (request.conversationId ?? conversationId) !== conversationId) return false;
+  request.isTaken = Date.now() - request.time < LIFETIME;
+  return request.isTaken;
 }

@@ -4,7 +4,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { leaveForComposer, requestComposerFocus } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
@@ -165,6 +165,29 @@ test("a chat that opens by itself gets none of the keys meant for the previous o
   await expect.element(getEditor(screen)).toHaveFocus();
   await userEvent.keyboard(" pays{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
+});
+
+test("what is typed while a chosen chat opens waits for its message box, and none of it reaches the chat before", async () => {
+  const screen = await open("c1");
+  await type(screen, "For Ann");
+  leaveForComposer("c2");
+  await userEvent.keyboard("{Enter}Hi Bem{Backspace}n{Enter}how");
+  await screen.rerender(composerOf("c2"));
+  await expect.element(getEditor(screen)).toHaveTextContent("Hi Ben how");
+  await userEvent.keyboard(" are you?");
+  await expect.element(getEditor(screen)).toHaveTextContent("Hi Ben how are you?");
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
+  expect(getSentEvents()).toEqual([]);
+});
+
+test("what is typed for a chosen chat never reaches another that opens first", async () => {
+  const screen = await open("c1");
+  leaveForComposer("c3");
+  await userEvent.keyboard("For Cleo");
+  await screen.rerender(composerOf("c2"));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(getEditor(screen).element().textContent).toBe("");
 });
 
 test("a chat that is slow to open leaves the focus to whoever has moved on by keyboard", async () => {

@@ -1,15 +1,13 @@
 import { useEffectEvent, useLayoutEffect } from "react";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { LAYERS } from "./layers";
 
 /** How long a dialog may take to focus its text field once it is there, in milliseconds. */
 const OWN_FOCUS_TIME = 500;
 const HELD_KEYS = ["Enter", "Tab", "Backspace", "Escape"];
-
-const isTextKey = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent) =>
-  // AltGr counts as Ctrl with Alt on some systems.
-  key.length === 1 && !metaKey && (altKey || !ctrlKey);
 
 /** Returns a function that ends it, and passes the text on to the next field that gets the focus. */
 function holdKeys(onEscape: () => void): () => void {
@@ -26,8 +24,7 @@ function holdKeys(onEscape: () => void): () => void {
     const isInside = field !== focusedBefore && field?.closest(LAYERS) && isTypingTarget(field);
     if (listeners.signal.aborted || !isInside) return;
     stop();
-    // Unlike a new value, this reaches editors, too, and can be undone.
-    if (text) document.execCommand("insertText", false, text);
+    enterText(text);
   }
   function handleKey(event: KeyboardEvent): void {
     const isText = isTextKey(event);

@@ -9,7 +9,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { leaveForComposer } from "@/stores/composer-focus";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
 import { getSingleListType } from "../chat-list-labels";
@@ -67,7 +67,7 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const chooseChat = useCallback(
     (chatId: string) => {
       if (chatId === openId.current && focusMessageEditor(chatId)) return;
-      requestComposerFocus(chatId);
+      leaveForComposer(chatId);
       openChat(chatId);
     },
     [openId, openChat],

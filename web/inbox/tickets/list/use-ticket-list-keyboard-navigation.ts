@@ -3,7 +3,7 @@ import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useNeighbours } from "@/routing/shortcuts/use-neighbours";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { leaveForComposer } from "@/stores/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 
@@ -29,7 +29,7 @@ export function useTicketListKeyboardNavigation(
   const goTo = useLatest((id: string | null) => {
     setPendingId(undefined);
     if (id === null) return;
-    requestComposerFocus(id);
+    leaveForComposer(id);
     navigateToTicketDetails(id, { preserveParams: true });
     scrollToIndex(ids.indexOf(id));
   });

@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { noop } from "@/foundation/async/noop";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useIsLeaving } from "@/routing/use-is-leaving";
@@ -7,7 +8,7 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { ticketListQueryOptions } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { leaveForComposer } from "@/stores/composer-focus";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { getTicketNavigationFilters } from "./navigation-filters";
@@ -44,13 +45,17 @@ export function useNearestTicketNavigation(ticket: Ticket) {
       [cursor]: { ID: ticket.ID, value: getTicketSortValue(opened) },
     });
     setPendingDirection(direction);
+    const stay = toWrite ? leaveForComposer() : noop;
     try {
       const [id] = (await queryClient().fetchQuery(options)).ids;
       if (!isMounted.current || isLeaving()) return;
-      if (!id) return void showToast({ kind: "success", content: endMessage });
-      if (toWrite) requestComposerFocus(id);
+      if (!id) {
+        stay();
+        return void showToast({ kind: "success", content: endMessage });
+      }
       navigateToTicketDetails(id, { preserveParams: true });
     } catch (error) {
+      stay();
       console.warn("Couldn't find the neighbouring ticket:", error);
     } finally {
       setPendingDirection(null);
