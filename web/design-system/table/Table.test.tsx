@@ -197,6 +197,19 @@ test("pinned columns stay while the others scroll under their shadow", async () 
   await expect.poll(() => pinned.style.boxShadow).toBe("");
 });
 
+test("a focused row that runs on past the visible area has its whole ring in there", async () => {
+  const { container } = await render(
+    <div style={{ width: 300 }}>
+      <Rows count={3} pinnedColumns={["name"]} onRowClick={vi.fn()} />
+    </div>,
+  );
+  await userEvent.tab();
+  while (!row("Row 2").element().matches(":focus-visible")) await userEvent.tab();
+  const table = container.querySelector("[data-table-scroller]")?.parentElement ?? container;
+  const { left, right, top } = getComputedStyle(table, "::after");
+  expect([left, right, top]).toEqual(["0px", "0px", `${shown(row("Row 2").element()).top - shown(table).top}px`]);
+});
+
 test("actions float beside the active row while the end of the table is out of sight", async () => {
   await render(
     <div style={{ width: 300 }}>

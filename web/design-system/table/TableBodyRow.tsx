@@ -78,11 +78,7 @@ function Cells<Item>({ item, actions, settings }: RowCellsProps<Item>) {
       {columns.map((layout) => (
         <td
           key={layout.column.key}
-          className={classNames(
-            styles.table__cell,
-            layout.isPinned && styles["table__pinned-cell"],
-            layout.column.cellClassName,
-          )}
+          className={classNames(styles.table__cell, layout.column.cellClassName)}
           style={getPinnedColumnStyle(layout, isScrolledHorizontally)}
         >
           {layout.column.renderCell ? layout.column.renderCell(item) : readField(item, layout.column.key)}

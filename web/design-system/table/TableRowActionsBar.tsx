@@ -1,6 +1,7 @@
 import { Fragment, type RefObject, useState } from "react";
 import { FloatingActions } from "../floating-actions/FloatingActions";
 import { getActionSize } from "./row-actions";
+import styles from "./Table.module.css";
 import type { RowActions, TableSize } from "./table.types";
 import type { ActiveRow } from "./use-active-table-row";
 
@@ -47,6 +48,7 @@ export function TableRowActionsBar({
       barPortalRoot={portalRoot}
       edgeSpacing={size === "xcompact" ? "spacing-1" : "spacing-2"}
       animation="fade"
+      className={styles["table__actions-bar"]}
       style={
         isMarked(rowId) ? { "--floating-actions-mask-color": "var(--surface-accent-emphasis-low-info)" } : undefined
       }
