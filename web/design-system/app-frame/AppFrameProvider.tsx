@@ -1,6 +1,6 @@
-import { type ReactNode, useCallback, useEffect, useMemo, useState } from "react";
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
-import { classifySize, useBreakpointDetector } from "../measurement/use-breakpoint-detector";
+import { classifySize, type Size, useBreakpointDetector } from "../measurement/use-breakpoint-detector";
 import { AppFrameContext, type AppFrameMode, type AppFrameState, ViewSizeContext } from "./app-frame-context";
 import { estimateSectionSize, SECTION_WIDTHS } from "./section-widths";
 
@@ -28,9 +28,12 @@ export function AppFrameProvider({
   sideNavigationPinTooltipContent,
   children,
 }: AppFrameProviderProps) {
-  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector({
-    width: [OVERLAY_WIDTH, widthBreakpoint - 1, widthBreakpoint - 1],
-  });
+  // The frame fills the window. A phone would otherwise start with the side navigation open.
+  const size = useRef<Size | null>({ width: innerWidth, height: innerHeight });
+  const { widthBreakpointSizeType: width, handleResizeRef } = useBreakpointDetector(
+    { width: [OVERLAY_WIDTH, widthBreakpoint - 1, widthBreakpoint - 1] },
+    size,
+  );
   const [unpinnedNavigationVisibility, setUnpinnedNavigationVisibility] = useState(false);
   const [viewSizeType, setViewSizeType] = useState(
     () => classifySize(estimateSectionSize(isNavigationPinned).width, SECTION_WIDTHS).type,
