@@ -1,6 +1,7 @@
-import { memo, useEffect, useState } from "react";
+import { memo, useEffect, useMemo, useState } from "react";
 import { useLocation } from "react-router";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
+import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { MobileAppModal } from "../mobile-app/MobileAppModal";
 import { GlobalAlertsBar } from "./bar/GlobalAlertsBar";
 import type { AlertAction, GlobalAlert } from "./global-alert";
@@ -17,6 +18,8 @@ const AlertsBar = memo(
     before.length === after.length && before.every((alert, index) => alert === after[index]),
 );
 
+const NO_ALERTS: GlobalAlert[] = [];
+
 interface AlertsOnPageProps {
   alerts: GlobalAlert[];
   onVisibilityChange: (isVisible: boolean) => void;
@@ -25,9 +28,15 @@ interface AlertsOnPageProps {
 /** The only part that renders on every navigation; the sources of the alerts don't. */
 function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
   const { pathname } = useLocation();
-  const shown = alerts
-    .filter(({ hiddenOnPage }) => !(hiddenOnPage && isAtOrBelow(pathname, hiddenOnPage)))
-    .map((alert) => (isOwnPage(alert.primaryCta, pathname) ? { ...alert, primaryCta: undefined } : alert));
+  const due = useMemo(
+    () =>
+      alerts
+        .filter(({ hiddenOnPage }) => !(hiddenOnPage && isAtOrBelow(pathname, hiddenOnPage)))
+        .map((alert) => (isOwnPage(alert.primaryCta, pathname) ? { ...alert, primaryCta: undefined } : alert)),
+    [alerts, pathname],
+  );
+  // They come and go by themselves, and each time the whole page moves.
+  const shown = useValueAtRest(due, NO_ALERTS);
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);
