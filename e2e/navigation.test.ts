@@ -1,4 +1,4 @@
-import { expect, Teammate, test } from "./support/test";
+import { expect, Teammate, test, waitForAlerts } from "./support/test";
 
 test("an agent sees who is signed in, stops accepting chats and logs out", async ({ agentPage: page }) => {
   const secondTab = await page.context().newPage();
@@ -49,5 +49,22 @@ test.describe("on a phone", () => {
     await expect(page.getByRole("menu", { name: "Profile menu" })).toBeInViewport({ ratio: 1 });
     await page.getByTestId("settings-nav-item").tap();
     await expect(page).toHaveURL(/\/settings\/./);
+  });
+
+  test("alerts that load late don't move the menu from under a tap", async ({ agentPage: page }) => {
+    let loadAlerts = () => {};
+    await page.route("**/assets/RankedAlerts-*.js", (route) => {
+      loadAlerts = () => void route.continue();
+    });
+    await page.goto("inbox/chats/all");
+    await page.getByTestId("inbox-nav-item").tap();
+    const myOpen = page.getByTestId("ticket-view-nav-item-my-open");
+    await myOpen.tap({ trial: true });
+    const place = await myOpen.boundingBox();
+    await expect(page.getByRole("button", { name: "Close alert" })).toHaveCount(0);
+
+    loadAlerts();
+    await waitForAlerts(page);
+    expect(await myOpen.boundingBox()).toEqual(place);
   });
 });

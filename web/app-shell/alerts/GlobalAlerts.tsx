@@ -1,6 +1,7 @@
 import { classNames } from "@/design-system/class-names";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Deferred } from "@/routing/first-screen/Deferred";
+import { FIRST_ALERT } from "./first-alert";
 import { GlobalAlertContent } from "./GlobalAlertContent";
 import styles from "./GlobalAlerts.module.css";
 import type { GlobalAlert } from "./global-alert";
@@ -37,6 +38,11 @@ export function GlobalAlerts({ isOffline, isVisible, onVisibilityChange }: Globa
       className={classNames(styles.alerts, isOffline && styles["alerts--desaturated"])}
       style={{ minHeight }}
     >
+      {minHeight === undefined && (
+        <div aria-hidden="true" className={classNames(styles.alert, styles["alert--expected"])}>
+          <GlobalAlertContent {...FIRST_ALERT} />
+        </div>
+      )}
       <Deferred fallback={<ConnectionStrip alerts={connectionAlerts} />}>
         <RankedAlerts connectionAlerts={connectionAlerts} onVisibilityChange={onVisibilityChange} />
       </Deferred>

@@ -16,10 +16,10 @@ function rememberHeight(height: number): void {
   storesStorage().setAlertsStripStoreData({ width: innerWidth, height } satisfies Strip);
 }
 
-function getExpectedHeight(): number {
-  // Who is here for the first time has not been asked about notifications yet, so there is an alert about them.
-  const { width, height = ONE_LINE_HEIGHT } = storesStorage().getAlertsStripStoreData<Strip>();
-  return width === innerWidth ? height : Math.min(height, ONE_LINE_HEIGHT);
+/** Undefined where the alerts have not been shown in a window as wide as this. */
+function getExpectedHeight(): number | undefined {
+  const { width, height } = storesStorage().getAlertsStripStoreData<Strip>();
+  return height === 0 || width === innerWidth ? height : undefined;
 }
 
 /**
@@ -37,8 +37,11 @@ export function useStripHeight(height: number | undefined): void {
   }, [height]);
 }
 
-/** The room to leave for alerts, which arrive after the first screen and would move it from under the mouse. */
-export function useExpectedStripHeight(isVisible: boolean): number {
+/**
+ * The room to leave for alerts, which arrive after the first screen and would move it from under the pointer. Undefined
+ * while that is the room of the `FIRST_ALERT`.
+ */
+export function useExpectedStripHeight(isVisible: boolean): number | undefined {
   const [height, setHeight] = useState(getExpectedHeight);
   useEffect(() => {
     function giveUpRoom(): void {

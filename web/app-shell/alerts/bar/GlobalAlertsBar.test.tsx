@@ -76,12 +76,6 @@ test("toasts keep clear of the strip, and the next load of the page leaves room 
   expect(afterClosing.current).toBe(0);
 });
 
-test("the first load of all leaves room for one line", async () => {
-  localStorage.clear();
-  const { result } = await renderHook(() => useExpectedStripHeight(false));
-  expect(result.current).toBe(42);
-});
-
 test("has no pager in a narrow window", async () => {
   await page.viewport(600, 600);
   const screen = await render(<GlobalAlertsBar alerts={[email, team]} />);

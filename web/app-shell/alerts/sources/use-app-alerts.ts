@@ -13,6 +13,7 @@ import { useNotifications } from "@/services/notifications/use-notifications";
 import { Permission } from "@/services/permissions/permissions";
 import { storeQuery } from "@/services/user-configuration/store.get";
 import { getMobileAppAction } from "../../mobile-app/mobile-app-action";
+import { FIRST_ALERT } from "../first-alert";
 import type { GlobalAlert } from "../global-alert";
 import { reportAlertAction } from "../report-alert-action";
 import type { AlertInput } from "../use-global-alerts";
@@ -33,9 +34,7 @@ export function useNotificationsAlert({ can }: AlertInput): GlobalAlert {
   const router = useRouter();
 
   return {
-    id: "enable-notifications",
-    kind: "info",
-    content: "Turn on notifications to know about new messages at once.",
+    ...FIRST_ALERT,
     isVisible: isNotificationsAlertDue({
       isHidden: hidden,
       isPermissionGranted: permission === NotificationPermissionStatus.Granted,
@@ -45,7 +44,7 @@ export function useNotificationsAlert({ can }: AlertInput): GlobalAlert {
       isSubscribedToTickets: agent && hasSubscription(agent, subscriptionId),
     }),
     primaryCta: {
-      label: "Turn on notifications",
+      ...FIRST_ALERT.primaryCta,
       page: SettingsPaths.NOTIFICATIONS,
       loading: isLoading,
       onClick() {
