@@ -105,6 +105,15 @@ async function buildHttpError<Failure extends ApiError>(
   return error;
 }
 
+/** In bytes, perhaps compressed. */
+const LONG_BODY = 20_000;
+
+/** The browser receives a blob outside the page's thread, which saves that most of the work with a long body. */
+async function readText(response: Response): Promise<string> {
+  const length = response.headers.get("Content-Length");
+  return length && Number(length) < LONG_BODY ? response.text() : (await response.blob()).text();
+}
+
 function noResponse(): Response {
   return new Response("Unknown error", { status: HttpStatus.InternalServerError, statusText: "Unknown error" });
 }
@@ -170,7 +179,7 @@ export function createApiClient<Failure extends ApiError = ApiError>(
     /** Reads the body, too, since the connection may break off within it. */
     async function send(): Promise<Response> {
       response = await instance(path, { ...init, method });
-      if (response.ok) text = await overNetwork(response.text());
+      if (response.ok) text = await overNetwork(readText(response));
       return response;
     }
     try {
