@@ -2,7 +2,7 @@ import { pick, pickBy } from "es-toolkit";
 import { useStore } from "zustand";
 import { createStore, type StateCreator, type StoreApi } from "zustand/vanilla";
 import { newRequestId } from "@/foundation/async/request-id";
-import { applyChanges } from "@/foundation/changes/apply-changes";
+import { applyChanges, keepTarget } from "@/foundation/changes/apply-changes";
 import { singleton } from "@/foundation/config/singleton";
 import {
   createStoresStorage,
@@ -110,20 +110,32 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
   const getSharedKeys = ({ accountId = owner }: StoredRecord) =>
     accountId === owner ? persisted : persisted.filter((key) => !personal.includes(key));
 
-  function applyToFields(before: Fields, after: Fields, target: Fields, keys = persisted, targetWins = false): Fields {
+  function applyToFields(
+    before: Fields,
+    after: Fields,
+    target: Fields,
+    keys = persisted,
+    choose?: typeof keepTarget,
+  ): Fields {
     const result = { ...target };
     for (const key of keys) {
       if (after[key] === undefined) continue;
       const depth = entryDepth?.[key] ?? (Array.isArray(after[key]) ? 0 : 1);
       result[key] =
-        target[key] === undefined ? after[key] : applyChanges(before[key], after[key], target[key], depth, targetWins);
+        target[key] === undefined ? after[key] : applyChanges(before[key], after[key], target[key], depth, choose);
     }
     return result;
   }
 
   function write({ number, before, after }: Write, isRepeat = false): void {
     const stored = read();
-    const fields = applyToFields(before, after, getFields(stored), getSharedKeys(stored), isRepeat);
+    const fields = applyToFields(
+      before,
+      after,
+      getFields(stored),
+      getSharedKeys(stored),
+      isRepeat ? keepTarget : undefined,
+    );
     const others = Object.entries(stored.writers ?? {}).filter(([id]) => id !== tabId);
     const writers = Object.fromEntries([...others, [tabId, number]].slice(-KEPT_WRITERS));
     save(personal.length > 0 ? { ...fields, accountId: stored.accountId ?? owner, writers } : fields);

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
+import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { productCatalogsClient } from "@/services/product-catalog/product-catalogs.instance";
 import { salesSkillSettingsClient } from "@/services/upsell/skill-settings.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
@@ -49,6 +51,30 @@ test("a discount can be offered once it is described, and a failed save keeps wh
 
   await toggle("Activate Offer discount code").click();
   await expect.element(getByText("Skill disabled.")).toBeVisible();
+});
+
+test.each([
+  ["Offer discount code", "Discount description", AiAgentSkillSlug.DiscountCode, "description"],
+  ["Send welcome message", "Your welcome message", AiAgentSkillSlug.WelcomeMessage, "custom"],
+])('a text of "%s" that a colleague has changed since is replaced only once the user knows', async (...row) => {
+  const [title, label, slug, field] = row;
+  const { button, getByRole, getByText } = await openSkills();
+  const store = async (text: string) => {
+    const settings = { ...(await readSkills())[slug]?.settings, name: "BLOOM10", ai_generated: false, [field]: text };
+    await unwrap(aiAgentsClient().patch({ id: agentId, skills: { [slug]: { slug, enabled: true, settings } } }));
+    await aiAgentQuery.fetch(agentId);
+  };
+  await store("Before");
+  await button(title).click();
+  const text = getByRole("textbox", { name: label });
+  await text.fill("Mine");
+  await store("Theirs");
+  await button("Save changes").click();
+  await expect.element(getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(text).toHaveValue("Mine");
+  await button("Save changes").click();
+  await expect.element(getByText("Skill saved.")).toBeVisible();
+  expect((await readSkills())[slug]?.settings?.[field]).toBe("Mine");
 });
 
 test("products come from a feed, which stays as it was if the agent can't be saved", async () => {

@@ -29,16 +29,20 @@ export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = t
     },
   });
 
-  function updateAiAgentSkill(skill: AiAgentSkill, call: Pick<UpdateSkillOptions, "onSuccess"> = {}): void {
+  /** `opened` is what a form has started with. */
+  function updateAiAgentSkill(
+    skill: AiAgentSkill,
+    { opened, onSuccess }: Pick<UpdateSkillOptions, "onSuccess"> & { opened?: AiAgentSkill } = {},
+  ): void {
     if (!aiAgentQuery.read(agentId)) return;
-    mutate({ data: { id: agentId, skills: { [skill.slug]: skill } } }, { onSuccess: call.onSuccess });
+    mutate({ data: { id: agentId, skills: { [skill.slug]: skill } }, openedSkill: opened }, { onSuccess });
   }
   return { updateAiAgentSkill, isPending };
 }
 
 /** As above for a form, which tells by itself how it went. */
-export function useSaveSkill(): (skill: AiAgentSkill) => Promise<AiAgentRecord> {
+export function useSaveSkill(): (skill: AiAgentSkill, opened: AiAgentSkill) => Promise<AiAgentRecord> {
   const { agentId = "" } = useParams();
   const { mutateAsync } = usePatchAiAgent();
-  return (skill) => mutateAsync({ data: { id: agentId, skills: { [skill.slug]: skill } } });
+  return (skill, openedSkill) => mutateAsync({ data: { id: agentId, skills: { [skill.slug]: skill } }, openedSkill });
 }

@@ -87,6 +87,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     setBaseline(saved);
   }, [saved, isSaving, getValues, setValue, setBaseline]);
 
+  const getOpened = (edited = getValues()): Values => followSaved(opened.current, edited, baseline.current);
+
   /** Validates and sends. Resolves to whether the caller should go on: close the dialog, open the next step. */
   async function submit({
     onSubmit,
@@ -113,7 +115,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
 
     await handleSubmit(async (output) => {
       const send = async () => {
-        await onSubmit(output, followSaved(opened.current, sent, baseline.current));
+        await onSubmit(output, getOpened(sent));
         if (resetAfterSubmit) return;
         opened.current = sent;
         setBaseline(sent);
@@ -131,6 +133,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     isDirty: formState.isDirty,
     /** Like `isDirty`, but current between renders too. */
     hasChanges: () => !isEqual(getValues(), baseline.current),
+    /** What `onSubmit` gets beside the values, for a form that is sent by other means. */
+    getOpened: () => getOpened(),
     /** The values that changes are measured against. */
     getBaseline: () => baseline.current,
     canSubmit(when: SubmitWhen): boolean {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { guardTextsOf, rebaseEdits } from "./apply-changes";
+import { followSaved, rebaseEdits, rebaseFields } from "./apply-changes";
 
 const [a, b, c] = ["a", "b", "c"].map((id) => ({ id, text: id }));
 const slot = (day: string, start: string) => ({ day, start });
@@ -46,11 +46,44 @@ test.each<[what: string, read: unknown, edited: unknown, current: unknown, expec
   expect(rebaseEdits(read, edited, current)).toEqual(expected);
 });
 
-test("all texts that others have changed are announced together, and those that the user leaves alone aren't", () => {
-  const write = (...texts: string[]) => texts.map((text, id) => ({ id, text }));
-  const theirs = write("Theirs", "Theirs", "Theirs");
-  const save = (...mine: string[]) => guardTextsOf(write("a", "b", "c"), write(...mine), theirs, ({ text }) => [text]);
-  expect(() => save("a", "b", "Theirs")).not.toThrow();
+const write = (...texts: string[]) => texts.map((text, id) => ({ id, text }));
+
+test.each<[what: string, opened: unknown, mine: unknown, theirs: unknown]>([
+  ["a text", "a", "Mine", "Theirs"],
+  ["a formatted text", [paragraph("a")], [paragraph("Mine")], [paragraph("Theirs")]],
+  ["a map's entry", { a: "first", b: "last" }, { a: "normal", b: "last" }, { a: "last", b: "first" }],
+  ["a list's record", write("a", "b"), write("Mine", "b"), write("Theirs", "Theirs")],
+  ["a deleted record", write("a", "b"), write("a", "Mine"), write("a")],
+  ["a day's slots", [monday, friday], [monday, mondayEvening, friday], [slot("monday", "07:00"), friday]],
+  ["a day that both add", [friday], [monday, friday], [slot("monday", "07:00"), friday]],
+])("%s that both have changed is replaced only once the user knows of it, loaded or not", (_, field, mine, theirs) => {
+  const [opened, edited, stored] = [{ field }, { field: mine }, { field: theirs }];
+  const loaded = { field: rebaseEdits(field, mine, theirs) };
+  for (const [id, save] of Object.entries({
+    unseen: () => rebaseFields(opened, edited, stored, "unseen"),
+    loaded: () => rebaseFields(followSaved(opened, edited, stored), loaded, stored, "loaded"),
+  })) {
+    expect(save, id).toThrow("Somebody else has changed this");
+    expect(save(), id).toEqual(loaded);
+  }
+});
+
+test.each<[what: string, opened: unknown, mine: unknown, stored: unknown]>([
+  ["spaces are removed", " a ", "b", "a"],
+  ["numbers become texts", 5, 6, "5"],
+  ["defaults are left out", "default", "b", undefined],
+  ["records get further fields", write("a"), write("b"), [{ id: 0, text: "a ", required: false }]],
+  ["formatted texts get further fields", [paragraph("a")], [paragraph("b")], [{ ...paragraph("a"), align: null }]],
+  ["the other's switch is the same", { a: false, b: false }, { a: true, b: false }, { a: true, b: true }],
+  ["an entry is removed that has changed", write("a", "b"), write("a"), write("a", "Theirs")],
+])("nobody is warned when %s", (_, field, mine, stored) => {
+  expect(() => rebaseFields({ field }, { field: mine }, { field: stored }, "quiet")).not.toThrow();
+});
+
+test("what others have changed is announced together, and what the user leaves alone isn't", () => {
+  const save = (...mine: string[]) =>
+    rebaseFields({ fields: write("a", "b", "c") }, { fields: write(...mine) }, { fields: write("x", "x", "x") }, "all");
+  expect(() => save("a", "b", "x")).not.toThrow();
   expect(() => save("a", "Mine", "Mine")).toThrow("Somebody else has changed this");
   expect(() => save("a", "Mine", "Mine")).not.toThrow();
 });

@@ -1,4 +1,4 @@
-import { intersection, isEqual, isPlainObject, mapValues, pick, pickBy, union } from "es-toolkit";
+import { intersection, isEqual, isPlainObject, mapValues, pickBy, union } from "es-toolkit";
 import { guardText } from "./text-conflict";
 
 type Entries = Map<unknown, unknown>;
@@ -49,24 +49,32 @@ function toList(before: Entries, after: Entries, entries: Entries): unknown[] {
   return (isReordered ? intersection(union(newKeys, keys), keys) : keys).flatMap((key) => entries.get(key));
 }
 
+/** Returns what a changed entry becomes, given the one that `target` has. `key` is its place in its map or list. */
+type Choice = (before: unknown, after: unknown, target: unknown, key: unknown) => unknown;
+
+const takeChange: Choice = (_, after) => after;
+
+/** Leaves an entry as it is in `target` if it has changed there, too. */
+export const keepTarget: Choice = (before, after, target) => (isEqual(before, target) ? after : target);
+
 /**
  * Repeats on `target` what changed from `before` to `after`, and keeps whatever else `target` holds. `depth` is the
  * number of nested maps and lists above the entries; an entry is replaced whole, and so is each item of a list.
- * Unchanged parts keep their identity. With `targetWins`, an entry that has also changed in `target` stays as it is
- * there.
+ * Unchanged parts keep their identity.
  */
 export function applyChanges(
   before: unknown,
   after: unknown,
   target: unknown,
   depth: number,
-  targetWins = false,
+  choose = takeChange,
+  key?: unknown,
 ): unknown {
   if (isEqual(before, after)) return target;
   const isList = Array.isArray(after ?? before);
   const isCollection = [before, after, target].every((value) => value === undefined || Array.isArray(value) === isList);
   if (depth === 0 || !isCollection || !hasEntries(before) || !hasEntries(target) || !(isList || hasEntries(after))) {
-    return isEqual(after, target) || (targetWins && !isEqual(before, target)) ? target : after;
+    return isEqual(after, target) ? target : choose(before, after, target, key);
   }
 
   const [oldEntries, newEntries, entries] = [toEntries(before), toEntries(after), toEntries(target)];
@@ -74,7 +82,7 @@ export function applyChanges(
   const entryDepth = isList ? 0 : depth - 1;
   for (const key of new Set([...oldEntries.keys(), ...newEntries.keys()])) {
     if (hasArrived(key, oldEntries, stored)) continue;
-    const entry = applyChanges(oldEntries.get(key), newEntries.get(key), entries.get(key), entryDepth, targetWins);
+    const entry = applyChanges(oldEntries.get(key), newEntries.get(key), entries.get(key), entryDepth, choose, key);
     if (entry === undefined) entries.delete(key);
     else entries.set(key, entry);
   }
@@ -84,55 +92,66 @@ export function applyChanges(
 }
 
 /** Repeats a user's edits of a record on that record as it is by now, down to the single entries of its lists. */
-export const rebaseEdits = <Value>(read: Value, edited: Value, current: Value): Value =>
-  (isEqual(read, current) ? edited : applyChanges(read, edited, current, Number.POSITIVE_INFINITY)) as Value;
-
-const isText = (value: unknown) => typeof value === "string" || typeof value === "number";
+export const rebaseEdits = <Value>(read: Value, edited: Value, current: Value, choose?: Choice): Value =>
+  (isEqual(read, current) ? edited : applyChanges(read, edited, current, Number.POSITIVE_INFINITY, choose)) as Value;
 
 /**
- * What a form was opened with, after others have saved their changes. It becomes theirs, except for the texts that the
- * user has edited as well: those tell a save that it would replace something unseen.
+ * What a form was opened with, after others have saved their changes. It becomes theirs, except for what the user has
+ * edited as well: that tells a save that it would replace something unseen.
  */
-export function followSaved<Value>(opened: Value, edited: Value, saved: Value): Value {
-  if (isPlainObject(opened) && isPlainObject(edited) && isPlainObject(saved))
-    return mapValues(saved, (value, name) => followSaved(opened[name], edited[name], value)) as Value;
-  return isText(edited) && edited !== opened && edited !== saved ? opened : saved;
-}
+export const followSaved = <Value>(opened: Value, edited: Value, saved: Value): Value =>
+  applyChanges(edited, opened, saved, Number.POSITIVE_INFINITY, (mine, before, theirs) =>
+    isEqual(mine, theirs) ? theirs : before,
+  ) as Value;
 
 /** The given fields that differ, for a service that takes a partial record. */
 export const pickChanges = <Value extends object>(before: Partial<Value>, after: Value): Partial<Value> =>
   pickBy(after, (value, name) => value !== undefined && !isEqual(value, before[name as keyof Value]));
 
-/** Services store texts without surrounding spaces, and some store numbers as texts. */
-const normalize = (value: unknown) => String(value ?? "").trim();
-
-/** Of a text or a number that somebody else has changed, too, only one can stay: the user is told before theirs goes. */
-export function guardFields<Fields extends object>(
-  opened: Partial<Fields>,
-  edited: Partial<Fields>,
-  stored: Partial<Fields>,
-  recordId: unknown,
-): void {
-  const names = (Object.keys(edited) as (keyof Fields)[]).filter((name) => {
-    const [before, after, now] = [opened[name], edited[name], stored[name]].map(normalize);
-    // What a service leaves out has its default.
-    return isText(edited[name]) && stored[name] !== undefined && after !== before && now !== before && now !== after;
-  });
-  guardText(pick(opened, names), pick(edited, names), pick(stored, names), recordId);
+/**
+ * Whether a service may have stored the one as the other: without surrounding spaces, a number as a text, or with more
+ * fields than it was given.
+ */
+function isStoredAs(value: unknown, stored: unknown): boolean {
+  if (Array.isArray(value) && Array.isArray(stored))
+    return value.length === stored.length && value.every((item, at) => isStoredAs(item, stored[at]));
+  if (isPlainObject(value) && isPlainObject(stored))
+    return intersection(Object.keys(value), Object.keys(stored)).every((name) => isStoredAs(value[name], stored[name]));
+  return String(value ?? "").trim() === String(stored ?? "").trim();
 }
 
-/** Repeats a user's edits of a form's fields on those that are stored by now, and guards them. */
+/** Whether a save would replace what somebody else has made of an entry. Two who turn a switch want the same. */
+function isConflict(opened: unknown, edited: unknown, stored: unknown): boolean {
+  if (edited === undefined || typeof edited === "boolean") return false;
+  // A record may have been deleted from its list. Anything else that a service leaves out has its default.
+  if (stored === undefined) return Array.isArray(opened) && hasEntries(opened);
+  return !isStoredAs(opened, stored) && !isStoredAs(edited, stored);
+}
+
+/**
+ * Repeats a user's edits of a form's fields on those that are stored by now. Of a text, a number or a list's record that
+ * somebody else has changed, too, only one can stay: the user is told before theirs goes.
+ */
 export function rebaseFields<Fields extends object>(
   opened: Partial<Fields>,
   edited: Fields,
   stored: Partial<Fields>,
   recordId: unknown = getId(stored),
 ): Partial<Fields> {
-  const changes = pickChanges(opened, edited);
-  guardFields(opened, changes, stored, recordId);
-  return mapValues(changes, (value, name) =>
-    rebaseEdits<unknown>(opened[name as keyof Fields], value, stored[name as keyof Fields]),
-  ) as Partial<Fields>;
+  const conflicts: unknown[] = [];
+  const changes = mapValues(pickChanges(opened, edited), (value, name) =>
+    rebaseEdits<unknown>(
+      opened[name as keyof Fields],
+      value,
+      stored[name as keyof Fields],
+      (before, after, now, key) => {
+        if (isConflict(before, after, now)) conflicts.push([name, key, before, now]);
+        return after;
+      },
+    ),
+  );
+  guardText([], changes, conflicts, recordId);
+  return changes as Partial<Fields>;
 }
 
 /**
@@ -148,28 +167,4 @@ export async function rebaseUpdate<Update extends object>(
   const changes = pickChanges(opened, edited);
   const isSwitch = (value: unknown) => typeof value === "boolean";
   return Object.values(changes).every(isSwitch) ? changes : rebaseFields(opened, edited, await fetchStored());
-}
-
-/** Guards the texts of the records that a user has edited within a list. A deleted one counts as changed. */
-export function guardTextsOf<Item>(
-  opened: Item[],
-  edited: Item[],
-  stored: Item[],
-  getTexts: (item: Item) => string[],
-): void {
-  // A service may store them without surrounding spaces.
-  const read = (item: Item | undefined) => item && getTexts(item).map((text) => text.trim());
-  let conflict: unknown;
-  for (const item of edited) {
-    const id = getId(item);
-    const [before, now] = [opened, stored].map((items) => items.find((other) => getId(other) === id));
-    if (id === undefined || !before || isEqual(before, item)) continue;
-    try {
-      guardText(read(before), read(item), read(now), id);
-    } catch (error) {
-      // The others are announced along with it, so that the next save replaces them all.
-      conflict = error;
-    }
-  }
-  if (conflict) throw conflict;
 }

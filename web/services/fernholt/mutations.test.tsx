@@ -49,9 +49,18 @@ test("a new agent joins the list, is updated and deleted", async () => {
 });
 
 test("a new canned response joins the cached list, and doesn't create one when none is cached", async () => {
+  const response = {
+    ID: "r2",
+    text: "Hi",
+    shortcuts: [],
+    teamID: null,
+    attachments: [],
+    createdAt: "2026-01-01T00:00:00Z",
+    updatedAt: "2026-01-01T00:00:00Z",
+  };
   mockService({
-    cannedResponses: (body?: object) => (body ? { ID: "r2", text: "Hi", updatedAt: "2026-01-01T00:00:00Z" } : []),
-    r2: (body: object) => ({ ID: "r2", ...body, updatedAt: "2026-01-02T00:00:00Z" }),
+    cannedResponses: (body?: object) => (body ? response : []),
+    r2: (body?: object) => ({ ...response, ...body, updatedAt: "2026-01-02T00:00:00Z" }),
   });
   await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
   expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hi");
@@ -60,7 +69,8 @@ test("a new canned response joins the cached list, and doesn't create one when n
   await runMutation(useCreateTicketCannedResponse, { create: { text: "Hi" } });
   expect(ticketCannedResponsesQuery.read()).toEqual(["r1", "r2"]);
 
-  await runMutation(useUpdateTicketCannedResponse, { cannedResponseID: "r2", update: { text: "Hello" } });
+  const change = { cannedResponseID: "r2", update: { text: "Hello" }, opened: response };
+  await runMutation(useUpdateTicketCannedResponse, change);
   expect(ticketCannedResponseQuery.read("r2")?.text).toBe("Hello");
   await runMutation(useDeleteTicketCannedResponse, { cannedResponseID: "r2" });
   expect([ticketCannedResponsesQuery.read(), ticketCannedResponseQuery.read("r2")]).toEqual([["r1"], undefined]);

@@ -67,7 +67,7 @@ export function useSaveTeammate({ account, editorRights }: TeammateState, transa
         signature: signature && { richTextObj: signature, text: getPlainText(signature) },
         transactionID: signature && transaction.id,
       });
-      if (hasEntries(data)) await updateTicketAgent({ id, data });
+      if (hasEntries(data)) await updateTicketAgent({ id, data, openedSignature: opened.signature });
       if (signature) transaction.onUsed();
     }
 

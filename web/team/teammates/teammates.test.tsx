@@ -1,9 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { unwrap } from "@/foundation/http/api-client";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { accountsClient } from "@/services/accounts/accounts.instance";
+import { agentQuery } from "@/services/configuration/agents/agents.get";
+import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
+import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { OpenInviteModal } from "../invite/OpenInviteModal";
 import * as details from "../teammate/teammate.route";
@@ -152,6 +156,49 @@ test("a save that partly fails keeps the rest, and a retry sends only that", asy
   await expect.element(row("Sales")).toBeVisible();
   await expect.element(row("Orders")).not.toBeInTheDocument();
 });
+
+test.each([
+  ["10:00", true],
+  ["11:00", false],
+])(
+  "a colleague's signature and hours of the same day (from %s) are replaced only once the user knows of them (pushed: %s)",
+  async (start, pushed) => {
+    await openWorkspace();
+    const id = Teammate.Admin;
+    const { account_id, work_scheduler } = await agentQuery.fetch(id);
+    const { schedule = [], timezone = "" } = work_scheduler ?? {};
+    await unwrap(agentsClient().update({ id, login_status: "work scheduler" }));
+    await openProfile("Tom Becker");
+    await tab("Chat settings").click();
+    await page.getByRole("group", { name: "Monday" }).getByRole("checkbox").click();
+    await tab("Ticket settings").click();
+    await page.getByRole("textbox", { name: "Signature" }).click();
+    await userEvent.keyboard("Mine ");
+
+    if (!pushed) await sandbox.setFaults({ socket: "refuse" });
+    const later = schedule.map((slot) => ({ ...slot, start }));
+    await unwrap(agentsClient().update({ id, work_scheduler: { timezone, schedule: later } }));
+    const signature = { richTextObj: plainTextToDocument(`From ${start}`), text: `From ${start}\n` };
+    await unwrap(fernholtAgentsClient().update(account_id, { signature }));
+    const isLoaded = () => fernholtAgentQuery.read(account_id)?.signature?.text === signature.text;
+    if (pushed) await expect.poll(isLoaded).toBe(true);
+
+    const readStored = async () => {
+      const [chats, tickets] = await Promise.all([agentQuery.fetch(id), fernholtAgentQuery.fetch(account_id)]);
+      return [chats.work_scheduler?.schedule.slice(0, 2), tickets.signature?.text];
+    };
+    await button("Save changes").click();
+    await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+    expect(await readStored()).toEqual([later.slice(0, 2), signature.text]);
+    await button("Save changes").click();
+    await sees("Changes saved.");
+    expect(await readStored()).toEqual([
+      [{ ...schedule[0], enabled: false }, later[1]],
+      expect.stringContaining("Mine"),
+    ]);
+    await sandbox.setFaults({});
+  },
+);
 
 test("Cancel resets the editors, but not what acted at once", async () => {
   await openProfile("Aisha Rahman");

@@ -158,6 +158,28 @@ test.each([
   await sandbox.setFaults({});
 });
 
+test.each([
+  ["supervisor", true],
+  ["first", false],
+] as const)(
+  "a colleague's priority (%s) is replaced only once the user knows of it (pushed: %s)",
+  async (theirs, pushed) => {
+    await open("chatting/2/edit");
+    await page.getByLabelText("Chat priority of Tom Becker").click();
+    await page.getByRole("option", { name: "Last" }).click();
+    if (!pushed) await sandbox.setFaults({ socket: "refuse" });
+    const { agent_priorities } = await groupQuery.fetch("2");
+    await unwrap(groupsClient().update({ id: 2, agent_priorities: { ...agent_priorities, [Teammate.Admin]: theirs } }));
+    if (pushed) await expect.poll(() => groupQuery.read("2")?.agent_priorities?.[Teammate.Admin]).toBe(theirs);
+    await button("Save changes").click();
+    await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+    await button("Save changes").click();
+    await shows("Team updated.");
+    expect((await groupQuery.fetch("2")).agent_priorities?.[Teammate.Admin]).toBe("last");
+    await sandbox.setFaults({});
+  },
+);
+
 test("a new chatting team needs a unique name, and gives its AI agent the first priority", async () => {
   await renderScreen(<NewChattingTeamModal onClose={() => {}} />);
   const name = page.getByRole("textbox", { name: "Name" });

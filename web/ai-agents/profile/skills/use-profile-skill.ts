@@ -1,4 +1,4 @@
-import type { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
+import type { AiAgentSkill, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { trackSkillToggle } from "../../skills/track-skill-toggle";
 import { useAiAgentSkill } from "../../skills/use-ai-agent-skill";
 import { useUpdateAiAgentSkill } from "../../skills/use-update-ai-agent-skill";
@@ -32,8 +32,9 @@ export function useProfileSkill({ slug, onSettingsSaved }: ProfileSkillOptions) 
         },
       );
     },
-    saveSettings(settings: Record<string, unknown>) {
-      if (canSave) updateAiAgentSkill({ ...skill, settings }, { onSuccess: onSettingsSaved });
+    saveSettings({ settings }: Partial<AiAgentSkill>, opened: Partial<AiAgentSkill>) {
+      if (canSave)
+        updateAiAgentSkill({ ...skill, settings }, { opened: { ...skill, ...opened }, onSuccess: onSettingsSaved });
     },
   };
 }

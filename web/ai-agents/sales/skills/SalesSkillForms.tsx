@@ -120,7 +120,10 @@ export function DiscountForm(props: SalesSkillFormProps) {
       {...props}
       skillId="discount-code"
       form={form}
-      submitOptions={{ ...SAVED, onSubmit: (values) => saveSkill(toDiscountSkill(values)) }}
+      submitOptions={{
+        ...SAVED,
+        onSubmit: (values, opened) => saveSkill(toDiscountSkill(values), toDiscountSkill(opened)),
+      }}
     >
       <DiscountFields form={form} />
     </FormCard>
@@ -153,7 +156,11 @@ function OrderStatusStoresForm({ stores, ...props }: SalesSkillFormProps & { sto
       skillId="get-order-status"
       form={form}
       canSubmit={form.watch("storeId") !== ""}
-      submitOptions={{ ...SAVED, onSubmit: (values) => saveSkill(toOrderStatusSkill({ ...values, enabled: true })) }}
+      submitOptions={{
+        ...SAVED,
+        onSubmit: (values, opened) =>
+          saveSkill(toOrderStatusSkill({ ...values, enabled: true }), toOrderStatusSkill(opened)),
+      }}
     >
       {stores.length > 0 ? (
         <OrderStatusFields form={form} stores={stores} />

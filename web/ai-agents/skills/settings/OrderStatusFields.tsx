@@ -28,7 +28,8 @@ export function useOrderStatusStores() {
 export const toOrderStatusSkill = ({ enabled, storeId }: OrderStatusValues): AiAgentSkill => ({
   slug,
   enabled,
-  settings: { platform: AiAgentPlatform.Shopify, external_account_uuid: storeId },
+  // A store that has been disconnected since it was saved isn't shown.
+  settings: { platform: AiAgentPlatform.Shopify, ...(storeId && { external_account_uuid: storeId }) },
 });
 
 export function useOrderStatusForm(stores: readonly ConnectedStore[]) {

@@ -27,13 +27,16 @@ interface SkillFormState<Save> {
   onDirtyChange?: (isDirty: boolean) => void;
 }
 
-/** What the form of one skill takes. `onSave` receives the settings as the service stores them. */
-export interface SkillSettingsProps
-  extends SkillFormState<(settings: Record<string, unknown>, enabled: boolean) => void> {
+/** A skill as the service stores it. */
+type SkillContent = Omit<AiAgentSkill, "slug">;
+
+/** What the form of one skill takes. `onSave` also receives what the form has started with. */
+export interface SkillSettingsProps extends SkillFormState<(edited: SkillContent, opened: SkillContent) => void> {
   skill: AiAgentSkill;
 }
 
-interface SkillFormProps<Values extends SkillValues, Output> extends SkillFormState<(values: Output) => void> {
+interface SkillFormProps<Values extends SkillValues, Output>
+  extends SkillFormState<(values: Output, opened: Values) => void> {
   form: SchemaForm<Values, Output>;
   children: ReactNode;
 }
@@ -56,7 +59,7 @@ export function SkillForm<Values extends SkillValues, Output>({
     <Form
       noValidate
       className={classNames(styles.form, isDialog && styles["form--dialog"])}
-      onSubmit={() => canSave && form.handleSubmit(onSave)()}
+      onSubmit={() => canSave && form.handleSubmit((values) => onSave(values, form.getOpened()))()}
     >
       {isDialog && <SkillActiveField form={form} disabled={disabled || isPending} />}
       {children}

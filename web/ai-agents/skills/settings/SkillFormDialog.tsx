@@ -41,7 +41,7 @@ function SkillFormDialog({ slug, title, Settings, onClose }: SkillFormDialogProp
           onDirtyChange={setIsDirty}
           {...{ skill, isPending, onClose }}
           disabled={false}
-          onSave={(settings, enabled) => updateAiAgentSkill({ slug, enabled, settings })}
+          onSave={(edited, opened) => updateAiAgentSkill({ slug, ...edited }, { opened: { slug, ...opened } })}
         />
         {question}
       </Modal>

@@ -28,7 +28,7 @@ export function SkillSettingsModal<Values extends SkillValues>({
       submitLabel="Save changes"
       successMessage="Skill saved."
       errorMessage="Couldn't save skill."
-      onSubmit={async (values) => onSaved(await saveSkill(toSkill(values)))}
+      onSubmit={async (values, opened) => onSaved(await saveSkill(toSkill(values), toSkill(opened)))}
     />
   );
 }

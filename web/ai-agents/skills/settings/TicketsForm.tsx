@@ -25,15 +25,19 @@ function toForm({ enabled, settings = {} }: SkillSettingsProps["skill"]): Ticket
   };
 }
 
-const toSettings = ({
+const toStored = ({
+  enabled,
   createNewTickets,
   updateExistingTickets,
   addPrefix,
   prefix,
-}: TicketManagementSettings): StoredSettings => ({
-  create_new_ticket: createNewTickets,
-  update_existing_ticket: updateExistingTickets,
-  subject_prefix: addPrefix ? prefix : null,
+}: TicketManagementSettings) => ({
+  enabled,
+  settings: {
+    create_new_ticket: createNewTickets,
+    update_existing_ticket: updateExistingTickets,
+    subject_prefix: addPrefix ? prefix : null,
+  } satisfies StoredSettings,
 });
 
 export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
@@ -50,7 +54,7 @@ export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
     </OptionRow>
   );
   return (
-    <SkillForm {...state} form={form} onSave={(values) => onSave({ ...toSettings(values) }, values.enabled)}>
+    <SkillForm {...state} form={form} onSave={(values, opened) => onSave(toStored(values), toStored(opened))}>
       {option(
         "createNewTickets",
         "Create new tickets",

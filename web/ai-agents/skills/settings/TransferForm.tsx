@@ -23,9 +23,12 @@ function toForm({ enabled, settings = {} }: SkillSettingsProps["skill"]): Transf
   };
 }
 
-const toSettings = ({ automatic, team, createTicket }: TransferToHumanSettings): StoredSettings => ({
-  target_group: automatic ? null : Number(team),
-  create_ticket_when_no_agent_available: createTicket,
+const toStored = ({ enabled, automatic, team, createTicket }: TransferToHumanSettings) => ({
+  enabled,
+  settings: {
+    target_group: automatic ? null : Number(team),
+    create_ticket_when_no_agent_available: createTicket,
+  } satisfies StoredSettings,
 });
 
 const TARGETS = [
@@ -46,7 +49,7 @@ export function TransferForm({ skill, onSave, ...state }: SkillSettingsProps) {
   }
 
   return (
-    <SkillForm {...state} form={form} onSave={(values) => onSave({ ...toSettings(values) }, values.enabled)}>
+    <SkillForm {...state} form={form} onSave={(values, opened) => onSave(toStored(values), toStored(opened))}>
       <div role="radiogroup" aria-label="Transfer to" className={styles.options}>
         {TARGETS.map(({ label, description, ...target }) => (
           <OptionRow key={label} disabled={isLocked} onToggle={() => chooseTarget(target.isAutomatic)}>

@@ -37,8 +37,14 @@ export function WelcomeForm({ skill, onSave, ...state }: SkillSettingsProps) {
     <SkillForm
       {...state}
       form={form}
-      onSave={({ enabled, aiGenerated, customMessage }) =>
-        onSave({ ai_generated: aiGenerated, custom: aiGenerated ? custom : customMessage }, enabled)
+      onSave={({ enabled, aiGenerated, customMessage }, opened) =>
+        onSave(
+          {
+            enabled,
+            settings: { ai_generated: aiGenerated, custom: aiGenerated ? opened.customMessage : customMessage },
+          },
+          { enabled: opened.enabled, settings: { ai_generated: opened.aiGenerated, custom: opened.customMessage } },
+        )
       }
     >
       <div>

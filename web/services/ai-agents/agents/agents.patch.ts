@@ -1,5 +1,5 @@
 import { keyBy } from "es-toolkit";
-import { guardFields, rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import type { AiAgent, AiAgentChanges, AiAgentRecord, AiAgentSkill } from "../ai-agents.types";
@@ -10,27 +10,31 @@ import { AI_AGENT_CHANGES, aiAgentsKeys } from "./agents.keys";
 export const cacheAiAgent = (agent: AiAgentRecord): void => aiAgentQuery.set(agent.id, splitAiAgent(agent));
 
 /** A skill is replaced whole, so its changes are made to the one that is stored by now. */
-async function rebaseSkill(agentId: string, skill: AiAgentSkill): Promise<AiAgentSkill> {
+async function rebaseSkill(agentId: string, skill: AiAgentSkill, opened?: AiAgentSkill): Promise<AiAgentSkill> {
   const id = { agentId, slug: skill.slug };
-  const read = aiAgentSkillQuery.read(id);
-  if (!read) return skill;
-  const stored = (await aiAgentSkillQuery.fetch(id)) ?? read;
-  guardFields(read.settings ?? {}, skill.settings ?? {}, stored.settings ?? {}, `${agentId} ${skill.slug}`);
-  return rebaseEdits(read, skill, stored);
+  const cached = aiAgentSkillQuery.read(id);
+  if (!cached) return skill;
+  const read = { ...cached, ...opened, settings: { ...cached.settings, ...opened?.settings } };
+  const stored = (await aiAgentSkillQuery.fetch(id)) ?? cached;
+  return { ...stored, ...rebaseFields(read, skill, stored, `${agentId} ${skill.slug}`) };
 }
 
 interface AgentPatch {
   data: AiAgentChanges;
   /** The changed fields as the user has opened them, for an editor that doesn't follow the stored ones. */
   opened?: Partial<AiAgent>;
+  /** Likewise, the one skill that a form has changed. */
+  openedSkill?: AiAgentSkill;
 }
 
 export const usePatchAiAgent = createMutationHook({
   mutationKey: aiAgentsKeys.patch,
   scope: AI_AGENT_CHANGES,
-  async mutationFn({ data: { id, skills, ...fields }, opened }: AgentPatch) {
+  async mutationFn({ data: { id, skills, ...fields }, opened, openedSkill }: AgentPatch) {
     const changes = await aiAgentQuery.rebase(id, fields, opened);
-    const changedSkills = await Promise.all(Object.values(skills ?? {}).map((skill) => rebaseSkill(id, skill)));
+    const changedSkills = await Promise.all(
+      Object.values(skills ?? {}).map((skill) => rebaseSkill(id, skill, openedSkill)),
+    );
     return unwrap(
       aiAgentsClient().patch({ ...changes, id, ...(skills && { skills: keyBy(changedSkills, ({ slug }) => slug) }) }),
     );

@@ -1,5 +1,5 @@
 import { pick } from "es-toolkit";
-import { guardTextsOf, rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { surveyQuery } from "./forms.get";
 import { formsClient } from "./forms.instance";
@@ -14,21 +14,13 @@ export async function updateSurvey(key: ChatFormKey, survey: SurveyContent): Pro
   return form;
 }
 
-const getTexts = ({ label, confirmation_text = "", comment_label = "", answers = [] }: ChatFormField): string[] => [
-  label,
-  confirmation_text,
-  comment_label,
-  ...answers.map((answer) => answer.label),
-];
-
 /**
  * Repeats the edits on the form as it is stored by now, because the service only takes whole forms. The stored form
  * that it resolves to has the edited fields alone, in their order.
  */
 export async function saveSurveyEdits(key: ChatFormKey, read: SurveyContent, edited: SurveyContent): Promise<ChatForm> {
   const current = pick(await surveyQuery.fetch(key), Object.keys(edited) as (keyof SurveyContent)[]);
-  guardTextsOf(read.fields, edited.fields, current.fields, getTexts);
-  const sent = rebaseEdits(read, edited, current);
+  const sent = { ...current, ...rebaseFields(read, edited, current, key) };
   const stored = await updateSurvey(key, sent);
   const isSame = (field: ChatFormField) => (other: ChatFormField) =>
     other === field || (other.id !== undefined && other.id === field.id);

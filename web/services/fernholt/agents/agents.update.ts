@@ -1,3 +1,4 @@
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { AccountRole } from "../../accounts/account-roles";
@@ -7,6 +8,7 @@ import { getRole } from "../../accounts/products/roles-by-product";
 import { refreshRights } from "../../permissions/refresh-rights";
 import type { FernholtAgent } from "../help-desk.types";
 import { mergeNewer } from "../merge-newer";
+import type { RichTextDocument } from "../tickets/rich-text.types";
 import { getAccountRole } from "./agent-account-role";
 import { fernholtAgentQuery } from "./agents.get";
 import { type FernholtAgentChanges, fernholtAgentsClient } from "./agents.instance";
@@ -28,11 +30,26 @@ export async function applyAgentUpdate(id: string, changed: FernholtAgent): Prom
   if (role !== getRole(before, Product.Fernholt)) void refreshRights(changed.ID);
 }
 
+interface FernholtAgentUpdate {
+  id: string;
+  data: FernholtAgentChanges;
+  /** The document of the signature that a form has started with. */
+  openedSignature?: RichTextDocument;
+}
+
 export const useUpdateFernholtAgent = createMutationHook({
-  async mutationFn({ id, data: { roles, ...data } }: { id: string; data: FernholtAgentChanges }) {
+  async mutationFn({ id, data: { roles, signature, ...data }, openedSignature }: FernholtAgentUpdate) {
+    if (signature && openedSignature) {
+      const stored = (await fernholtAgentQuery.fetch(id)).signature;
+      // The text beside the document only repeats it, and others may write it in another way.
+      const [before, after, now] = [openedSignature, signature.richTextObj, stored?.richTextObj];
+      rebaseFields({ signature: before }, { signature: after }, { signature: now }, id);
+    }
     const changes = await fernholtAgentQuery.rebase(id, data);
     // An agent has one role, although it is in a list.
-    return unwrap(fernholtAgentsClient().update(id, { ...changes, ...(roles && { roles }) }));
+    return unwrap(
+      fernholtAgentsClient().update(id, { ...changes, ...(roles && { roles }), ...(signature && { signature }) }),
+    );
   },
   onSuccess: (agent, { id }) => applyAgentUpdate(id, agent),
 });

@@ -1,5 +1,5 @@
-import { isEqual } from "es-toolkit";
-import { guardText } from "@/foundation/changes/text-conflict";
+import { isEqual, omit } from "es-toolkit";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
@@ -24,23 +24,23 @@ export const useCreateTicketCannedResponse = createMutationHook({
 
 interface ResponseUpdate extends ResponseId {
   update: TicketCannedResponseChanges;
-  opened?: TicketCannedResponseRecord;
+  opened: TicketCannedResponseRecord;
 }
 
-/** A text with its files, which a transaction replaces together. */
-const getContent = ({ richTextObj, attachments }: TicketCannedResponseRecord) => ({
-  richTextObj,
-  files: attachments.map(({ url }) => url),
+/** A transaction replaces all files, so they are compared as one value. */
+const withFiles = (response: TicketCannedResponseRecord) => ({
+  ...response,
+  files: response.attachments.map(({ url }) => url).join(" "),
 });
 
 export const useUpdateTicketCannedResponse = createMutationHook({
   async mutationFn({ cannedResponseID: id, update, opened }: ResponseUpdate) {
-    if (opened && (update.richTextObj || update.transactionID)) {
-      const stored = getContent(await ticketCannedResponses.record.fetch(id));
-      guardText(getContent(opened), { ...stored, richTextObj: update.richTextObj }, stored);
-    }
-    const changes = await ticketCannedResponses.record.rebase(id, update, opened);
-    return unwrap(ticketCannedResponsesClient().update(id, changes));
+    const changes = await rebaseUpdate<TicketCannedResponseChanges & { files?: string }>(
+      withFiles(opened),
+      { ...update, files: update.transactionID },
+      async () => withFiles(await ticketCannedResponses.record.fetch(id)),
+    );
+    return unwrap(ticketCannedResponsesClient().update(id, omit(changes, ["files"])));
   },
   onSuccess: (response, { cannedResponseID }) => ticketCannedResponses.set(cannedResponseID, response),
 });

@@ -1,12 +1,12 @@
 import { noop } from "@/foundation/async/noop";
-import { guardTextsOf, rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";
 import { chatFormQuery } from "./contact-forms.chat-form";
 import { contactFormsClient } from "./contact-forms.instance";
 import { contactForms } from "./contact-forms.list";
-import type { ContactFormElement, NewContactForm } from "./contact-forms.types";
+import type { NewContactForm } from "./contact-forms.types";
 import { customFormSettingsToElements } from "./form-elements";
 
 const createContactForm = createListedOnce(contactForms.list, {
@@ -24,12 +24,6 @@ export const useCreateContactForm = createMutationHook({
   },
 });
 
-const getTexts = ({ value, optionLabel = "", options = [] }: ContactFormElement): string[] => [
-  typeof value === "string" ? value : "",
-  optionLabel,
-  ...options.map((option) => option.value),
-];
-
 interface ContactFormUpdate {
   contactFormID: string;
   update: Partial<NewContactForm>;
@@ -41,7 +35,6 @@ export const useUpdateContactForm = createMutationHook({
     async function fetchStored() {
       const stored = await contactForms.record.fetch(contactFormID);
       const fields = customFormSettingsToElements(stored.settings);
-      guardTextsOf(opened?.settings?.fields ?? [], update.settings?.fields ?? [], fields, getTexts);
       return { ...stored, settings: { ...stored.settings, fields } };
     }
     const changes = opened ? await rebaseUpdate(opened, update, fetchStored) : update;
