@@ -65,7 +65,12 @@ export function EditableTarget(props: EditableTargetProps) {
   }
 
   const text = formatTargetValue(shown, allowDecimal);
-  const { save, keeper } = useUnsavedText({ field: `${metric} target ${target.scale}`, value: text, onSave: change });
+  const { save, keeper } = useUnsavedText({
+    field: `${metric} target ${target.scale}`,
+    value: text,
+    onSave: change,
+    checksConflicts: true,
+  });
 
   function estimate() {
     track().reportsTargetEstimate(analytics);

@@ -1,11 +1,16 @@
 import { showToast } from "@/design-system/toast/toasts";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import type { TargetMetric } from "@/services/reports/report-metrics";
 import { useSetTargetMutation } from "@/services/reports/targets.update";
 
 export function useSetTarget() {
   const { mutateAsync, isPending } = useSetTargetMutation({
     onSuccess: () => showToast({ kind: "success", content: "Target saved." }),
-    onError: () => showToast({ kind: "error", content: "Failed to save target." }),
+    onError: (error) =>
+      showToast({
+        kind: "error",
+        content: error instanceof TextConflictError ? error.message : "Failed to save target.",
+      }),
   });
   /** `target` is in the stored unit: per day for counts and sums. Resolves to whether it was saved. */
   const setTarget = (metric: TargetMetric, target: number): Promise<boolean> =>

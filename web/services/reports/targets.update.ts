@@ -1,23 +1,51 @@
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createMutationHook } from "@/foundation/query/resource";
 import { createReportCall } from "./create-report-call";
 import type { TargetMetric } from "./report-metrics";
+import type { ReportResult } from "./reports.types";
 import { REPORTS_API } from "./reports-api.constants";
 
-function createTargetMutation<Body>(path: string) {
-  const send = createReportCall<Body, unknown>(path, "change");
-  return createMutationHook({
-    mutationFn: ({ data }: { data: Body }) => unwrap(send(data)),
-    // Targets come with the reports, so the refetched reports show the new one.
-    onSuccess: () => queryClient().invalidateQueries({ queryKey: [REPORTS_API] }),
-  });
+interface TargetChange {
+  metric: TargetMetric;
+  target: number;
 }
 
-export const useSetTargetMutation = createTargetMutation<{ metric: TargetMetric; target: number }>(
-  "targets/set_target",
+const set = createReportCall<TargetChange, unknown>("targets/set_target", "change");
+const estimate = createReportCall<{ metric: TargetMetric; timezone: string }, unknown>(
+  "targets/estimate_target",
+  "change",
 );
 
-export const useEstimateTargetMutation = createTargetMutation<{ metric: TargetMetric; timezone: string }>(
-  "targets/estimate_target",
-);
+/** Targets come with the reports, so the refetched reports show the new one. */
+const refetchReports = () => queryClient().invalidateQueries({ queryKey: [REPORTS_API] });
+
+const findTarget = (results: unknown, metric: TargetMetric) =>
+  Array.isArray(results)
+    ? (results as Partial<ReportResult<unknown>>[]).find((result) => result.targets?.[metric])?.targets?.[metric]?.value
+    : undefined;
+
+/** No endpoint tells a target, so the report on screen is read again to see whether somebody else has changed it. */
+async function guardTarget({ metric, target }: TargetChange): Promise<void> {
+  const report = queryClient()
+    .getQueryCache()
+    .findAll({ queryKey: [REPORTS_API], type: "active" })
+    .find(({ state }) => findTarget(state.data, metric) !== undefined);
+  if (!report) return;
+  const opened = findTarget(report.state.data, metric);
+  guardText(opened, target, findTarget(await report.fetch(), metric), metric);
+}
+
+export const useSetTargetMutation = createMutationHook({
+  async mutationFn({ data }: { data: TargetChange }) {
+    await guardTarget(data);
+    return unwrap(set(data));
+  },
+  onSuccess: refetchReports,
+});
+
+export const useEstimateTargetMutation = createMutationHook({
+  mutationFn: ({ data }: { data: { metric: TargetMetric; timezone: string } }) => unwrap(estimate(data)),
+  onSuccess: refetchReports,
+});

@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { sleep } from "@/foundation/async/promise-utils";
+import { unwrap } from "@/foundation/http/api-client";
+import { createReportCall } from "@/services/reports/create-report-call";
 import type { TotalChatsResult } from "@/services/reports/reports.types";
 import { openWorkspace, renderScreen, sandbox, Teammate } from "@/testing/render-screen";
 import { ReportName } from "../../report-names";
@@ -32,6 +34,17 @@ test("a target typed over a monthly chart is saved per day, and a refused one wa
   await expect.element(target).toHaveTextContent("≥ 3,000");
   await target.getByRole("button", { name: /^≥/ }).click();
   await expect.element(target.getByRole("textbox")).toHaveValue("60");
+});
+
+test("a colleague's target is replaced only once the user knows of it", async () => {
+  await renderReport();
+  await expect.element(target).toHaveTextContent("≥");
+  await unwrap(createReportCall("targets/set_target")({ metric: "total_chats", target: 50 }));
+  await typeTarget("600");
+  await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(target).toHaveTextContent("≥ 50");
+  await typeTarget("600");
+  await expect.element(page.getByText("Target saved.")).toBeVisible();
 });
 
 test("a plain agent sees the target, but can't edit it", async () => {

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import { unwrap } from "@/foundation/http/api-client";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { createArchiveView, listArchiveViews } from "@/services/user-configuration/archive-views";
 import { storeClient } from "@/services/user-configuration/store.instance";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
@@ -94,6 +95,20 @@ test("sharing a view keeps the name and the filters that it has got elsewhere me
   await expect.element(page.getByRole("heading", { name: "Theirs" })).toBeVisible();
   expect(await listStored(true)).toMatchObject([{ label: "Theirs", filters: "replied=0" }]);
   expect(await listStored(false)).toEqual([]);
+});
+
+test("a view that a colleague deletes while it is being renamed says so, and keeps the typed name", async () => {
+  await openView();
+  await choose("Manage view actions", "Edit view");
+  const name = page.getByLabelText("Name");
+  await name.fill("Mine");
+  const keyId = getStoreKeys().INBOX.VIEWS.ARCHIVES.KEY_ID;
+  await unwrap(storeClient().update({ keyId, value: { limiter: "10", revision: 2, views: {} } }));
+  // As on coming back from another window.
+  await queryClient().refetchQueries({ type: "active" });
+  await button("Update view").click();
+  await expect.element(page.getByText("View not found")).toBeVisible();
+  await expect.element(name).toHaveValue("Mine");
 });
 
 test("a view that a colleague shares shows when the list opens again", async () => {
