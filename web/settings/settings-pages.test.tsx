@@ -7,7 +7,8 @@ import { ME } from "@/services/accounts/accounts.instance";
 import { agentsClient } from "@/services/configuration/agents/agents.instance";
 import { customerPropertiesClient } from "@/services/customer-data/customer-properties.instance";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
-import { ticketFields } from "@/services/fernholt/custom-fields/custom-fields.list";
+import { customFieldsClient } from "@/services/fernholt/custom-fields/custom-fields.instance";
+import { customFieldQuery, ticketFields } from "@/services/fernholt/custom-fields/custom-fields.list";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as aiSummary from "./ai-summary/ai-summary.route";
 import * as customerFields from "./customer-fields/customer-fields.route";
@@ -170,4 +171,38 @@ test("who edits a customer field that a colleague deletes is told so, and keeps 
   await expect.element(name).toHaveValue("Mine");
   await button("Cancel").click();
   await expect.element(page.getByRole("table")).toBeVisible();
+});
+
+test.each([
+  [
+    "ticket",
+    async () => {
+      const [ID = ""] = await ticketFields.list.fetch();
+      const rename = () => unwrap(customFieldsClient().update(ID, { displayName: "Theirs" }));
+      return { path: `/settings/tickets/ticket-fields/${ID}/edit`, rename, load: () => customFieldQuery.fetch(ID) };
+    },
+  ],
+  [
+    "customer",
+    async () => {
+      const { id = "" } = (await customerPropertyDefinitionsQuery.fetch()).find(({ name }) => name === "Company") ?? {};
+      const rename = () => unwrap(customerPropertiesClient().updateDefinition({ id, name: "Theirs" }));
+      return {
+        path: `${SettingsPaths.CUSTOMER_CUSTOM_FIELDS}/${id}/edit`,
+        rename,
+        load: customerPropertyDefinitionsQuery.fetch,
+      };
+    },
+  ],
+])("a colleague's new name of a %s field is replaced only once the user knows of it", async (_, find) => {
+  await openWorkspace();
+  const { path, rename, load } = await find();
+  await renderScreen(routes, { at: path });
+  await page.getByLabelText("Name").fill("Mine");
+  await rename();
+  await load();
+  await button("Save changes").click();
+  await expectText("Somebody else has changed this meanwhile.");
+  await button("Save changes").click();
+  await expect.element(page.getByRole("table")).toHaveTextContent("Mine");
 });

@@ -115,6 +115,12 @@ test("the company's phone number must be mobile, returns on Cancel, and is saved
   await button("Save changes").click();
   await expect.element(page.getByRole("heading", { name: "Birch & Co" })).toBeVisible();
   expect((await organizationQuery.fetch("my")).company).toMatchObject({ phone: "+46701740606", country: "SE" });
+
+  await page.getByRole("combobox", { name: "Country", exact: true }).click();
+  await userEvent.keyboard("Norway");
+  await page.getByRole("option", { name: "Norway" }).click();
+  await button("Save changes").click();
+  await expect.poll(async () => (await organizationQuery.fetch("my")).company?.country).toBe("Norway");
 });
 
 test("chat banners ask the browser first, and the sound options go when nothing is on", async () => {

@@ -36,7 +36,7 @@ function RenameModal({ id, name = "", onClose }: Partial<MirroweStory> & { id: s
       submitWhen="valid"
       successMessage="Mirrowe updated."
       errorMessage="Couldn't update mirrowe."
-      onSubmit={(values) => renameMirrowe({ id, ...values })}
+      onSubmit={(values, opened) => renameMirrowe({ id, ...values }, opened.name)}
       onClose={onClose}
     >
       <TextField control={form.control} name="name" labelText="Mirrowe name" placeholder="Enter mirrowe name" />

@@ -1,3 +1,4 @@
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { patchQuery, setQuery } from "@/foundation/query/cache-writes";
 import { removeQuery } from "@/foundation/query/single-query";
@@ -6,7 +7,9 @@ import type { MirroweChannel, MirroweStory } from "./mirrowe.types";
 import { mirroweChannelsClient, mirroweStoriesClient } from "./stories.instance";
 import { invalidateMirroweKnowledge, invalidateMirroweStories, mirroweStoriesListQuery } from "./stories.list";
 
-export async function renameMirrowe({ id, name }: Pick<MirroweStory, "id" | "name">): Promise<void> {
+export async function renameMirrowe({ id, name }: Pick<MirroweStory, "id" | "name">, opened: string): Promise<void> {
+  const stored = (await mirroweStoriesListQuery.fetchAll()).find((story) => story.id === id);
+  guardText(opened, name, stored?.name ?? opened, id);
   setQuery(mirroweKeys.story(id), await unwrap(mirroweStoriesClient().update(id, { name })));
 }
 

@@ -1,3 +1,4 @@
+import { isPlainObject } from "es-toolkit";
 import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -21,10 +22,14 @@ const estimate = createReportCall<{ metric: TargetMetric; timezone: string }, un
 /** Targets come with the reports, so the refetched reports show the new one. */
 const refetchReports = () => queryClient().invalidateQueries({ queryKey: [REPORTS_API] });
 
-const findTarget = (results: unknown, metric: TargetMetric) =>
-  Array.isArray(results)
-    ? (results as Partial<ReportResult<unknown>>[]).find((result) => result.targets?.[metric])?.targets?.[metric]?.value
-    : undefined;
+type Results = Partial<ReportResult<unknown>>[];
+
+/** Given a cached report, with or without extra data of its caller. */
+function findTarget(report: unknown, metric: TargetMetric): number | undefined {
+  const results = isPlainObject(report) ? report.responses : report;
+  if (!Array.isArray(results)) return undefined;
+  return (results as Results).map(({ targets }) => targets?.[metric]?.value).find((value) => value !== undefined);
+}
 
 /** No endpoint tells a target, so the report on screen is read again to see whether somebody else has changed it. */
 async function guardTarget({ metric, target }: TargetChange): Promise<void> {

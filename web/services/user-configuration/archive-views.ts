@@ -1,5 +1,5 @@
 import { groupBy, isPlainObject, mapValues, maxBy, omit } from "es-toolkit";
-import { rebaseEdits, rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
 import { ClientType, getClientId } from "../configuration/properties/client-types";
@@ -103,6 +103,8 @@ const splitFilters = (query: string) =>
     (params, name) => (name.endsWith("[]") ? params.map(([, value]) => value) : new URLSearchParams(params).toString()),
   );
 
+const toFields = ({ label, filters }: ViewContent) => ({ label, filters: splitFilters(filters) });
+
 const joinFilters = (filters: ReturnType<typeof splitFilters>): string =>
   Object.entries(filters)
     .map(([name, value]) => (Array.isArray(value) ? new URLSearchParams(value.map((one) => [name, one])) : value))
@@ -113,10 +115,10 @@ export function updateArchiveView({ id, isShared, ...opened }: ArchiveView, chan
   return changeEntry(isShared, (entry) => {
     const view = entry?.views[id];
     if (!view) throw new ArchiveViewConflictError("View not found");
-    const { filters = opened.filters, ...fields } = change;
-    const { label = view.label } = rebaseFields<Partial<ViewContent>>(opened, fields, view, id);
-    const rebased = rebaseEdits(splitFilters(opened.filters), splitFilters(filters), splitFilters(view.filters));
-    return { ...entry.views, [id]: stamp({ label, filters: joinFilters(rebased) }) };
+    const stored = toFields(view);
+    const changes = rebaseFields(toFields(opened), toFields({ ...opened, ...change }), stored, id);
+    const { label, filters } = { ...stored, ...changes };
+    return { ...entry.views, [id]: stamp({ label, filters: joinFilters(filters) }) };
   });
 }
 

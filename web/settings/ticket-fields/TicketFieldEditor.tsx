@@ -17,10 +17,10 @@ interface TicketFieldEditorProps {
   submitLabel?: string;
   successMessage: string;
   errorMessage: ActionMessages["errorMessage"];
-  onSubmit: (field: TicketFieldPayload) => Promise<unknown>;
+  onSubmit: (field: TicketFieldPayload, opened: TicketFieldPayload) => Promise<unknown>;
 }
 
-export function TicketFieldEditor({ field, returnTo, ...submit }: TicketFieldEditorProps) {
+export function TicketFieldEditor({ field, returnTo, onSubmit, ...submit }: TicketFieldEditorProps) {
   const navigate = useNavigate();
   const { data: teamIds, isPending } = ticketingTeams.list.useQuery();
   const teams = ticketingTeams.useRecords(teamIds);
@@ -29,7 +29,13 @@ export function TicketFieldEditor({ field, returnTo, ...submit }: TicketFieldEdi
   const form = useTicketFieldForm(teamIds ?? [], { field, reservedNames });
   const leave = () => void navigate(returnTo);
   return (
-    <SettingsForm {...submit} form={form} onDone={leave} onCancel={leave}>
+    <SettingsForm
+      {...submit}
+      form={form}
+      onSubmit={(payload, opened) => onSubmit(payload, form.toPayload(opened))}
+      onDone={leave}
+      onCancel={leave}
+    >
       <TicketFieldFormFields
         form={form}
         teamOptions={teams.map(({ ID, name }) => ({ key: ID, name }))}

@@ -30,7 +30,7 @@ export default function EditTicketFieldRoute() {
         returnTo={SettingsPaths.TICKET_FIELDS}
         successMessage="Ticket field updated."
         errorMessage={getUnsavedMessage("field", "Failed to update ticket field.")}
-        onSubmit={({ type: _fixed, ...update }) => mutateAsync({ customFieldID, update })}
+        onSubmit={({ type: _fixed, ...update }, opened) => mutateAsync({ customFieldID, update, opened })}
       />
     </Page>
   );

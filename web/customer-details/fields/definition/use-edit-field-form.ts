@@ -20,6 +20,7 @@ import {
 import {
   buildCustomerFieldSchema,
   buildDefinitionUpdate,
+  buildNewDefinition,
   type CustomerFieldFormValues,
   getFieldValues,
 } from "./field-form-values";
@@ -42,10 +43,10 @@ export function useEditFieldForm(definition: CustomerPropertyDefinition, locatio
     return { update, hasFieldChanged, hasCategoryChanged, hasChanges: hasFieldChanged || hasCategoryChanged };
   }
 
-  async function onSubmit(values: CustomerFieldFormValues): Promise<void> {
+  async function onSubmit(values: CustomerFieldFormValues, opened: CustomerFieldFormValues): Promise<void> {
     const { update, hasFieldChanged, hasCategoryChanged, hasChanges } = getChanges(values);
     if (!hasChanges) return;
-    const saved = hasFieldChanged ? await updateCustomerField(update) : definition;
+    const saved = hasFieldChanged ? await updateCustomerField(update, buildNewDefinition(opened)) : definition;
 
     function report(isQualification: boolean): void {
       const category = isQualification ? "lead_qualification" : "other";

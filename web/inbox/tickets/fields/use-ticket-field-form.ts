@@ -37,15 +37,20 @@ const createSchema = (reservedNames: readonly string[], retired: TicketFieldOpti
       if (names.length === 0) refuse("Add at least one choice.");
       else if (new Set(names).size < names.length) refuse("Choices must be different from each other.");
     })
-    .transform(({ choices, ...field }) => ({
-      ...field,
-      ...(field.type === TicketFieldType.SingleChoice && {
-        definition: { singleChoice: { options: [...toOptions(choices), ...retired] } },
-      }),
-    }));
+    .transform((values) => toPayload(values, retired));
 
-type TicketFieldValues = z.input<ReturnType<typeof createSchema>>;
-export type TicketFieldPayload = z.output<ReturnType<typeof createSchema>>;
+interface TicketFieldValues extends Pick<TicketField, "displayName" | "type" | "roleLevel" | "teamIDs"> {
+  choices: { ID?: string; displayName: string }[];
+}
+
+const toPayload = ({ choices, ...field }: TicketFieldValues, retired: TicketFieldOption[]) => ({
+  ...field,
+  ...(field.type === TicketFieldType.SingleChoice && {
+    definition: { singleChoice: { options: [...toOptions(choices), ...retired] } },
+  }),
+});
+
+export type TicketFieldPayload = ReturnType<typeof toPayload>;
 
 interface TicketFieldFormOptions {
   /** The field to edit; absent for a new one. */
@@ -72,7 +77,8 @@ export function useTicketFieldForm(
       ? choices.map(({ ID, displayName }) => ({ ID, displayName }))
       : [{ displayName: "" }, { displayName: "" }],
   };
-  return useSchemaForm({ schema: createSchema(reservedNames, retired), saved });
+  const form = useSchemaForm({ schema: createSchema(reservedNames, retired), saved });
+  return { ...form, toPayload: (values: TicketFieldValues) => toPayload(values, retired) };
 }
 
 export const TYPE_ANALYTICS_NAMES: Record<TicketFieldType, string> = {

@@ -1,6 +1,7 @@
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { pickChanges, rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
+import { getRegionNameOrCode } from "@/foundation/regions/regions";
 import { organizationQuery } from "./organizations.get";
 import { MY, type OrganizationChanges, organizationsClient } from "./organizations.instance";
 
@@ -13,9 +14,11 @@ interface OrganizationUpdate {
 /** The service merges the company's details field by field. */
 async function getChanges({ organizationId, update, opened }: OrganizationUpdate): Promise<OrganizationChanges> {
   if (!opened) return update;
-  const stored = await organizationQuery.fetch(organizationId);
-  const company = rebaseFields(opened.company ?? {}, update.company ?? {}, stored.company ?? {}, organizationId);
-  return { ...rebaseFields(opened, update, stored, organizationId), company };
+  const { company: details = {}, ...stored } = await organizationQuery.fetch(organizationId);
+  // The sign-up stores the country's code, and the form its name.
+  const company = { ...details, country: getRegionNameOrCode(details.country ?? "") };
+  const changes = rebaseFields(opened, update, { ...stored, company }, organizationId);
+  return { ...changes, company: pickChanges(company, changes.company ?? {}) };
 }
 
 export const useUpdateOrganization = createMutationHook({

@@ -50,12 +50,18 @@ interface RuleUpdate {
   opened: NewAutoAccessRule;
 }
 
+/** A rule has one team, although it is in a list. */
+const toFields = ({ description, conditions, access }: NewAutoAccessRule) => ({
+  description,
+  conditions,
+  team: access.groups[0],
+});
+
 /** The service replaces the whole rule. */
 export const useUpdateAutoAccessRule = createRulesMutation(async ({ id, update, opened }: RuleUpdate) => {
-  const stored = (await autoAccessRulesQuery.fetch()).find((rule) => rule.id === id) ?? opened;
-  const { description, conditions, access } = { ...stored, ...rebaseFields(opened, update, stored, id) };
-  // A rule has one team, although it is in a list: this user's choice comes after a colleague's.
-  return unwrap(AutoAccessApi().update({ id, description, conditions, access: { groups: access.groups.slice(-1) } }));
+  const stored = toFields((await autoAccessRulesQuery.fetch()).find((rule) => rule.id === id) ?? opened);
+  const { team, ...rule } = { ...stored, ...rebaseFields(toFields(opened), toFields(update), stored, id) };
+  return unwrap(AutoAccessApi().update({ ...rule, id, access: { groups: team === undefined ? [] : [team] } }));
 });
 
 export const useDeleteAutoAccessRule = createMutationHook({

@@ -3,11 +3,7 @@ import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import type { Attempt } from "@/foundation/http/create-once";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { customerPropertiesClient } from "../customer-properties.instance";
-import type {
-  CustomerPropertyDefinition,
-  CustomerPropertyDefinitionChanges,
-  NewCustomerPropertyDefinition,
-} from "../customer-properties.types";
+import type { CustomerPropertyDefinitionChanges, NewCustomerPropertyDefinition } from "../customer-properties.types";
 import {
   customerPropertyDefinitionsQuery,
   putCustomerPropertyDefinition,
@@ -32,11 +28,14 @@ export async function createCustomerField(input: NewCustomerPropertyDefinition, 
   return definition;
 }
 
-export async function updateCustomerField(update: CustomerPropertyDefinitionChanges) {
-  const find = (definitions: CustomerPropertyDefinition[]) => definitions.find(({ id }) => id === update.id) ?? {};
-  const changes = await rebaseUpdate(find(await customerPropertyDefinitionsQuery.ensure()), update, async () =>
-    find(await customerPropertyDefinitionsQuery.fetch()),
-  );
+export async function updateCustomerField(
+  update: CustomerPropertyDefinitionChanges,
+  opened: Partial<CustomerPropertyDefinitionChanges>,
+) {
+  const changes = await rebaseUpdate({ ...opened, id: update.id }, update, async () => {
+    const definitions = await customerPropertyDefinitionsQuery.fetch();
+    return definitions.find(({ id }) => id === update.id) ?? {};
+  });
   const definition = await unwrap(customerPropertiesClient().updateDefinition({ ...changes, id: update.id }));
   putCustomerPropertyDefinition(definition);
   return definition;

@@ -12,9 +12,15 @@ const createField = createListedOnce(ticketFields.list, {
 
 export const useCreateTicketField = createMutationHook({ mutationFn: createField, onSuccess: ticketFields.add });
 
+interface FieldUpdate {
+  customFieldID: string;
+  update: TicketFieldChanges;
+  opened?: TicketFieldChanges;
+}
+
 export const useUpdateCustomField = createMutationHook({
-  mutationFn: async ({ customFieldID, update }: { customFieldID: string; update: TicketFieldChanges }) =>
-    unwrap(customFieldsClient().update(customFieldID, await customFieldQuery.rebase(customFieldID, update))),
+  mutationFn: async ({ customFieldID, update, opened }: FieldUpdate) =>
+    unwrap(customFieldsClient().update(customFieldID, await customFieldQuery.rebase(customFieldID, update, opened))),
   onSuccess: (field, { customFieldID }) => customFieldQuery.set(customFieldID, field),
 });
 

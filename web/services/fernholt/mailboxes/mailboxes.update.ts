@@ -27,9 +27,15 @@ export const useCreateMailbox = createMutationHook({
   onSuccess: addMailbox,
 });
 
+interface MailboxUpdate {
+  mailboxID: string;
+  update: Partial<MailboxFields>;
+  opened: Partial<MailboxFields>;
+}
+
 export const useUpdateMailbox = createMutationHook({
-  mutationFn: async ({ mailboxID, update }: { mailboxID: string; update: Partial<MailboxFields> }) =>
-    unwrap(mailboxesClient().update(mailboxID, await mailboxes.record.rebase(mailboxID, update))),
+  mutationFn: async ({ mailboxID, update, opened }: MailboxUpdate) =>
+    unwrap(mailboxesClient().update(mailboxID, await mailboxes.record.rebase(mailboxID, update, opened))),
   onSuccess: (mailbox) => mailboxes.set(mailbox.ID, mailbox),
 });
 

@@ -1,5 +1,5 @@
 import { isEqual, isPlainObject } from "es-toolkit";
-import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import type { Attempt } from "@/foundation/http/create-once";
 import { orFind } from "@/foundation/http/or-find";
@@ -50,7 +50,7 @@ export async function createScheduledExport(schedule: ScheduledExport, attempt: 
 
 export async function updateScheduledExport(stored: ScheduledExport, changes: Partial<ScheduledExport>): Promise<void> {
   const current = (await fetchSchedules()).find((schedule) => isSameSchedule(schedule, stored)) ?? stored;
-  const edited = rebaseEdits(stored, { ...stored, ...changes }, current);
+  const edited = { ...current, ...rebaseFields<Partial<ScheduledExport>>(stored, changes, current) };
   const payload = { ...edited, type_current: stored.type, period_current: stored.period };
   const findUpdated = async () => (await fetchSchedules()).find((schedule) => isEqual(schedule, edited));
   cacheSchedule(await unwrap(update(payload)).catch(orFind(findUpdated)), stored);

@@ -1,4 +1,4 @@
-import { pickChanges } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { smsKeys } from "../sms.keys";
@@ -21,8 +21,9 @@ interface KeywordsUpdate {
 
 export const useUpdateSmsKeywords = createMutationHook({
   async mutationFn({ id, messages, opened }: KeywordsUpdate) {
-    const changed = pickChanges(opened, messages);
     const stored = await smsKeywordsQuery.fetch(id);
+    const storedMessages = Object.fromEntries(stored.replies.map(({ keyword, message }) => [keyword, message]));
+    const changed = rebaseFields(opened, messages, storedMessages, id);
     // The record is replaced as a whole, and may have keywords that the form doesn't show.
     const others = stored.replies.filter(({ keyword }) => !Object.hasOwn(changed, keyword));
     const replies = Object.entries(changed).map(([keyword, message = ""]) => ({ keyword, message }));

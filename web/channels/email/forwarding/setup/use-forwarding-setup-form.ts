@@ -35,7 +35,7 @@ export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
   });
 
   /** Returns the address's id. */
-  async function save(values: Values): Promise<string> {
+  async function save(values: Values, opened: Values): Promise<string> {
     if (!row) {
       const { ID } = await createMailbox(values);
       trackCreated("forwarding-address");
@@ -44,7 +44,7 @@ export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
     if (!form.hasChanges()) return row.addressID;
     const settings = { defaultMailboxDescription: values.description };
     if (row.isDefault) await updateLicense({ licenseID: license.ID, update: { settings } });
-    else await updateMailbox({ mailboxID: row.addressID, update: values });
+    else await updateMailbox({ mailboxID: row.addressID, update: values, opened });
     trackEdited("forwarding-address");
     return row.addressID;
   }
@@ -54,8 +54,8 @@ export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
     saveAndContinue: () =>
       form.submit({
         // Goes on inside the action, because the saved address unmounts the empty state before `submit` resolves.
-        async onSubmit(values) {
-          openActivateModal(await save(values));
+        async onSubmit(values, opened) {
+          openActivateModal(await save(values, opened));
           setSetupFlowStep(FORWARDING_ADDRESS_SETUP_STEP.INSTRUCTIONS);
         },
         errorMessage: "Forwarding address was not saved.",
