@@ -1,5 +1,5 @@
 import { showToast } from "@/design-system/toast/toasts";
-import { TextConflictError } from "@/foundation/query/text-conflict-error";
+import { getConflictMessage } from "@/foundation/query/text-conflict-error";
 import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgent, AiAgentChanges } from "@/services/ai-agents/ai-agents.types";
 
@@ -23,7 +23,7 @@ export function useAgentSetting<Name extends SettingName>(
       if (value !== undefined && value !== null) onSaved?.(value);
     },
     onError(error) {
-      const content = error instanceof TextConflictError ? error.message : errorMessage;
+      const content = getConflictMessage(error, errorMessage);
       if (content) showToast({ kind: "error", content });
     },
   });

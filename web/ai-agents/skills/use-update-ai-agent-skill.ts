@@ -1,6 +1,6 @@
 import { useParams } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
-import { TextConflictError } from "@/foundation/query/text-conflict-error";
+import { getConflictMessage } from "@/foundation/query/text-conflict-error";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import type { AiAgentRecord, AiAgentSkill } from "@/services/ai-agents/ai-agents.types";
@@ -23,7 +23,7 @@ export function useUpdateAiAgentSkill({ onSuccess, onError, showSuccessToast = t
     onError(error) {
       showToast({
         kind: "error",
-        content: error instanceof TextConflictError ? error.message : "Couldn't save skill.",
+        content: getConflictMessage(error, "Couldn't save skill."),
       });
       onError?.(error);
     },

@@ -9,13 +9,13 @@ interface SourceModalTitleProps {
   sourceId: string;
   value: string;
   placeholder: string;
-  /** Makes the title editable. */
+  /** Makes the title editable. Tells the user before it replaces a colleague's. */
   onSave?: SaveText;
   isSaving?: boolean;
 }
 
 export function SourceModalTitle({ sourceId, value, placeholder, onSave, isSaving = false }: SourceModalTitleProps) {
-  const { save, keeper } = useUnsavedText({ field: `${sourceId} name`, value, onSave });
+  const { save, keeper } = useUnsavedText({ field: `${sourceId} name`, value, onSave, checksConflicts: true });
   if (!onSave)
     return (
       <Heading as="h1" size="xs" className={styles.title} title={value}>
@@ -27,7 +27,7 @@ export function SourceModalTitle({ sourceId, value, placeholder, onSave, isSavin
       {...keeper}
       className={styles.editor}
       value={value}
-      onSave={(name) => save(name)}
+      onSave={save}
       autoSubmitOnOutsideClick
       renderEdit={(editor) => (
         <Input

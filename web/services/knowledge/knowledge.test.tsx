@@ -175,14 +175,25 @@ test("sources are read every 15 seconds, as long as one of the agent's is being 
   vi.useRealTimers();
 });
 
+const getNames = (requests: { url: string; body?: unknown }[]) =>
+  requests.filter(({ url }) => url.endsWith("update")).map(({ body }) => (body as { name: string }).name);
+
 test.each([
   [" Shop ", []],
   [" ", []],
   ["x".repeat(121), []],
   [` ${"x".repeat(120)} `, ["x".repeat(120)]],
 ])("renaming a source to %j sends %j, and else keeps the old name", async (name, sent) => {
-  const requests = mockService({ update: {} });
+  const requests = mockService({ update: {}, list: [{ ...learned("s1", "COMPLETED"), name: "Shop" }] });
   const { result } = await renderDataHook(() => useRenameSource({ id: "s1", name: "Shop" }));
   await expect(result.current.handleSaveName(name)).resolves.toBe(sent.length > 0);
-  expect(requests.map(({ body }) => (body as { name: string }).name)).toEqual(sent);
+  expect(getNames(requests)).toEqual(sent);
+});
+
+test("a source that a colleague has renamed gets another name only once the user knows of it", async () => {
+  const requests = mockService({ update: {}, list: [{ ...learned("s1", "COMPLETED"), name: "Their shop" }] });
+  const { result } = await renderDataHook(() => useRenameSource({ id: "s1", name: "Shop" }));
+  await expect(result.current.handleSaveName("My shop")).resolves.toBe(false);
+  await expect(result.current.handleSaveName("My shop", "Shop")).resolves.toBe(true);
+  expect(getNames(requests)).toEqual(["My shop"]);
 });

@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { HttpStatus } from "@/foundation/http/http-status";
 import { createEntityQuery } from "@/foundation/query/resource";
 import type { LearnedSource } from "./knowledge.types";
 import { readLearnedSource } from "./read-sources";
@@ -18,7 +19,7 @@ export const skillQuery = createEntityQuery<LearnedSource>({
   getKey: skillsKeys.getSkill,
   async fetch(id) {
     const [skill] = await unwrap(skillsClient().list({ ids: [id] }));
-    if (!skill) throw new SkillsApiError(`Skill not found for skillId: ${id}`);
+    if (!skill) throw new SkillsApiError(`Skill not found for skillId: ${id}`, { status: HttpStatus.NotFound });
     discardOutdatedContent(skill);
     return skill;
   },

@@ -1,4 +1,6 @@
 import { showToast } from "@/design-system/toast/toasts";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
+import { getConflictMessage } from "@/foundation/query/text-conflict-error";
 import { useUpdateSkill } from "./skills.update";
 
 const MAX_LENGTH = 120;
@@ -8,20 +10,22 @@ function getProblem(name: string): string | undefined {
   if (name.length > MAX_LENGTH) return `Knowledge source name cannot exceed ${MAX_LENGTH} characters`;
 }
 
+const getMessage = getUnsavedMessage("source", "Failed to rename source");
+
 /** Renames a website or file, and shows the new name while it is being saved. */
 export function useRenameSource({ id, name }: { id: string; name: string }) {
   const { mutateAsync, isPending, variables } = useUpdateSkill({
     onSuccess: () => showToast({ kind: "success", content: "Source renamed successfully" }),
-    onError: () => showToast({ kind: "error", content: "Failed to rename source" }),
+    onError: (error) => showToast({ kind: "error", content: getConflictMessage(error, getMessage(error)) }),
   });
 
   /** Resolves to whether the name was saved. */
-  async function handleSaveName(input: string): Promise<boolean> {
+  async function handleSaveName(input: string, opened = name): Promise<boolean> {
     const newName = input.trim();
     if (newName === name) return false;
     const problem = getProblem(newName);
     if (!problem)
-      return mutateAsync({ data: { id, name: newName } }).then(
+      return mutateAsync({ data: { id, name: newName }, opened }).then(
         () => true,
         () => false,
       );

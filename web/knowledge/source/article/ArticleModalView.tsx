@@ -4,6 +4,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
+import { getConflictMessage } from "@/foundation/query/text-conflict-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { articleQuery, useUpdateArticle } from "@/services/knowledge/hub/articles";
@@ -35,14 +36,15 @@ export function ArticleModalView({ id, onClose }: ArticleModalViewProps) {
   // A teammate may have changed the text by the time it is opened again.
   useUnmountEffect(() => articleQuery.remove(id));
 
-  function rename(title: string) {
+  function rename(title: string, openedTitle = source.name) {
     const { isValid, trimmed } = validateTitle(title, source.name, { showErrorToast: true });
     if (!isValid) return false;
-    return update({ data: { id, name: trimmed } }).then(
+    return update({ data: { id, name: trimmed }, opened: { name: openedTitle } }).then(
       () => true,
       (error) => {
         logError("Failed to rename an article:", error);
-        showToast({ kind: "error", content: "Couldn't rename article." });
+        const message = getUnsavedMessage("article", "Couldn't rename article.")(error);
+        showToast({ kind: "error", content: getConflictMessage(error, message) });
         return false;
       },
     );

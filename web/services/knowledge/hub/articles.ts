@@ -29,13 +29,15 @@ export const useAddArticle = createMutationHook({
 });
 
 interface ArticleUpdate {
+  /** Either a new title or a new text. */
   data: { id: string } & Partial<ArticleText>;
   opened?: Partial<ArticleText>;
 }
 
 export const useUpdateArticle = createMutationHook({
   async mutationFn({ data: { id, ...edited }, opened }: ArticleUpdate) {
-    const changes = opened ? await articleQuery.rebase(id, edited, opened) : edited;
+    const query = edited.name === undefined ? articleQuery : hubSourceQuery;
+    const changes = opened ? await query.rebase(id, edited, opened) : edited;
     return unwrap(knowledgeHubClient().updateArticle({ ...changes, id }));
   },
   onSuccess({ content, ...source }, { data: { id } }) {
