@@ -54,8 +54,7 @@ export default function EditCampaignRoute() {
     track().campaignsActionCompleted(
       campaignPayloads.campaignsActionCompleted(CampaignAnalyticsElement.Edit, campaign, pathname),
     );
-    // The payload always activates the campaign, also one that is stored as inactive.
-    const opened = { ...toGreetingPayload(stored, false), active: undefined };
+    const opened = { ...toGreetingPayload(stored, false), active: stored.isActive };
     const isSaved = await run(() => updateGreeting({ greetingId, update, opened }), {
       successMessage: "Campaign updated",
       errorMessage: getUnsavedMessage("campaign", "Failed to update campaign"),

@@ -3,6 +3,7 @@ import { z } from "zod";
 import { TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useUpdateGreeting } from "@/services/configuration/greetings/greetings.update";
 import { CampaignAnalyticsElement } from "../../campaign-analytics";
@@ -28,8 +29,8 @@ export function ChangeCampaignNameModal({ campaign, onClose }: { campaign: Campa
     if (campaign.name) void form.trigger();
   });
 
-  async function rename({ name }: { name: string }) {
-    await update({ greetingId: Number(campaign.id), update: { name } });
+  async function rename({ name }: { name: string }, opened: { name: string }) {
+    await update({ greetingId: Number(campaign.id), update: { name }, opened });
     trackCampaignAction(CampaignAnalyticsElement.ChangeName, campaign);
   }
 
@@ -40,7 +41,7 @@ export function ChangeCampaignNameModal({ campaign, onClose }: { campaign: Campa
       submitLabel="Save"
       submitWhen="valid"
       successMessage="Campaign name updated"
-      errorMessage="Failed to update campaign name"
+      errorMessage={getUnsavedMessage("campaign", "Failed to update campaign name")}
       onSubmit={rename}
       onClose={onClose}
     >

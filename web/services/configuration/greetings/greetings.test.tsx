@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
@@ -61,6 +62,16 @@ test("a changed greeting keeps the conditions and settings that a colleague has 
     rules: [theirs, url],
     properties: { "greeting-message_text": "Hi", addon: "" },
   });
+});
+
+test("a greeting that a colleague has stopped starts again only once the user knows of it", async () => {
+  const requests = mockService({ update_greeting: {}, get_greeting: { ...create, id: 7, active: false } });
+  const save = () => runMutation(useUpdateGreeting, { greetingId: 7, update: create, opened: create });
+  await expect(save()).rejects.toThrow(TextConflictError);
+  await save();
+  expect(requests.filter(({ url }) => url.endsWith("update_greeting")).map(({ body }) => body)).toEqual([
+    { id: 7, active: true },
+  ]);
 });
 
 test("a greeting that can't be read back still counts as created", async () => {

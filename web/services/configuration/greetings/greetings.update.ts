@@ -1,5 +1,6 @@
 import { omit } from "es-toolkit";
 import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { greetingQuery } from "./greetings.get";
@@ -26,8 +27,11 @@ const toComparable = ({ rules, ...fields }: Partial<NewGreeting>) => ({
 });
 
 async function rebaseGreeting(greetingId: number, update: Partial<NewGreeting>, opened: Partial<NewGreeting>) {
-  const fetchStored = async () => toComparable(await greetingQuery.fetch(greetingId));
-  const changes = await rebaseUpdate(toComparable(opened), toComparable(update), fetchStored);
+  const stored = await greetingQuery.fetch(greetingId);
+  // The user is told before an update starts what a colleague has stopped.
+  if (update.active) guardText(opened.active, true, stored.active, greetingId);
+  const before = toComparable({ ...opened, active: stored.active });
+  const changes = await rebaseUpdate(before, toComparable(update), async () => toComparable(stored));
   const { rules, ...fields } = omit(changes, ["message"]);
   if (!rules) return fields;
   return { ...fields, rules: rules.length > 0 ? rules.map(({ rule }) => rule) : update.rules };
