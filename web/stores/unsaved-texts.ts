@@ -55,11 +55,11 @@ export function useUnsavedText({ field, value, onSave, checksConflicts }: Unsave
   const { keep, forget } = useUnsavedTextsStore.getState();
   return {
     /** Takes the place of an earlier text that couldn't be saved. Resolves to false if this one can't be, either. */
-    async save(text: string, opened?: string): Promise<boolean> {
+    async save(text: string, opened: string): Promise<boolean> {
       if (field) forget(field);
       if (text === value) return true;
       // What was opened may itself have been refused since.
-      const replaced = draft && (opened ?? draft.value) === draft.value ? draft.opened : (opened ?? value);
+      const replaced = draft && opened === draft.value ? draft.opened : opened;
       if (field && replaced !== value && !checksConflicts) {
         showToast({ kind: "error", content: new TextConflictError().message });
         keep(field, { value: text, opened: value });

@@ -136,9 +136,9 @@ export function EditableText({
     );
   }
 
-  async function save(input: string) {
+  async function save(input: string, opened: string) {
     const result = await runCheck(check, input, value);
-    if (result.error === undefined) void saveText(result.value);
+    if (result.error === undefined) void saveText(result.value, opened);
     // The editor always returns to the record's value, which shows the change or its rollback.
     return false;
   }

@@ -84,7 +84,7 @@ export function EditableTarget(props: EditableTargetProps) {
         value={text}
         autoSubmitOnOutsideClick
         showActionButtons={false}
-        onSave={(target) => save(target)}
+        onSave={save}
         onEditModeChange={(isEditing) => isEditing && track().reportsTargetCustomiseClicked(analytics)}
         renderView={() => (
           <Text bold>

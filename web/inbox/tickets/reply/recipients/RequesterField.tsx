@@ -56,7 +56,7 @@ export function RequesterField({ requesterAddress, ticketID, customerEmail }: Re
         {...keeper}
         className={styles.requester}
         value={requesterAddress}
-        onSave={(text) => !findError(text) && save(text.trim())}
+        onSave={(text, opened) => !findError(text) && save(text.trim(), opened)}
         showActionButtons={false}
         autoSubmitOnOutsideClick
         ignoredRefs={[rowRef]}
