@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { showToast } from "@/design-system/toast/toasts";
-import { TextConflictError } from "@/foundation/query/text-conflict-error";
+import { getConflictMessage } from "@/foundation/query/text-conflict-error";
 import { track } from "@/services/analytics/analytics.instance";
 import { EcommerceAnalyticsAction, EcommerceSource } from "@/services/analytics/chats/chat-analytics.constants";
 import { toOrderView } from "@/services/store-orders/order-view";
@@ -35,7 +35,7 @@ export function useShopifyOrderDetails({
       track().buttonClicked({ action, source: EcommerceSource.SHOPIFY });
       return true;
     } catch (error) {
-      const content = error instanceof TextConflictError ? error.message : "Sorry, we couldn't process the request.";
+      const content = getConflictMessage(error, "Sorry, we couldn't process the request.");
       showToast({ kind: "error", content });
       return false;
     }

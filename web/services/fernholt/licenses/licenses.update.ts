@@ -1,11 +1,23 @@
+import { rebaseFields } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { licenseQuery } from "./licenses.get";
 import { type LicenseChanges, licensesClient } from "./licenses.instance";
 
+interface LicenseUpdate {
+  licenseID: number;
+  update: LicenseChanges;
+  opened?: Pick<LicenseChanges, "settings">;
+}
+
 export const useUpdateLicense = createMutationHook({
-  mutationFn: ({ licenseID, update }: { licenseID: number; update: LicenseChanges }) =>
-    unwrap(licensesClient().update(String(licenseID), update)),
+  async mutationFn({ licenseID, update, opened }: LicenseUpdate) {
+    const id = String(licenseID);
+    if (!opened?.settings || !update.settings) return unwrap(licensesClient().update(id, update));
+    const { settings: stored } = await licenseQuery.fetch(id);
+    const settings = rebaseFields(opened.settings, update.settings, stored, id);
+    return unwrap(licensesClient().update(id, { ...update, settings }));
+  },
   onSuccess: (license, { licenseID }) => licenseQuery.set(String(licenseID), license),
 });
 

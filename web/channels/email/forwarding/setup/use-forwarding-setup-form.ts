@@ -42,8 +42,9 @@ export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
       return ID;
     }
     if (!form.hasChanges()) return row.addressID;
-    const settings = { defaultMailboxDescription: values.description };
-    if (row.isDefault) await updateLicense({ licenseID: license.ID, update: { settings } });
+    const toChanges = ({ description }: Values) => ({ settings: { defaultMailboxDescription: description } });
+    if (row.isDefault)
+      await updateLicense({ licenseID: license.ID, update: toChanges(values), opened: toChanges(opened) });
     else await updateMailbox({ mailboxID: row.addressID, update: values, opened });
     trackEdited("forwarding-address");
     return row.addressID;
