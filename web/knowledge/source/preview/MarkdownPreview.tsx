@@ -7,6 +7,7 @@ import { Markdown } from "@/design-system/rich-text/Markdown";
 import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
 import { safeLink } from "@/foundation/links/safe-link";
 import { cutMarkdown } from "./cut-markdown";
+import { gatherFootnotes } from "./gather-footnotes";
 import styles from "./MarkdownPreview.module.css";
 
 /** The address as a safe link; empty when it has none. */
@@ -97,7 +98,7 @@ const Part = memo(function Part({ children, baseUrl }: MarkdownPreviewProps) {
 /** A long document appears part by part, and never blocks the page for longer than one takes. */
 export function MarkdownPreview({ children, baseUrl }: MarkdownPreviewProps) {
   const parts = useMemo(
-    () => (isParsableMarkdown(children, MAX_MARKS) ? cutMarkdown(children, isParsable) : [children]),
+    () => (isParsableMarkdown(children, MAX_MARKS) ? cutMarkdown(gatherFootnotes(children), isParsable) : [children]),
     [children],
   );
   const [shown, setShown] = useState(1);

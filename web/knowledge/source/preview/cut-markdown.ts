@@ -8,14 +8,14 @@ const CONTINUATION = /^(?:[ \t]|(?:[-+*]|\d{1,9}[.)])[ \t]|$)/;
 /** Starts a bullet, or the definition of a link. */
 const ITEM = /^(?:[-+*][ \t]|\[[^\]]+\]:)/;
 
-/** The URL of a link, or a footnote with all its lines. */
-const DEFINITION = /^ {0,3}\[(?:(\^[^\]\n]+)\]:.*(?:\n+(?: {4}|\t).*|\n[^\s[#].*)*|([^\]\n]+)\]:.*)/gm;
+/** The URL of a link. */
+const DEFINITION = /^ {0,3}\[([^\]\n]+)\]:.*/gm;
 const REFERENCE = /^ {0,3}\[[^\]\n]+\]:|\[([^[\]]+)\]/gm;
 
 const normalizeLabel = (label: string) => label.trim().replace(/\s+/g, " ").toLowerCase();
 
 /** The lines, with whether each is inside a block of code. */
-function readLines(markdown: string) {
+export function readLines(markdown: string) {
   let fence = "";
   return markdown.split(/\r\n?|\n/).map((text) => {
     const isCode = fence !== "";
@@ -36,8 +36,8 @@ export function cutMarkdown(markdown: string, fits: (part: string) => boolean): 
 
   const definitions = new Map<string, string>();
   const prose = lines.map(({ text, isCode }) => (isCode ? "" : text)).join("\n");
-  for (const [definition, footnote, link = ""] of prose.matchAll(DEFINITION)) {
-    const label = normalizeLabel(footnote ?? link);
+  for (const [definition, name = ""] of prose.matchAll(DEFINITION)) {
+    const label = normalizeLabel(name);
     if (!definitions.has(label)) definitions.set(label, definition);
   }
   const addDefinitions = (part: string) => {
