@@ -1,3 +1,4 @@
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -16,7 +17,7 @@ const LIFETIME = 10_000;
 interface FocusRequest {
   conversationId: string | undefined;
   time: number;
-  /** Where the agent was writing when a shortcut led away. Nothing more is meant for that conversation. */
+  /** What had the focus when the agent chose the conversation. Whatever is typed there from then on is for its composer. */
   left?: Element | null;
   /** What has been typed since. */
   text: string;
@@ -48,10 +49,11 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
 function handleKey(event: KeyboardEvent): void {
   enterKeptText();
   if (!request) return;
-  const { conversationId, left, time } = request;
-  const isWriting = isTypingTarget(document.activeElement) && document.activeElement !== left;
-  const isChosen = conversationId !== undefined || left !== undefined;
-  if (isChosen && !isWriting && Date.now() - time < LIFETIME && keepKey(request, event)) {
+  const { left, time } = request;
+  const focused = document.activeElement;
+  const isWaiting = left !== undefined && (focused === left || isFocusFree()) && Date.now() - time < LIFETIME;
+  const isWriting = isTypingTarget(focused) && focused !== left;
+  if (isWaiting && keepKey(request, event)) {
     event.preventDefault();
     event.stopImmediatePropagation();
   } else if (!event.ctrlKey && !event.metaKey && !event.altKey && (isWriting || MOVES_FOCUS.test(event.key))) {
@@ -82,15 +84,17 @@ function handleFocus(): void {
  * The request lapses once the agent clicks, types or moves the focus elsewhere.
  */
 export function requestComposerFocus(conversationId?: string): void {
-  request = { conversationId, time: Date.now(), text: "", isTaken: false };
+  // A conversation may be requested twice, by a link to it and by the inbox that this opens.
+  const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
+  request = { conversationId, time: Date.now(), text, isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("focusin", handleFocus, true);
 }
 
 /**
- * Like `requestComposerFocus`, for a shortcut that may be pressed while writing in another conversation. Returns a
- * function that lets the agent go on there.
+ * Like `requestComposerFocus`, for leaving another screen or conversation, where nothing that the agent types from now on
+ * may land. Returns a function that lets them go on there.
  */
 export function leaveForComposer(conversationId?: string): () => void {
   requestComposerFocus(conversationId);

@@ -9,6 +9,7 @@ import { Close } from "@/icons/lib/Close";
 import { Search } from "@/icons/lib/Search";
 import styles from "./CommandPalette.module.css";
 import { useCommandPaletteStore } from "./command-palette-store";
+import { getRowId } from "./rows/CommandPaletteList";
 
 const SEARCH_DELAY = 350;
 
@@ -16,7 +17,8 @@ const SEARCH_DELAY = 350;
 const COMMAND_KEYS = ["Escape", "Enter", "ArrowUp", "ArrowDown"];
 
 export function CommandPaletteSearch() {
-  const { searchValue, isLoading, placeholder, setSearchValue, setVisible } = useCommandPaletteStore();
+  const { searchValue, selectedItemIndex, isLoading, placeholder, setSearchValue, setVisible } =
+    useCommandPaletteStore();
   const [text, setText] = useState(searchValue);
   const input = useRef<HTMLInputElement>(null);
   const search = useDebouncedCallback(setSearchValue, SEARCH_DELAY);
@@ -52,6 +54,7 @@ export function CommandPaletteSearch() {
         className={styles.palette__input}
         value={text}
         aria-label="Search commands"
+        aria-activedescendant={getRowId(selectedItemIndex)}
         placeholder={placeholder || "Search Ruxo or go to..."}
         onChange={({ target: { value } }) => {
           setText(value);

@@ -34,7 +34,7 @@ export function modifierKeyLabel(capitalised = false): string {
 }
 
 export function isCommandK(event: KeyboardEvent): boolean {
-  return event.key === "k" && (isMacOS ? event.metaKey : event.ctrlKey);
+  return !event.shiftKey && event.key.toLowerCase() === "k" && (isMacOS ? event.metaKey : event.ctrlKey);
 }
 
 /** @public */

@@ -3,7 +3,7 @@ import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import styles from "../CommandPalette.module.css";
 import { useCommandPaletteStore } from "../command-palette-store";
-import { RowIndexContext } from "./CommandPaletteList";
+import { getRowId, RowIndexContext } from "./CommandPaletteList";
 
 const MIDDLE_BUTTON = 1;
 
@@ -32,6 +32,7 @@ export function CommandPaletteItem({ to, onClick, disabled, className, children,
 
   const props = {
     ...others,
+    id: getRowId(index),
     role: "menuitem",
     tabIndex: -1,
     "data-index": index,

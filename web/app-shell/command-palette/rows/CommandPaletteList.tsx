@@ -15,6 +15,9 @@ import { useCommandPaletteStore } from "../command-palette-store";
 /** A row's place in its list, headers and separators included. */
 export const RowIndexContext = createContext(0);
 
+/** The id of a row's element, by which the search field names the selected one to screen readers. */
+export const getRowId = (index: number) => `command-palette-row-${index}`;
+
 /** Unlike 0, which a new search sets, it stays until an arrow key selects a row. */
 const NO_ROW = -1;
 

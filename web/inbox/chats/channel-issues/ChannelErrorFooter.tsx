@@ -8,6 +8,7 @@ import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-e
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { ChatFooterBar } from "../thread/footer/ChatFooterBar";
+import { ComposerPlace } from "../thread/footer/ComposerPlace";
 
 function useChatChannelInboxError(chat: ChatSummary, channel: ChatChannel) {
   const integration = chat.properties?.source;
@@ -44,10 +45,12 @@ export function ChannelErrorFooter({ chat, channel, onVisibilityChange }: Channe
   }, [isVisible, onVisibilityChange]);
   if (!error) return null;
   return (
-    <ChatFooterBar
-      testId="chat-channel-inbox-error-footer"
-      text={error.text}
-      buttons={button && <Button kind="primary" size="sm" {...button} />}
-    />
+    <ComposerPlace chatId={chat.id}>
+      <ChatFooterBar
+        testId="chat-channel-inbox-error-footer"
+        text={error.text}
+        buttons={button && <Button kind="primary" size="sm" {...button} />}
+      />
+    </ComposerPlace>
   );
 }

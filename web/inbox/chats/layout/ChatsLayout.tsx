@@ -6,7 +6,7 @@ import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { trackSharedChatLinkOpened } from "@/services/analytics/chats/shared-chat-link";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { leaveForComposer, requestComposerFocus } from "@/stores/composer-focus";
 import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
@@ -26,7 +26,8 @@ function useFocusOnEntry(view: ChatViewType, chatId: string | undefined): void {
   const enteredView = useRef<ChatViewType>(undefined);
   useEffect(() => {
     if (enteredView.current === view) return;
-    if (!enteredView.current || !chatId) requestComposerFocus(chatId);
+    if (!chatId) requestComposerFocus();
+    else if (!enteredView.current) leaveForComposer(chatId);
     enteredView.current = view;
   }, [view, chatId]);
 }

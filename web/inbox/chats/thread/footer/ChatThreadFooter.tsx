@@ -1,4 +1,3 @@
-import { useComposerPlace } from "@/composer/toolbar/use-composer-place";
 import { type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { hasUserAccessToCurrentChatGroup, isLive } from "@/services/agent-chat/chats/chat-state";
 import { getChatType, isRoutingPinnedAndContinuous } from "@/services/agent-chat/chats/chat-type";
@@ -11,7 +10,7 @@ import { useViewParam } from "../../use-view-param";
 import { AssignedChatFooter } from "./AssignedChatFooter";
 import { BannedCustomerFooter } from "./BannedCustomerFooter";
 import { BlockedCustomerFooter } from "./BlockedCustomerFooter";
-import styles from "./ChatFooterBar.module.css";
+import { ComposerPlace } from "./ComposerPlace";
 import { QueuedChatFooter } from "./QueuedChatFooter";
 import { ReopenChatFooter } from "./ReopenChatFooter";
 import { UnassignedChatFooter } from "./UnassignedChatFooter";
@@ -42,8 +41,8 @@ function Explanation({ chat }: { chat: ChatSummary }) {
 /** In place of the composer, where the agent can't write: why, and what they can do about it. */
 export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
   return (
-    <div {...useComposerPlace(chat.id)} className={styles.place}>
+    <ComposerPlace chatId={chat.id}>
       <Explanation chat={chat} />
-    </div>
+    </ComposerPlace>
   );
 }
