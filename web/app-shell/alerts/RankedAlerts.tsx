@@ -18,8 +18,6 @@ const AlertsBar = memo(
     before.length === after.length && before.every((alert, index) => alert === after[index]),
 );
 
-const NO_ALERTS: GlobalAlert[] = [];
-
 interface AlertsOnPageProps {
   alerts: GlobalAlert[];
   onVisibilityChange: (isVisible: boolean) => void;
@@ -36,7 +34,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
     [alerts, pathname],
   );
   // They come and go by themselves, and each time the whole page moves.
-  const shown = useValueAtRest(due, NO_ALERTS);
+  const shown = useValueAtRest(due);
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);

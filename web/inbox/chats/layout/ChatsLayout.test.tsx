@@ -3,6 +3,7 @@ import { Outlet } from "react-router";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
+import { sleep } from "@/foundation/async/promise-utils";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatSummary, ChatViewType, ListChatsRequest } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, addChatsPage } from "@/services/agent-chat/chats/chat-lists";
@@ -115,25 +116,49 @@ test("counts each unassigned chat once, also those that the list has fetched", a
   await expect.element(screen.getByText("5", { exact: true })).toBeVisible();
 });
 
-test("a message that reorders the list renders nothing of the open chat's header", async () => {
+/** A message of the last chat in the list makes it the first. */
+async function showReorderedList() {
   serve([sampleChat("Ada"), sampleChat("Ben"), sampleChat("Cleo")]);
   const { screen } = await show("all", "/Ben/Ben-t1");
   const rows = screen.getByRole("button", { name: /^Open the chat with/ });
   await expect.element(rows.nth(2)).toBeVisible();
   const getOrder = () => rows.elements().map((row) => row.getAttribute("aria-label")?.split(" ").at(-1) ?? "");
-  async function countRendersDuringReorder() {
+  function writeInLastChat(): string {
     const last = getOrder().at(-1) ?? "";
     const event = sampleMessage("new", { text: "Still there?", created_at: new Date().toISOString() });
-    headerRenders.mockClear();
     updateChatSummary(last, (summary) => ({
       ...summary,
       last_event_per_type: { message: { event, thread_id: `${last}-t1`, thread_created_at: event.created_at } },
     }));
+    return last;
+  }
+  return { rows, getOrder, writeInLastChat };
+}
+
+test("a message that reorders the list renders nothing of the open chat's header", async () => {
+  const { getOrder, writeInLastChat } = await showReorderedList();
+  async function countRendersDuringReorder() {
+    headerRenders.mockClear();
+    const last = writeInLastChat();
     await expect.poll(() => getOrder()[0]).toBe(last);
     return headerRenders.mock.calls.length;
   }
   // The header's own parts load at first.
   await expect.poll(countRendersDuringReorder).toBe(0);
+});
+
+test("a message doesn't reorder the list while the mouse is on its way to a row", async () => {
+  const { rows, getOrder, writeInLastChat } = await showReorderedList();
+  const order = getOrder();
+  const move = () => rows.first().element().dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
+  move();
+  const last = writeInLastChat();
+  for (let step = 0; step < 20; step++) {
+    await sleep(20);
+    move();
+  }
+  expect(getOrder()).toEqual(order);
+  await expect.poll(() => getOrder()[0]).toBe(last);
 });
 
 test("a folded group shows the chat that is open in it, until it is folded again", async () => {

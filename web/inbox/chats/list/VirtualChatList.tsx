@@ -1,5 +1,6 @@
 import { clamp } from "es-toolkit";
 import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
+import { ROWS, useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { useEntityNavigation } from "@/routing/shortcuts/use-entity-navigation";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { useRowFocus } from "../../list/use-row-focus";
@@ -48,7 +49,7 @@ function layOut(groups: ShownChatGroup[]) {
  */
 export function VirtualChatList({
   view,
-  groups,
+  groups: newestGroups,
   selectedChatId,
   renderGroupHeader,
   footer,
@@ -56,6 +57,8 @@ export function VirtualChatList({
   onOpenChat,
 }: VirtualChatListProps) {
   const scroller = useRef<HTMLDivElement>(null);
+  // Every message reorders the chats, and a row's button closes its chat without asking.
+  const groups = useValueAtRest(newestGroups, ROWS);
   const { sections, height } = layOut(groups);
   const shownIds = sections.flatMap(({ ids }) => ids);
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);

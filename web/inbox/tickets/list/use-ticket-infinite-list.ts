@@ -2,6 +2,7 @@ import { omit } from "es-toolkit";
 import { useEffect, useMemo } from "react";
 import { hashQueryKey } from "@/foundation/query/query-client.instance";
 import { useNextPage } from "@/foundation/query/use-next-page";
+import { ROWS, useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import type { TicketListParams } from "@/services/fernholt/tickets/ticket-filters.types";
 import {
   getListedTicketIds,
@@ -23,7 +24,8 @@ export function useTicketInfiniteList() {
   const params = useMemo<TicketListParams>(() => ({ ...omit(filters, ["page"]), pageSize: PAGE_SIZE }), [listKey]);
   const query = useTicketInfiniteListQuery(params, { subscribeToRtmUpdates: true });
   const { data, hasNextPage, isFetchingNextPage } = query;
-  const ids = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
+  const newestIds = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
+  const ids = useValueAtRest(newestIds, ROWS);
 
   const error = useFirstLoadError(query.error, listKey, data !== undefined);
 
