@@ -11,6 +11,7 @@ import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnPro
 import { Product } from "@/services/accounts/products/products";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
+import { LoadingDetailsColumn } from "../details/LoadingDetailsColumn";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { CustomerTotal } from "../header/CustomerTotal";
 import { CustomerRowModals } from "../row/CustomerRowModals";
@@ -62,7 +63,7 @@ function ContactsScreen({ segment }: { segment: ContactSegment }) {
         list={<ContactsPage />}
         details={
           customerId && (
-            <ContentBoundary>
+            <ContentBoundary loadingFallback={<LoadingDetailsColumn />}>
               <CustomerDetailsLayout customerId={customerId} />
             </ContentBoundary>
           )

@@ -10,6 +10,7 @@ import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import { DetailsColumnProvider } from "@/routing/details-column/DetailsColumnProvider";
 import { Product } from "@/services/accounts/products/products";
 import { useCustomersSectionStore } from "../customers-section-store";
+import { LoadingDetailsColumn } from "../details/LoadingDetailsColumn";
 import { CustomersHeader } from "../header/CustomersHeader";
 import { OpportunityCaptureSwitch } from "../opportunities/capture/OpportunityCaptureSwitch";
 import { OpportunitiesPanel } from "../opportunities/OpportunitiesPanel";
@@ -143,7 +144,7 @@ function TrafficScreen({ segment }: { segment: RealTimeSegment }) {
         </PageLayout>
       }
       details={
-        <ContentBoundary resetKeys={[customerId]}>
+        <ContentBoundary resetKeys={[customerId]} loadingFallback={<LoadingDetailsColumn />}>
           <TrafficDetailsColumn customerId={customerId} onClose={() => void navigate({ pathname: listPath, search })} />
         </ContentBoundary>
       }

@@ -62,8 +62,15 @@ export function Tab({
       )}
       <span className={styles.tab__label}>{children}</span>
       {count !== undefined && !asBadge && <Text>({countText})</Text>}
-      {count !== undefined && asBadge && (
-        <Badge count={count} max={maxCountDisplay} size="sm" kind={selected ? "secondary" : "tertiary"} />
+      {asBadge && (
+        <Badge
+          count={count}
+          max={maxCountDisplay}
+          size="sm"
+          kind={selected ? "secondary" : "tertiary"}
+          // Keeps its room until the count is known, or the next tabs would move away from the pointer.
+          className={count === undefined ? styles.tab__unknown : undefined}
+        />
       )}
       {suffix && <span className={styles.tab__suffix}>{suffix}</span>}
     </Text>

@@ -150,7 +150,11 @@ test("a message that reorders the list renders nothing of the open chat's header
 test("a message doesn't reorder the list while the mouse is on its way to a row", async () => {
   const { rows, getOrder, writeInLastChat } = await showReorderedList();
   const order = getOrder();
-  const move = () => rows.first().element().dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
+  const move = () =>
+    rows
+      .first()
+      .element()
+      .dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
   move();
   const last = writeInLastChat();
   for (let step = 0; step < 20; step++) {

@@ -2,7 +2,7 @@ import { ContentHeader } from "@/design-system/content-header/ContentHeader";
 import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
 import { Flex } from "@/design-system/flex/Flex";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
-import { useHasMultipleTeams } from "@/services/configuration/groups/use-has-multiple-teams";
+import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { ListOptionsMenu } from "../../list/ChatListHeader";
 import { useArchiveRouteConfig } from "../archive-section";
 import { ArchiveFiltersActionMenu } from "../chips/ArchiveFiltersActionMenu";
@@ -11,7 +11,7 @@ import styles from "./ArchiveList.module.css";
 
 export function ArchiveListHeader({ isEmpty = false }: { isEmpty?: boolean }) {
   const { header, tooltipText, customView, isAiAgentSection } = useArchiveRouteConfig();
-  const hasMultipleTeams = useHasMultipleTeams("chatting");
+  const { data: teams = [], isPending } = groupsQuery.useQuery();
   return (
     <ContentHeader
       title={
@@ -22,12 +22,14 @@ export function ArchiveListHeader({ isEmpty = false }: { isEmpty?: boolean }) {
       }
       rightNodeClassName={styles.actions}
       rightNode={
-        !isEmpty && (
+        !isEmpty &&
+        // The last one depends on the teams, and would push the others away from the pointer.
+        !isPending && (
           <>
             <SaveArchiveViewControl />
             <ArchiveFiltersActionMenu />
             {customView && <ArchiveViewActionsMenu view={customView} />}
-            {!isAiAgentSection && hasMultipleTeams && <ListOptionsMenu />}
+            {!isAiAgentSection && teams.length > 1 && <ListOptionsMenu />}
           </>
         )
       }
