@@ -135,6 +135,18 @@ test.each<[number, string, Partial<NewGreeting>]>([
   expect(JSON.stringify(await getStored(id))).toContain("Mine");
 });
 
+test("a page that a campaign no longer names is gone once it is saved", async () => {
+  await openWorkspace();
+  const { screen, button, expectAt } = await open("edit/2");
+  await screen.getByRole("textbox", { name: "Page URL contains" }).click();
+  await userEvent.keyboard("/ferns{Enter}");
+  await button(/^Remove.*olive-tree/).click();
+  await button("Publish").click();
+  await expectAt("ongoing");
+  const { rules } = await getStored(2);
+  expect(rules.filter(({ type }) => type === "url_current").map(({ value }) => value)).toEqual(["/ferns"]);
+});
+
 test("a card gets an uploaded image, a subtitle, a button, a name and a last day", async () => {
   await openWorkspace();
   const { screen, button, choose } = await open("edit/8");

@@ -14,6 +14,12 @@ const SINGLE_RULES: GreetingRule["type"][] = ["visit_time_page", "visit_time_sit
 /** Stands for "everybody" in a greeting without other rules, which the service would refuse. */
 const isPlaceholder = ({ type, value }: GreetingRule) => type === "visit_time_page" && Number(value) === 0;
 
+/** What a rule says. The service adds a variable's name and value to what it was sent. */
+function describeRule({ type, operator, value, urls = [], session_field = {}, ...rule }: GreetingRule): string {
+  const [name, wanted] = Object.entries(session_field)[0] ?? [rule.variable_name, rule.variable_value];
+  return JSON.stringify([type, operator, urls.map((page) => [page.url, page.operator]), name, wanted ?? value]);
+}
+
 /** Every save gives the rules new ids, so they are told apart by what they say. The message is in one of two fields. */
 const toComparable = ({ rules, ...fields }: Partial<NewGreeting>) => ({
   ...fields,
@@ -22,7 +28,7 @@ const toComparable = ({ rules, ...fields }: Partial<NewGreeting>) => ({
     ?.filter((rule) => !isPlaceholder(rule))
     .map((stored) => {
       const rule: GreetingRule = omit(stored, ["id"]);
-      return { id: SINGLE_RULES.includes(rule.type) ? rule.type : JSON.stringify(rule), rule };
+      return { id: SINGLE_RULES.includes(rule.type) ? rule.type : describeRule(rule), rule };
     }),
 });
 
