@@ -154,6 +154,10 @@ export function rebaseFields<Fields extends object>(
   return changes as Partial<Fields>;
 }
 
+/** A map whose keys are ids, as a list. Who is missing from a list has been removed, and isn't a default left out. */
+export const toRecords = <Value>(map: Record<string, Value> | undefined) =>
+  map && Object.entries(map).map(([id, value]) => ({ id, value }));
+
 /**
  * The part of an update that a user has changed, given the fields as they were opened and as they have been edited.
  * Changes within lists and maps, which a service replaces whole, are repeated on those that it has by now, so that a

@@ -1,3 +1,4 @@
+import { omit } from "es-toolkit";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
@@ -161,15 +162,17 @@ test.each([
 test.each([
   ["supervisor", true],
   ["first", false],
+  [undefined, true],
 ] as const)(
-  "a colleague's priority (%s) is replaced only once the user knows of it (pushed: %s)",
+  "what a colleague has made of a member (%s) is replaced only once the user knows of it (pushed: %s)",
   async (theirs, pushed) => {
     await open("chatting/2/edit");
     await page.getByLabelText("Chat priority of Tom Becker").click();
     await page.getByRole("option", { name: "Last" }).click();
     if (!pushed) await sandbox.setFaults({ socket: "refuse" });
-    const { agent_priorities } = await groupQuery.fetch("2");
-    await unwrap(groupsClient().update({ id: 2, agent_priorities: { ...agent_priorities, [Teammate.Admin]: theirs } }));
+    const others = omit((await groupQuery.fetch("2")).agent_priorities ?? {}, [Teammate.Admin]);
+    const agent_priorities = { ...others, ...(theirs && { [Teammate.Admin]: theirs }) };
+    await unwrap(groupsClient().update({ id: 2, agent_priorities }));
     if (pushed) await expect.poll(() => groupQuery.read("2")?.agent_priorities?.[Teammate.Admin]).toBe(theirs);
     await button("Save changes").click();
     await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();

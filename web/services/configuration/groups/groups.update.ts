@@ -1,8 +1,20 @@
+import { rebaseUpdate, toRecords } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { updateMemberTeamLists } from "./group-members";
 import { groupQuery } from "./groups.get";
 import { type GroupChanges, groupsClient } from "./groups.instance";
+
+const toFields = ({ agent_priorities, ...group }: Partial<GroupChanges>) => ({
+  ...group,
+  members: toRecords(agent_priorities),
+});
+
+async function rebaseGroup(id: number, edited: Partial<GroupChanges>, opened: Partial<GroupChanges>) {
+  const fetchStored = async () => toFields(await groupQuery.fetch(String(id)));
+  const { members, ...changes } = await rebaseUpdate(toFields(opened), toFields(edited), fetchStored);
+  return { ...changes, agent_priorities: members && Object.fromEntries(members.map(({ id, value }) => [id, value])) };
+}
 
 export const useUpdateGroup = createMutationHook({
   async mutationFn({
@@ -10,7 +22,7 @@ export const useUpdateGroup = createMutationHook({
     opened,
     ...edited
   }: GroupChanges & { opened?: Partial<GroupChanges> }): Promise<GroupChanges> {
-    const changes = { id, ...(await groupQuery.rebase(String(id), edited, opened)) };
+    const changes = { ...(opened ? await rebaseGroup(id, edited, opened) : edited), id };
     await unwrap(groupsClient().update(changes));
     return changes;
   },

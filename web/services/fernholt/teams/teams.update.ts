@@ -1,5 +1,5 @@
 import { union } from "es-toolkit";
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate, toRecords } from "@/foundation/changes/apply-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import type { TicketingTeam } from "../help-desk.types";
@@ -27,10 +27,11 @@ interface TeamUpdate {
 
 export const useUpdateTicketingTeam = createMutationHook({
   async mutationFn({ teamID, update, opened }: TeamUpdate) {
-    const fetchStored = async () => toFields(await ticketingTeams.record.fetch(teamID));
-    const { members, ...changes } = await rebaseUpdate(opened, update, fetchStored);
-    const agentIDs = members && Object.keys(members);
-    const autoassignmentAgentIDs = agentIDs?.filter((id) => members?.[id]);
+    const listMembers = (team: TicketingTeamFields) => ({ ...team, members: toRecords(team.members) });
+    const fetchStored = async () => listMembers(toFields(await ticketingTeams.record.fetch(teamID)));
+    const { members, ...changes } = await rebaseUpdate(listMembers(opened), listMembers(update), fetchStored);
+    const agentIDs = members?.map(({ id }) => id);
+    const autoassignmentAgentIDs = members?.filter(({ value }) => value).map(({ id }) => id);
     return unwrap(ticketingTeamsClient().update(teamID, { ...changes, agentIDs, autoassignmentAgentIDs }));
   },
   onSuccess: (team) => ticketingTeams.set(team.ID, team),
