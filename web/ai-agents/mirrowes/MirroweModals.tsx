@@ -8,6 +8,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { Text } from "@/design-system/text/Text";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Delete } from "@/icons/lib/Delete";
 import { MirroweColored } from "@/icons/lib/MirroweColored";
@@ -35,7 +36,7 @@ function RenameModal({ id, name = "", onClose }: Partial<MirroweStory> & { id: s
       submitLabel="Save changes"
       submitWhen="valid"
       successMessage="Mirrowe updated."
-      errorMessage="Couldn't update mirrowe."
+      errorMessage={getUnsavedMessage("mirrowe", "Couldn't update mirrowe.")}
       onSubmit={(values, opened) => renameMirrowe({ id, ...values }, opened.name)}
       onClose={onClose}
     >

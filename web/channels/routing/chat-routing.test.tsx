@@ -185,7 +185,7 @@ test("a rule that a teammate has deleted can't be saved, and keeps what has been
   if (!rule) throw new Error("The sample lacks the rule");
   await AutoAccessApi().delete(rule);
   await button("Save changes").click();
-  await sees("Couldn't save the rule.");
+  await sees("This rule no longer exists.");
   await expect.element(name).toHaveValue("Orders");
   await expect.element(button("Save changes")).toBeEnabled();
 });

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
+import { isNotFound } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
 import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { removeToast, showToast, type ToastId } from "./toasts";
@@ -10,7 +11,7 @@ export interface ActionMessages {
   errorMessage?: string | ((error: unknown) => ReactNode);
   /** Logs a failure under this message, beside reporting it. */
   logMessage?: string;
-  /** Adds a button with this label to the toast of a failure, which tries again. */
+  /** Adds a button with this label to the toast of a failure, which tries again. Not for a record that is gone. */
   retryLabel?: string;
 }
 
@@ -67,7 +68,7 @@ export function useAsyncAction() {
       }
       if (logMessage || error instanceof Error) logError(logMessage ?? "An action has failed", error);
       const content = typeof errorMessage === "function" ? errorMessage(error) : errorMessage;
-      if (retryLabel && onRetry && isMounted.current) {
+      if (retryLabel && onRetry && isMounted.current && !isNotFound(error)) {
         retryToast.current = showToast({ kind: "error", content, action: { label: retryLabel, onClick: onRetry } });
       } else showToast({ kind: "error", content });
       return false;

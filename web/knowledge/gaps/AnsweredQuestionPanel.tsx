@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import {
@@ -52,7 +53,7 @@ function SavedAnswer({ item, onClose }: AnsweredQuestionPanelProps) {
       onSave={(answer) =>
         run(() => send(answer), {
           successMessage: "Answer saved.",
-          errorMessage: "Failed to save answer",
+          errorMessage: getUnsavedMessage("answer", "Failed to save answer"),
         })
       }
       onSaved={onClose}

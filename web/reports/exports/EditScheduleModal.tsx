@@ -1,6 +1,7 @@
 import { PickerField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import {
   EXPORT_TYPES,
   isSameSchedule,
@@ -47,7 +48,7 @@ export function EditScheduleModal({ schedule, schedules, onClose }: EditSchedule
       closeOnOverlayPress={false}
       submitLabel="Save changes"
       successMessage="Report updated."
-      errorMessage="Encountered unexpected issue when updating report."
+      errorMessage={getUnsavedMessage("report", "Encountered unexpected issue when updating report.")}
       retryLabel="Try again"
       getFieldErrors={getScheduleFieldErrors}
       onSubmit={({ fileFormat, ...values }) =>

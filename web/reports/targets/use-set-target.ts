@@ -1,5 +1,5 @@
 import { showToast } from "@/design-system/toast/toasts";
-import { TextConflictError } from "@/foundation/query/text-conflict-error";
+import { getConflictMessage } from "@/foundation/query/text-conflict-error";
 import type { TargetMetric } from "@/services/reports/report-metrics";
 import { useSetTargetMutation } from "@/services/reports/targets.update";
 
@@ -9,7 +9,7 @@ export function useSetTarget() {
     onError: (error) =>
       showToast({
         kind: "error",
-        content: error instanceof TextConflictError ? error.message : "Failed to save target.",
+        content: getConflictMessage(error, "Failed to save target."),
       }),
   });
   /** `target` is in the stored unit: per day for counts and sums. Resolves to whether it was saved. */

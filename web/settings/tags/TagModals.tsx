@@ -6,6 +6,7 @@ import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { useCreateAnother } from "@/design-system/form-modal/use-create-another";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { Delete } from "@/icons/lib/Delete";
 import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
 import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
@@ -32,7 +33,11 @@ const CREATE_TEXTS = {
   successMessage: "Tag created.",
   errorMessage: "Couldn't create tag.",
 };
-const EDIT_TEXTS = { submitLabel: "Update tag", successMessage: "Tag updated.", errorMessage: "Couldn't update tag." };
+const EDIT_TEXTS = {
+  submitLabel: "Update tag",
+  successMessage: "Tag updated.",
+  errorMessage: getUnsavedMessage("tag", "Couldn't update tag."),
+};
 
 export function openCreateTagModal(kind: TagKind): void {
   const { chatTags, ticketTags: tickets } = useSettingsStore.getState();

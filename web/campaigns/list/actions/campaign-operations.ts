@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { createAttempts } from "@/foundation/http/create-once";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
@@ -43,8 +44,8 @@ export async function withToast<Result>(request: Promise<Result>, texts: { succe
     const result = await request;
     if (texts.success) showToast({ kind: "success", content: texts.success });
     return result;
-  } catch {
-    showToast({ kind: "error", content: texts.error });
+  } catch (error) {
+    showToast({ kind: "error", content: getUnsavedMessage("campaign", texts.error)(error) });
     return undefined;
   }
 }

@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
-import { isApiError, isRejectedChange } from "@/foundation/http/api-error";
+import { getUnsavedMessage, isApiError, isRejectedChange } from "@/foundation/http/api-error";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useLatest } from "@/foundation/react/use-latest";
 import { ChatRoutingStrings } from "../chat-routing-strings";
@@ -25,7 +25,7 @@ interface RuleSaveOptions<Values> {
 export type RuleSave = ReturnType<typeof useRuleSave>;
 
 const withReason = (message: string, error: unknown) =>
-  isRejectedChange(error) ? `${message} ${error.errorMessage}` : message;
+  getUnsavedMessage("rule", isRejectedChange(error) ? `${message} ${error.errorMessage}` : message)(error);
 
 function showNameConflict(error: unknown): boolean {
   if (!isApiError(error) || error.status !== HttpStatus.Conflict) return false;
