@@ -124,7 +124,9 @@ export function LoginMethodsForm() {
     <SettingsForm
       form={form}
       submitDisabled={hasConflict || Boolean(prerequisite)}
-      onSubmit={({ selectedMethod }) => changeMethod.mutateAsync(selectedMethod)}
+      onSubmit={({ selectedMethod }, opened) =>
+        changeMethod.mutateAsync({ option: selectedMethod, opened: opened.selectedMethod })
+      }
       successMessage={
         selected === "any" ? "Any login method is now allowed." : `${METHODS[selected].label} login is now required.`
       }
