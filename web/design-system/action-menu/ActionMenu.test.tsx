@@ -58,14 +58,16 @@ test("a menu that goes away with its trigger leaves focus where it was", async (
   await expect.poll(focused).toBe("Filter");
 });
 
-test("arrow keys go round, Escape closes and gives focus back, Tab goes on", async () => {
+test("arrow keys go round, Home and End to the ends, Escape closes and gives focus back, Tab goes on", async () => {
   await renderMenu([item("One"), item("Two"), item("Three")]);
   await userEvent.tab();
   await userEvent.keyboard("{Enter}");
   await expect.poll(focused).toBe("One");
   await userEvent.keyboard("{ArrowUp}");
   expect(focused()).toBe("Three");
-  await userEvent.keyboard("{ArrowDown}{ArrowDown}");
+  await userEvent.keyboard("{Home}");
+  expect(focused()).toBe("One");
+  await userEvent.keyboard("{End}{ArrowDown}{ArrowDown}");
   expect(focused()).toBe("Two");
   await userEvent.keyboard("{Escape}");
   await expect.poll(focused).toBe("More");

@@ -70,6 +70,11 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
     indexRef.current = next;
   };
 
+  const moveToEnd = (event: KeyboardEvent, end: 0 | -1) => {
+    event.preventDefault();
+    focusItem(getItems(listRef.current).at(end), listRef.current, options.scrollIntoViewOnFocus ?? false);
+  };
+
   const handleKey = useEffectEvent((event: KeyboardEvent) => {
     const { onSubmenuOpen, onSubmenuClose } = options;
     const focused = document.activeElement;
@@ -81,6 +86,8 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
       onSubmenuClose();
     } else if (event.key === "ArrowDown") move(event, 1);
     else if (event.key === "ArrowUp") move(event, -1);
+    else if (event.key === "Home" && !focused?.matches(TEXT_FIELDS)) moveToEnd(event, 0);
+    else if (event.key === "End" && !focused?.matches(TEXT_FIELDS)) moveToEnd(event, -1);
   });
 
   useEffect(() => {

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { InlineEdit } from "./InlineEdit";
-import { ChosenFromAList, EmailField } from "./InlineEdit.example";
+import { ChosenFromAList, EmailField, WithMoreActions } from "./InlineEdit.example";
 
 type FieldProps = Partial<React.ComponentProps<typeof InlineEdit<string>>>;
 
@@ -23,14 +23,14 @@ const renderField = (props: FieldProps = {}) => (
 );
 
 test("is edited by keyboard alone, and keeps its place in the order of Tab", async () => {
-  const screen = await render(<EmailField />);
+  const screen = await render(<WithMoreActions />);
   await userEvent.tab();
   await userEvent.keyboard("{Enter}");
   await userEvent.keyboard("{End}.org{Enter}");
   const view = screen.getByRole("button", { name: "ada@aldermoss.example.org" });
   await expect.element(view).toHaveFocus();
   await userEvent.tab();
-  await expect.element(screen.getByRole("button", { name: "Edit" })).toHaveFocus();
+  await expect.element(screen.getByRole("button", { name: "Open in new tab" })).toHaveFocus();
 });
 
 test("Escape reverts the input, and no application shortcut sees the keys", async () => {

@@ -195,7 +195,15 @@ export function InlineEdit<Value>({
           customRootRef={customRootRef}
           actions={
             <>
-              <Button kind="plain" size={editActionButtonSize} icon={icon} aria-label={label} onClick={start} />
+              {/* Tab has stopped at the value, which does the same. */}
+              <Button
+                kind="plain"
+                size={editActionButtonSize}
+                icon={icon}
+                aria-label={label}
+                tabIndex={-1}
+                onClick={start}
+              />
               {customActions}
             </>
           }

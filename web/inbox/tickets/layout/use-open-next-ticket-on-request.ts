@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent } from "react";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 
-/** Opens the next ticket of the list when an action is done with the open one. */
+/** Opens the next ticket of the list for writing when an action is done with the open one. */
 export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
   const openId = useOpenTicketId();
   const { viewParam } = useTicketView();
@@ -17,8 +18,9 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
     if (resolveTicketId(ticketId) !== openId || isLeaving()) return;
     const index = ids.indexOf(openId);
     const nextId = ids[index + 1] ?? ids[index - 1];
-    if (nextId) navigateToTicketDetails(nextId, { preserveParams: true });
-    else navigateToTicketList(viewParam, { preserveParams: true });
+    if (!nextId) return navigateToTicketList(viewParam, { preserveParams: true });
+    requestComposerFocus(nextId);
+    navigateToTicketDetails(nextId, { preserveParams: true });
   });
 
   useEffect(() => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, ({ ticketId }) => openNext(ticketId)), []);
