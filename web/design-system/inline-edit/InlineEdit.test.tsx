@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { InlineEdit } from "./InlineEdit";
-import { ChosenFromAList, EmailField, WithMoreActions } from "./InlineEdit.example";
+import { ChosenFromAList, WithMoreActions } from "./InlineEdit.example";
 
 type FieldProps = Partial<React.ComponentProps<typeof InlineEdit<string>>>;
 
