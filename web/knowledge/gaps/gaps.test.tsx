@@ -2,8 +2,10 @@ import { Outlet, type RouteObject, useNavigate } from "react-router";
 import { beforeEach, expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
 import { knowledgeHubClient } from "@/services/knowledge/hub/knowledge-hub.instance";
+import { questionsClient } from "@/services/knowledge/questions/questions.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as answered from "./answered.route";
 import { MissingAnswersOverlay } from "./MissingAnswersOverlay";
@@ -53,6 +55,33 @@ test("answering a question trains the agent with it, also at the second attempt"
   await expect.element(screen.getByRole("textbox")).toHaveTextContent("Yes, in two weeks.");
   const { sources } = await unwrap(knowledgeHubClient().list());
   expect(sources.filter(({ name }) => name === "Do you ship to Japan?")).toHaveLength(1);
+});
+
+test("a question that a colleague has answered meanwhile keeps one answer, and the user knows which", async () => {
+  const screen = await open();
+  await screen.getByText("Do you ship to Japan?", { exact: true }).click();
+  await expect.element(screen.getByRole("textbox", { name: "Article editor" })).toHaveFocus();
+  await userEvent.keyboard("Yes, in two weeks.");
+  const client = knowledgeHubClient();
+  const { id: agent_id = "" } = (await unwrap(aiAgentsClient().list())).find(({ name }) => name === "Fern") ?? {};
+  const { items } = await unwrap(
+    questionsClient().list({
+      filters: { ai_agent_id: agent_id, status: "needs_answer", include_total: false },
+      pagination: { page: 1, page_size: 50 },
+      sort_order: "desc",
+    }),
+  );
+  const question_id = items.find((item) => item.main_question === "Do you ship to Japan?")?.id ?? "";
+  const theirs = { question: "Do you ship to Japan?", answer: "Not yet.", question_id, agent_id };
+  const { id } = await unwrap(client.addQuestionAnswer(theirs));
+  const save = screen.getByRole("button", { name: "Save and train" });
+  await save.click();
+  await expect.element(screen.getByText(new TextConflictError().message)).toBeVisible();
+  await save.click();
+  await expect.element(screen.getByText("Answer saved.")).toBeVisible();
+  const { sources } = await unwrap(client.list());
+  expect(sources.filter(({ name }) => name === theirs.question)).toHaveLength(1);
+  expect(await unwrap(client.getQuestionAnswer({ question_id }))).toMatchObject({ id, answer: "Yes, in two weeks." });
 });
 
 test("Escape closes the panel before the overlay, and neither takes an unsaved answer along", async () => {

@@ -2,12 +2,12 @@ import { getCopilotAgentIds } from "@/services/copilot/internal-agents";
 import { addAgentSources } from "@/services/knowledge/assignment/agent-sources.update";
 import { useUpdateSystemAgentSources } from "@/services/knowledge/assignment/system-agents";
 import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";
-import { useSourceCreation } from "./use-source-creation";
+import { type CreatedSource, useSourceCreation } from "./use-source-creation";
 
 interface Options<Text> {
   /** The AI agent that gets the source; the Copilot without one. */
   agentId?: string;
-  create: (text: Text) => Promise<{ id: string }>;
+  create: (text: Text) => Promise<CreatedSource>;
   update: (id: string, text: Text) => Promise<unknown>;
 }
 
