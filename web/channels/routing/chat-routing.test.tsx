@@ -75,6 +75,17 @@ test("website rules are moved, duplicated and deleted; a failure offers one retr
   expect(screen.getUrl()).toBe(`${BASE}/website-widget`);
 });
 
+test("a rule moves before one that a teammate has put first meanwhile", async () => {
+  const { row, choose } = await open("");
+  await expect.element(row(4)).toHaveTextContent("Care guides");
+  const rules = await autoAccessRulesQuery.ensure();
+  const find = (name: string) => rules.find(({ description }) => description === name)?.id ?? "";
+  await AutoAccessApi().reorder({ id: find("Orders and returns"), next_id: find("No chat while paying") });
+  await choose("Care guides", "Move to top");
+  await expect.element(row(1)).toHaveTextContent("Care guides");
+  await expect.element(row(2)).toHaveTextContent("Orders and returns");
+});
+
 test("a fallback team that can't be saved is put back", async () => {
   const { screen, button, pick, sees } = await open("/whatsapp");
   const picker = screen.getByRole("combobox", { name: "Fallback team" });

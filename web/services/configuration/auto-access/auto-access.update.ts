@@ -8,6 +8,7 @@ import { createMutationHook } from "@/foundation/query/resource";
 import { AutoAccessApi } from "./auto-access.instance";
 import { autoAccessRulesQuery } from "./auto-access.list";
 import type { AutoAccessRule, NewAutoAccessRule } from "./auto-access.types";
+import { orderRulesByNextId } from "./rule-order";
 
 /** Any change may relink other rules, so each one reloads the list. */
 const createRulesMutation = <Result, Variables>(send: (variables: Variables, attempt: Attempt) => Promise<Result>) =>
@@ -69,6 +70,14 @@ export const useDeleteAutoAccessRule = createMutationHook({
   onSuccess: () => autoAccessRulesQuery.invalidate(),
 });
 
-export const useReorderAutoAccessRule = createRulesMutation((move: Pick<AutoAccessRule, "id" | "next_id">) =>
-  unwrap(AutoAccessApi().reorder(move)),
-);
+interface RuleMove extends Pick<AutoAccessRule, "id" | "next_id"> {
+  /** Puts the rule before all others, whatever `next_id` says. */
+  toTop?: boolean;
+}
+
+export const useReorderAutoAccessRule = createRulesMutation(async ({ toTop, ...move }: RuleMove) => {
+  if (!toTop) return unwrap(AutoAccessApi().reorder(move));
+  // A colleague may have put another rule first since the list was read.
+  const first = orderRulesByNextId(await autoAccessRulesQuery.fetch()).find(({ id }) => id !== move.id);
+  return unwrap(AutoAccessApi().reorder({ ...move, next_id: first?.id }));
+});

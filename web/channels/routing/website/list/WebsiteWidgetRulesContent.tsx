@@ -51,10 +51,10 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
   const rows = toWebsiteRuleRows(droppedOrder ? relinkRules(rules, droppedOrder) : rules);
   const actions = useRuleRowActions(editorBasePath, rows, { onDeleteConfirm: (id) => remove.mutateAsync({ id }) });
 
-  const moveBefore = (id: string, next_id: string | undefined, successMessage: string) =>
+  const move = (payload: Parameters<typeof reorder.mutateAsync>[0], successMessage: string) =>
     void mutateWithRetry({
       mutate: reorder.mutateAsync,
-      payload: { id, next_id },
+      payload,
       successMessage,
       errorMessage: strings.actions.moveError,
       onSettled: () => setDroppedOrder(undefined),
@@ -62,7 +62,7 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
 
   function handleDrop(id: string, order: string[]) {
     setDroppedOrder(order);
-    moveBefore(id, order[order.indexOf(id) + 1], strings.actions.moveSuccess);
+    move({ id, next_id: order[order.indexOf(id) + 1] }, strings.actions.moveSuccess);
   }
 
   function duplicate(id: string) {
@@ -84,8 +84,8 @@ export function WebsiteWidgetRulesContent({ editorBasePath }: { editorBasePath: 
     onEdit: actions.handleEdit,
     onDelete: actions.handleDeleteRequest,
     onDuplicate: duplicate,
-    onMoveToTop: (id: string) => moveBefore(id, rows[0]?.id, strings.actions.moveToTopSuccess),
-    onMoveToBottom: (id: string) => moveBefore(id, undefined, strings.actions.moveToBottomSuccess),
+    onMoveToTop: (id: string) => move({ id, toTop: true }, strings.actions.moveToTopSuccess),
+    onMoveToBottom: (id: string) => move({ id }, strings.actions.moveToBottomSuccess),
   };
 
   return (
