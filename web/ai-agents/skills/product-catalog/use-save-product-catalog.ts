@@ -2,6 +2,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { unwrap } from "@/foundation/http/api-client";
 import { getErrorMessage, isNotFound } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { usePatchAiAgent } from "@/services/ai-agents/agents/agents.patch";
 import { type AiAgentSkill, AiAgentSkillSlug, CatalogueSource } from "@/services/ai-agents/ai-agents.types";
 import { importProductFeed, setProductFeedActive } from "@/services/product-catalog/product-catalogs";
@@ -108,7 +109,8 @@ export function useSaveProductCatalog(options: SaveOptions): (values: CatalogVal
       await patchAgent({ data: { id: agentId, skills } });
     } catch (cause) {
       await undo(catalogId, step);
-      throw new CatalogSaveError("Couldn't save skill.", { cause });
+      const message = cause instanceof TextConflictError ? cause.message : "Couldn't save skill.";
+      throw new CatalogSaveError(message, { cause });
     }
     if (enabled !== initiallyEnabled) trackSkillToggle(target.slug, enabled);
   };
