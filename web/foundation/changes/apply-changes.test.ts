@@ -86,4 +86,5 @@ test("what others have changed is announced together, and what the user leaves a
   expect(() => save("a", "b", "x")).not.toThrow();
   expect(() => save("a", "Mine", "Mine")).toThrow("Somebody else has changed this");
   expect(() => save("a", "Mine", "Mine")).not.toThrow();
+  expect(() => save("a", "Mine", "x")).not.toThrow();
 });

@@ -1,5 +1,5 @@
 import { intersection, isEqual, isPlainObject, mapValues, pickBy, union } from "es-toolkit";
-import { guardText } from "./text-conflict";
+import { announceChanges } from "./text-conflict";
 
 type Entries = Map<unknown, unknown>;
 
@@ -145,12 +145,12 @@ export function rebaseFields<Fields extends object>(
       value,
       stored[name as keyof Fields],
       (before, after, now, key) => {
-        if (isConflict(before, after, now)) conflicts.push([name, key, before, now]);
+        if (isConflict(before, after, now)) conflicts.push([recordId, name, key, before, now]);
         return after;
       },
     ),
   );
-  guardText([], changes, conflicts, recordId);
+  announceChanges(conflicts);
   return changes as Partial<Fields>;
 }
 
