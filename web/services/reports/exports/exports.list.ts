@@ -1,7 +1,7 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { createReportCall } from "../create-report-call";
-import { REPORT_FRESHNESS, REPORTS_API } from "../reports-api.constants";
+import { REPORTS_API } from "../reports-api.constants";
 import type { ScheduledExportList } from "./exports.types";
 
 const listScheduledExports = createReportCall<object, ScheduledExportList>("exports/list_scheduled_exports");
@@ -9,5 +9,5 @@ const listScheduledExports = createReportCall<object, ScheduledExportList>("expo
 export const scheduledExportsQuery = createEntityQuery<ScheduledExportList, void>({
   getKey: () => [REPORTS_API, "listScheduledExports"],
   fetch: () => unwrap(listScheduledExports({})),
-  freshness: REPORT_FRESHNESS,
+  freshness: "minute",
 });
