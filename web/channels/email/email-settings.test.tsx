@@ -1,8 +1,11 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { mailboxesClient } from "@/services/fernholt/mailboxes/mailboxes.instance";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import { ticketingTeamsClient } from "@/services/fernholt/teams/teams.instance";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as domains from "./domains/domains.route";
 import * as layout from "./email-settings.route";
@@ -138,10 +141,17 @@ test("a reply address takes a team over, and gives it back to the default addres
   await expect.element(row("Default").filter({ hasText: "Not set" })).toHaveTextContent("Returns");
 });
 
-test("the default address is renamed through its title", async () => {
+test("the default address is renamed through its title, and a colleague's new name isn't replaced unseen", async () => {
   const { dialog, row, press, sees } = await open("reply-addresses");
   await row("Default").getByRole("button", { name: "Birch & Bloom" }).click();
   await dialog.getByPlaceholder("Set a display name").fill("The Shop");
+  const ids = (await unwrap(ticketingTeamsClient().list())).flatMap(({ ID, replyAddressID }) =>
+    replyAddressID ? [] : ID,
+  );
+  const renamed = await unwrap(ticketingTeamsClient().batchUpdate({ ids, fields: { replyName: "Their Shop" } }));
+  for (const team of renamed) ticketingTeams.set(team.ID, team);
+  await press("Update");
+  await sees(new TextConflictError().message);
   await press("Update");
   await sees("Reply address updated.");
   await expect.element(row("Default")).toHaveTextContent(/The Shop.*General/);

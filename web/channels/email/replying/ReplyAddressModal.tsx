@@ -30,18 +30,22 @@ const TEXTS = {
 };
 
 export function ReplyAddressModal({ addressID, onClose }: { addressID?: string; onClose: () => void }) {
-  const { form, isEditing, isUnverified, isUsingDefaultDomain, licenseId, domainOptions, teamOptions } =
+  const { form, item, isEditing, isUnverified, isUsingDefaultDomain, licenseId, domainOptions, teamOptions } =
     useReplyAddressForm(addressID);
-  const { addReplyAddress, editReplyAddress } = useReplyAddressActions();
+  const { addReplyAddress, checkDisplayName, editReplyAddress } = useReplyAddressActions();
   const openVerifyReminderModal = useSettingsStore((state) => state.replyAddresses.openVerifyReminderModal);
   const openConnectModal = useSettingsStore((state) => state.domains.openConnectModal);
   const navigate = useNavigate();
 
   /** A failure closes the dialog too: part of the change may have been saved, and the table shows which. */
-  async function save({ displayName, emailPrefix, selectedDomain, selectedTeamIds: teamIds }: ReplyAddressValues) {
-    if (addressID !== undefined) {
+  async function save(
+    { displayName, emailPrefix, selectedDomain, selectedTeamIds: teamIds }: ReplyAddressValues,
+    opened: ReplyAddressValues,
+  ) {
+    if (item) {
+      checkDisplayName(item, opened.displayName, displayName);
       trackEdited("reply-address");
-      return editReplyAddress(addressID, { teamIds, displayName }).finally(onClose);
+      return editReplyAddress(item, { teamIds, displayName }).finally(onClose);
     }
     trackCreated("reply-address");
     const selectedDomainId = selectedDomain === DEFAULT_DOMAIN_KEY ? undefined : selectedDomain;

@@ -4,7 +4,7 @@ import {
   useCreateReplyAddress,
   useDeleteReplyAddressRecord,
 } from "@/services/fernholt/reply-addresses/reply-addresses.update";
-import { useBatchUpdateTicketingTeams } from "@/services/fernholt/teams/teams.update";
+import { guardReplyName, useBatchUpdateTicketingTeams } from "@/services/fernholt/teams/teams.update";
 import { type ReplyAddressItem, useReplyAddressItems } from "./use-reply-address-items";
 
 interface Usage {
@@ -32,6 +32,13 @@ export function useReplyAddressActions() {
     return item;
   }
 
+  /** The item as it is by now. The default address has another one once a colleague has given its teams a new name. */
+  function getEditedItem(opened: ReplyAddressItem): ReplyAddressItem {
+    if (opened.replyAddress || items.some(({ id }) => id === opened.id)) return getItem(opened.id);
+    const defaultTeams = items.flatMap(({ replyAddress, teams }) => (replyAddress ? [] : teams));
+    return { ...opened, teams: defaultTeams.filter(({ ID }) => getTeamIds(opened).includes(ID)) };
+  }
+
   return {
     /** Without a domain the teams get the default inbox address, and no record is created. */
     async addReplyAddress({
@@ -47,8 +54,12 @@ export function useReplyAddressActions() {
       return record;
     },
 
-    async editReplyAddress(id: string, { teamIds, displayName }: Usage): Promise<void> {
-      const item = getItem(id);
+    /** Throws before a new display name replaces a colleague's. */
+    checkDisplayName: (item: ReplyAddressItem, opened: string, edited: string) =>
+      guardReplyName(getTeamIds(getEditedItem(item)), opened, edited),
+
+    async editReplyAddress(opened: ReplyAddressItem, { teamIds, displayName }: Usage): Promise<void> {
+      const item = getEditedItem(opened);
       const currentIds = getTeamIds(item);
       const removedIds = difference(currentIds, teamIds);
       await releaseTeams(removedIds);

@@ -87,6 +87,7 @@ export function useReplyAddressForm(replyAddressId: string | undefined) {
 
   return {
     form,
+    item,
     isEditing,
     isUnverified: item?.replyAddress?.verified === false,
     isUsingDefaultDomain: form.watch("selectedDomain") === DEFAULT_DOMAIN_KEY,

@@ -1,5 +1,6 @@
 import { union } from "es-toolkit";
 import { rebaseUpdate, toRecords } from "@/foundation/changes/apply-changes";
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import type { TicketingTeam } from "../help-desk.types";
@@ -36,6 +37,13 @@ export const useUpdateTicketingTeam = createMutationHook({
   },
   onSuccess: (team) => ticketingTeams.set(team.ID, team),
 });
+
+/** The user is told before the teams' new display name replaces one that a colleague has given them meanwhile. */
+export function guardReplyName(teamIds: string[], opened: string, edited: string): void {
+  const stored = teamIds.map((id) => ticketingTeams.record.read(id)?.replyName ?? "");
+  const toNames = (name: string) => stored.map(() => name);
+  guardText(toNames(opened), toNames(edited), stored, teamIds);
+}
 
 export const useBatchUpdateTicketingTeams = createMutationHook({
   mutationFn: ({ data }: { data: { ids: string[]; fields: TicketingTeamChanges } }) =>
