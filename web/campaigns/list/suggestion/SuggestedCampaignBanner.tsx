@@ -1,15 +1,12 @@
 import { useLocation, useNavigate } from "react-router";
 import { PromoBanner } from "@/design-system/banner/PromoBanner";
-import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
+import { SkeletonOverlay } from "@/design-system/skeleton/SkeletonOverlay";
 import { Text } from "@/design-system/text/Text";
 import { countOf } from "@/foundation/format/numbers";
 import { track } from "@/services/analytics/analytics.instance";
 import { CampaignAnalyticsElement } from "../../campaign-analytics";
 import { buildCampaignTemplateUrl } from "../../campaign-paths";
 import { useSuggestedCampaign } from "./use-suggested-campaign";
-
-/** Of the banner with two lines of text, so that the campaigns below it stay in their place. */
-const HEIGHT = 75;
 
 interface SuggestedCampaignBannerProps {
   placement?: "campaigns_list_banner" | "leads_conversion_banner";
@@ -21,7 +18,6 @@ export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", p
   const navigate = useNavigate();
   const { pathname: path } = useLocation();
   const { suggestion, isLoading, rangeDays, dismiss } = useSuggestedCampaign(period?.visitors);
-  if (isLoading) return <SkeletonText animated width="100%" height={HEIGHT} />;
   if (!suggestion) return null;
   const { template, visitors } = suggestion;
 
@@ -32,17 +28,20 @@ export function SuggestedCampaignBanner({ placement = "campaigns_list_banner", p
   }
 
   return (
-    <PromoBanner
-      primaryButton={{ label: "Review campaign", kind: "secondary", size: "sm", handleClick: openEditor }}
-      onClose={() => dismiss(template.id)}
-    >
-      <Text as="div" bold>
-        Suggested: {template.name}
-      </Text>
-      <Text as="div" size="sm">
-        Your website had {countOf(visitors, "visitor")} {period ? `(${period.label})` : `in the last ${rangeDays} days`}
-        . {template.shortDescription}
-      </Text>
-    </PromoBanner>
+    // The campaigns below the banner stay in their place.
+    <SkeletonOverlay animated loading={isLoading}>
+      <PromoBanner
+        primaryButton={{ label: "Review campaign", kind: "secondary", size: "sm", handleClick: openEditor }}
+        onClose={() => dismiss(template.id)}
+      >
+        <Text as="div" bold>
+          Suggested: {template.name}
+        </Text>
+        <Text as="div" size="sm">
+          Your website had {countOf(visitors, "visitor")}{" "}
+          {period ? `(${period.label})` : `in the last ${rangeDays} days`}. {template.shortDescription}
+        </Text>
+      </PromoBanner>
+    </SkeletonOverlay>
   );
 }

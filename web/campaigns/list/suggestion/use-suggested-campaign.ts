@@ -45,7 +45,10 @@ const useDismissalStore = createPersistedStore<{ dismissedId: string | null; dis
   persisted: ["dismissedId"],
 });
 
-/** There is no suggestion for a website without visitors. Those of the last days are fetched, unless given. */
+/**
+ * There is no suggestion for a website without visitors. Those of the last days are fetched, unless given; until then,
+ * the suggestion counts none.
+ */
 export function useSuggestedCampaign(knownVisitors?: number) {
   const request = useVisitorsRequest();
   const { dismissedId, dismiss } = useDismissalStore();
@@ -54,7 +57,7 @@ export function useSuggestedCampaign(knownVisitors?: number) {
   const { data, isLoading } = dashboardOverviewQuery.useQuery(request, {
     enabled: isWanted && knownVisitors === undefined,
   });
-  const visitors = knownVisitors ?? Number(data?.metrics.current_period?.stats_visitors?.unique_visitors);
-  const suggestion = isWanted && visitors > 0 ? { template, visitors } : undefined;
+  const visitors = knownVisitors ?? Number(data?.metrics.current_period?.stats_visitors?.unique_visitors ?? 0);
+  const suggestion = isWanted && (isLoading || visitors > 0) ? { template, visitors } : undefined;
   return { suggestion, isLoading, rangeDays: RANGE_DAYS, dismiss };
 }
