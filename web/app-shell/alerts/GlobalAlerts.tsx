@@ -24,7 +24,8 @@ function ConnectionStrip({ alerts }: { alerts: GlobalAlert[] }) {
 
 interface GlobalAlertsProps {
   isOffline: boolean;
-  isVisible: boolean;
+  /** Undefined until `onVisibilityChange` is called. */
+  isVisible: boolean | undefined;
   onVisibilityChange: (isVisible: boolean) => void;
 }
 

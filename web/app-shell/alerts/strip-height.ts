@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { storesStorage } from "@/foundation/storage/stores.instance";
 
 interface Strip {
@@ -40,10 +41,13 @@ export function useStripHeight(height: number | undefined): void {
 /**
  * The room to leave for alerts, which arrive after the first screen and would move it from under the pointer. Undefined
  * while that is the room of the `FIRST_ALERT`.
+ *
+ * @param isVisible Undefined until the code of the alerts has loaded.
  */
-export function useExpectedStripHeight(isVisible: boolean): number | undefined {
+export function useExpectedStripHeight(isVisible: boolean | undefined): number | undefined {
   const [height, setHeight] = useState(getExpectedHeight);
   useEffect(() => {
+    if (isVisible === undefined) return;
     function giveUpRoom(): void {
       setHeight(0);
       if (!isVisible) rememberHeight(0);
@@ -51,5 +55,5 @@ export function useExpectedStripHeight(isVisible: boolean): number | undefined {
     const timer = setTimeout(giveUpRoom, isVisible ? OPENING_TIME : EXPECTED_FOR);
     return () => clearTimeout(timer);
   }, [isVisible]);
-  return height;
+  return useValueAtRest(height);
 }

@@ -45,7 +45,7 @@ export function RootAppFrame({ mode: requestedMode = "default", children }: Root
   const mode = useIsAtOrBelow(onboardingPaths.setup) ? "restricted" : requestedMode;
   const { isDraggable } = useDraggableHeader();
   useConnectivityToasts(mode === "default", throttledConnectionStatus);
-  const [isAlertVisible, setIsAlertVisible] = useState(false);
+  const [isAlertVisible, setIsAlertVisible] = useState<boolean>();
   // On macOS the window's buttons are on top of whatever is in its top left corner.
   const requiresSpaceForTrafficLights = isDraggable && isMacOS && !isAlertVisible;
 
