@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { OnboardingModals, useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
@@ -65,5 +65,28 @@ test("a modal waits until nobody is typing", async () => {
     await new Promise((resolve) => setTimeout(resolve, 200));
     await expect.element(close).not.toBeInTheDocument();
   }
+  await expect.element(close).toBeVisible();
+});
+
+function useLateCondition(): boolean {
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsDue(true), 100);
+    return () => clearTimeout(timer);
+  }, []);
+  return isDue;
+}
+
+test("a modal waits until the mouse rests", async () => {
+  const modals = [
+    wanting(OnboardingModals.WidgetReconnect, { useCondition: useLateCondition, ignoresShownInSessionGate: true }),
+  ];
+  await renderInApp(<OnboardingModalsHost modals={modals} />);
+  const close = page.getByRole("button", { name: "Close widget-reconnect" });
+  for (let step = 0; step < 15; step++) {
+    document.body.dispatchEvent(new PointerEvent("pointermove"));
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  expect(close.query()).toBeNull();
   await expect.element(close).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { logError } from "@/foundation/observability/log-error";
+import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { useRouterState } from "@/routing/use-router-state";
 import { type OnboardingModalId, useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
 import { useProductTourStore } from "@/stores/onboarding/product-tour";
@@ -55,8 +56,11 @@ export function OnboardingModalsHost({ modals = OnboardingModalRegistry }: { mod
     isClosingRoute: matchesRoute(CLOSING_ROUTES, pathname),
     isIdle: !isNavigating && !isTouring && !isTyping,
   });
+  // A press that was meant for the page would close it unread, or use its button.
+  const idAtRest = useValueAtRest(modalToOpen?.id);
   useLayoutEffect(() => {
-    if (modalToOpen) openModal(modalToOpen.id, { countsAsShown: !modalToOpen.ignoresShownInSessionGate });
+    if (modalToOpen && modalToOpen.id === idAtRest)
+      openModal(modalToOpen.id, { countsAsShown: !modalToOpen.ignoresShownInSessionGate });
   });
   useEffect(() => {
     if (shouldClose) closeModal();
