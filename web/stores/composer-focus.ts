@@ -105,6 +105,11 @@ export function leaveForComposer(conversationId?: string): () => void {
   };
 }
 
+/** For what leaves the screen with the focus: the conversation's composer gets it, unless another one is to be opened. */
+export function passComposerFocusOn(conversationId: string): void {
+  if (!request || request.isTaken) requestComposerFocus(conversationId);
+}
+
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
   if (!request || request.isTaken || (request.conversationId ?? conversationId) !== conversationId) return false;

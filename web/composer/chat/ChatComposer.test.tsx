@@ -9,6 +9,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { useComposerPlace } from "../toolbar/use-composer-place";
 import { ChatComposer } from "./ChatComposer";
 import { chatAttachments } from "./sending/chat-attachments";
 
@@ -197,6 +198,18 @@ test("a chat that is slow to open leaves the focus to whoever has moved on by ke
   await expect.element(getEditor(screen)).toBeVisible();
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(getEditor(screen).element()).not.toHaveFocus();
+});
+
+function Explanation() {
+  return <div {...useComposerPlace("c1")}>Assigned to somebody else</div>;
+}
+
+test("the message box has the focus that the explanation in its place had", async () => {
+  requestComposerFocus("c1");
+  const screen = await renderInApp(<Explanation />);
+  await expect.element(screen.getByText("Assigned to somebody else")).toHaveFocus();
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveFocus();
 });
 
 test("a new thread of the chat keeps the mode and the text", async () => {

@@ -1,5 +1,5 @@
 import { useNextPage } from "@/foundation/query/use-next-page";
-import { getFoundChats, useChatList } from "@/services/agent-chat/chats/chat-lists";
+import { getFoundChats, getListedChatIds, useChatList } from "@/services/agent-chat/chats/chat-lists";
 import { groupsQuery } from "@/services/configuration/groups/groups.list";
 import { useCurrentAgentGroupIds } from "@/services/configuration/groups/use-current-agent-group-ids";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
@@ -48,6 +48,8 @@ export function useUnassignedChats(): UnassignedChats {
   const { data, isFetchNextPageError, isFetchingNextPage, refetch } = query;
   const ids = useLiveChats((chats) => chats.unassigned);
   const fetchedIds = new Set(readUnassignedChatIds());
+  const arrived = ids.filter((id) => !fetchedIds.has(id));
+  const assigned = getListedChatIds(data).filter((id) => !ids.includes(id));
 
   const fetchNextPage = useNextPage(query, ids.length);
 
@@ -56,7 +58,7 @@ export function useUnassignedChats(): UnassignedChats {
 
   return {
     ids,
-    totalFoundChats: getFoundChats(data) + ids.filter((id) => !fetchedIds.has(id)).length,
+    totalFoundChats: getFoundChats(data) + arrived.length - assigned.length,
     isLoading: !data && !hasFailed,
     retry: hasFailed ? () => void retry() : undefined,
     isFetchingNextPage,

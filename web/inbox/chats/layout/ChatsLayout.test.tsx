@@ -109,11 +109,13 @@ test("a name in the list shows the customer's card, and opens the chat like the 
   await expect.poll(() => router.state.location.pathname).toBe("/inbox/chats/all/Ben/Ben-t1");
 });
 
-test("counts each unassigned chat once, also those that the list has fetched", async () => {
+test("counts each unassigned chat once, also those that the list has fetched, until somebody takes it", async () => {
   serve([], ["A", "B", "C", "D", "E"].map(unassigned));
   const { screen } = await show("unassigned");
   await expect.element(screen.getByText("Unassigned", { exact: true }).last()).toBeVisible();
   await expect.element(screen.getByText("5", { exact: true })).toBeVisible();
+  updateChatSummary("A", () => sampleChat("A"));
+  await expect.element(screen.getByText("4", { exact: true })).toBeVisible();
 });
 
 /** A message of the last chat in the list makes it the first. */
