@@ -96,6 +96,18 @@ test("a request is approved on the second try, and another rejected", async () =
   await expect.element(dialog).not.toBeInTheDocument();
 });
 
+test("a request that a colleague has approved meanwhile keeps the role that they chose", async () => {
+  await open();
+  await button("Approve Priya Nair").click();
+  const id = "priya@birchandbloom.example";
+  await unwrap(agentsClient().update({ id, role: "administrator" }));
+  await unwrap(agentsClient().approve({ id }));
+  await agentQuery.fetch(id);
+  await confirm("Approve");
+  await sees("This request has been decided on already.");
+  expect((await agentQuery.fetch(id)).role).toBe("administrator");
+});
+
 test("a row changes a status, logs out, reminds and deletes", async () => {
   const { router } = await open("?roles=member");
   await row("Aisha").getByText("Accepting chats").click();

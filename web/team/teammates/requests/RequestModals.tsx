@@ -27,6 +27,12 @@ interface RequestModalProps {
 /** The requesters as they were when the dialog opened: a decision changes or removes their accounts. */
 const useRequesters = (ids: string[]): Account[] => useState(() => ids.flatMap((id) => accountQuery.find(id) ?? []))[0];
 
+const awaitsDecision = (account: Account): boolean => agentQuery.read(getAgentId(account))?.awaiting_approval === true;
+
+/** The message for a decision that failed, perhaps because a colleague has made it while the dialog was open. */
+const getFailureMessage = (requesters: Account[], failure: string) => () =>
+  requesters.some(awaitsDecision) ? failure : "This request has been decided on already.";
+
 const getChatRole = (account: Account) =>
   getOwnRoles(account).find(({ product }) => product === Product.Quintaro)?.role;
 
@@ -52,10 +58,14 @@ export function ApproveInvitationModal({ selectedAccountIds, onClose }: RequestM
   const { mutateAsync: approveAgents } = useBatchApproveAgents();
 
   async function approveTeammates(chosen: z.output<typeof schema>): Promise<void> {
-    const agents = requesters.map((account) => ({ id: getAgentId(account), accountId: account.account_id }));
-    const requests = agents.map(({ id }, at) => ({ id, role: chosen.roles[at] }));
-    expectNoErrors(await updateAgents({ accountIds: agents.map(({ accountId }) => accountId), data: { requests } }));
-    expectNoErrors(await approveAgents(agents));
+    const awaiting = requesters.flatMap((account, at) =>
+      awaitsDecision(account) ? { id: getAgentId(account), accountId: account.account_id, role: chosen.roles[at] } : [],
+    );
+    if (awaiting.length === 0) throw new Error("No request awaits a decision");
+    const accountIds = awaiting.map(({ accountId }) => accountId);
+    const requests = awaiting.map(({ id, role }) => ({ id, role }));
+    expectNoErrors(await updateAgents({ accountIds, data: { requests } }));
+    expectNoErrors(await approveAgents(awaiting));
   }
 
   return (
@@ -65,7 +75,7 @@ export function ApproveInvitationModal({ selectedAccountIds, onClose }: RequestM
       size="medium"
       submitLabel="Approve"
       successMessage="Invitation approved"
-      errorMessage="Failed to approve invitations"
+      errorMessage={getFailureMessage(requesters, "Failed to approve invitations")}
       onSubmit={approveTeammates}
       onClose={onClose}
     >
@@ -107,7 +117,7 @@ export function RejectInvitationModal({ selectedAccountIds, onClose }: RequestMo
       title="Reject request?"
       confirmLabel="Reject request"
       successMessage="Invitation rejected"
-      errorMessage="Invitation couldn't be rejected"
+      errorMessage={getFailureMessage([requester], "Invitation couldn't be rejected")}
       onConfirm={() => reject({ id: getAgentId(requester), accountId: requester.account_id })}
       onClose={onClose}
     >
