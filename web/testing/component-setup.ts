@@ -14,6 +14,9 @@ await document.fonts.load("14px Inter");
 // Each file gets a new frame. Without the focus, its first key would go to the page around it.
 window.focus();
 
+// A busy machine may not have drawn the next screen in the seconds that the browser gives a transition to it.
+Object.defineProperty(document, "startViewTransition", { value: undefined });
+
 // A failure prints the page: its texts at any depth, without its drawings.
 utils.configurePrettyDOM({ maxDepth: 100, filterNode: "svg, style, script" });
 
