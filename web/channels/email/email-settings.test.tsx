@@ -77,12 +77,16 @@ test("a new address survives a failed save, and the next one gets a name of its 
   await sees("refused the test email");
 });
 
-test("who edits an address that a colleague deletes is told so", async () => {
-  const { dialog, sees, choose } = await open("forwarding-addresses");
+test("who edits an address that a colleague deletes is told so, and keeps what was typed", async () => {
+  const { dialog, press, sees, choose } = await open("forwarding-addresses");
   await choose("wholesale@", "Edit");
-  await expect.element(dialog).toBeVisible();
+  const address = dialog.getByLabelText("Your support email");
+  await address.fill("trade@shop.test");
   await unwrap(mailboxesClient().delete(mailboxes.list.read()?.at(-1) ?? ""));
   await sees("This forwarding address no longer exists.");
+  await press("Update address");
+  await expect.element(address).toHaveValue("trade@shop.test");
+  await press("Cancel");
   await expect.element(dialog).not.toBeInTheDocument();
 });
 

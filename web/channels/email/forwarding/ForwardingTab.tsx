@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { ROW_MENU_COLUMN } from "@/design-system/table/RowMenu";
 import { showToast } from "@/design-system/toast/toasts";
@@ -68,18 +68,23 @@ function ForwardingAddressModals({ rows }: { rows: ForwardingAddressRow[] }) {
   const { currentModal, closeModal } = useSettingsModals("forwardingAddresses");
   const type = currentModal?.type;
   const isNew = type === FORWARDING_ADDRESS_MODAL.CREATE_OR_EDIT && currentModal?.addressID === undefined;
-  const row = rows.find(({ addressID }) => addressID === (currentModal?.addressID ?? DEFAULT_ADDRESS_ID));
+  const listed = rows.find(({ addressID }) => addressID === (currentModal?.addressID ?? DEFAULT_ADDRESS_ID));
+  const [lastListed, setLastListed] = useState(listed);
+  if (listed && listed !== lastListed) setLastListed(listed);
 
-  // The dialog's address has been deleted, by the dialog itself or by a colleague.
-  const closeForMissing = useEffectEvent(() => {
+  // The dialog's address has been deleted, by the dialog itself or by a colleague. What is typed for it stays on screen.
+  const isKept = type === FORWARDING_ADDRESS_MODAL.CREATE_OR_EDIT;
+  const reportMissing = useEffectEvent(() => {
     if (type !== FORWARDING_ADDRESS_MODAL.DELETE)
       showToast({ kind: "error", content: "This forwarding address no longer exists." });
-    closeModal();
+    if (!isKept) closeModal();
   });
+  const isMissing = !listed;
   useEffect(() => {
-    if (!row) closeForMissing();
-  }, [row]);
+    if (isMissing) reportMissing();
+  }, [isMissing]);
 
+  const row = listed ?? (isKept ? lastListed : undefined);
   if (!type || !row) return null;
   if (type === FORWARDING_ADDRESS_MODAL.DELETE) return <DeleteForwardingAddressModal row={row} onClose={closeModal} />;
   if (type === FORWARDING_ADDRESS_MODAL.INSTRUCTIONS)

@@ -1,6 +1,7 @@
 import { z } from "zod";
 import { emailAddress } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
 import { useUpdateLicense } from "@/services/fernholt/licenses/licenses.update";
 import { useCreateMailbox, useUpdateMailbox } from "@/services/fernholt/mailboxes/mailboxes.update";
@@ -64,7 +65,7 @@ export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
     async saveAndClose(): Promise<void> {
       const messages = {
         successMessage: "Forwarding address updated.",
-        errorMessage: "Forwarding address was not updated.",
+        errorMessage: getUnsavedMessage("forwarding address", "Forwarding address was not updated."),
       };
       if (await form.submit({ onSubmit: save, ...messages })) closeModal();
     },
