@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { inboxOf } from "./support/inbox";
-import { expect, Teammate, test, waitForAlerts } from "./support/test";
+import { expect, Teammate, test } from "./support/test";
 
 const rows = (page: Page) => page.locator("tbody tr[data-index]");
 const row = (page: Page, name: string) => rows(page).filter({ hasText: name });
@@ -16,7 +16,6 @@ async function addFilter(page: Page, ...path: string[]): Promise<void> {
 }
 
 async function pickRowAction(page: Page, name: string, action: string): Promise<void> {
-  await waitForAlerts(page);
   await row(page, name).getByText(name, { exact: true }).hover();
   await page.getByRole("toolbar", { name: "Row actions" }).getByRole("button", { name: "Customer actions" }).click();
   await page.getByRole("menuitem", { name: action }).click();
@@ -179,7 +178,6 @@ test("a chat's hover card leads to the profile, and leads ask for a qualificatio
   await sandbox.startChat({ name: "Ada Lind", text: "I'm ada@example.com" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
-  await waitForAlerts(page);
   await page.getByRole("group", { name: "Profile of Ada Lind" }).last().hover();
   await button(page, "Profile").click();
   await expect(chip(page, "Customer")).toContainText("Ada Lind");

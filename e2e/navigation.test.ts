@@ -1,4 +1,4 @@
-import { expect, Teammate, test, waitForAlerts } from "./support/test";
+import { expect, Teammate, test } from "./support/test";
 
 test("an agent sees who is signed in, stops accepting chats and logs out", async ({ agentPage: page }) => {
   const secondTab = await page.context().newPage();
@@ -64,7 +64,7 @@ test.describe("on a phone", () => {
     await expect(page.getByRole("button", { name: "Close alert" })).toHaveCount(0);
 
     loadAlerts();
-    await waitForAlerts(page);
+    await page.getByRole("button", { name: "Close alert" }).click({ trial: true });
     expect(await myOpen.boundingBox()).toEqual(place);
   });
 });

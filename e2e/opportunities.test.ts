@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { type SandboxControl, Teammate } from "../sandbox/testing/control-client";
-import { expect, test, waitForAlerts } from "./support/test";
+import { expect, test } from "./support/test";
 
 const TRAFFIC = "customers/real-time/all";
 
@@ -12,7 +12,6 @@ const listRequests = async (sandbox: SandboxControl, action: string) =>
 
 async function showTiles(page: Page): Promise<void> {
   await page.goto(TRAFFIC);
-  await waitForAlerts(page);
   await getPanel(page).getByRole("button", { name: "View all" }).click();
 }
 
@@ -112,7 +111,6 @@ test("a plain agent can't turn capture on", async ({ openAs }) => {
   const page = await openAs(Teammate.Agent);
   await page.goto(TRAFFIC);
   await page.getByRole("button", { name: "Skip" }).click();
-  await waitForAlerts(page);
   await expect(async () => {
     await page.mouse.move(0, 0);
     await getSwitch(page, "Capture opportunities").hover();

@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import { expect, test, waitForAlerts } from "./support/test";
+import { expect, test } from "./support/test";
 
 test("sales are grouped, converted and exported, and a campaign's link opens its own figures", async ({
   agentPage: page,
@@ -36,7 +36,6 @@ test("sales are grouped, converted and exported, and a campaign's link opens its
   await sandbox.setFaults({ fail: [{ match: "ai_agent_sales", status: 403 }] });
   await page.goto("reports/ecommerce/ai-agent-sales");
   await expect(page.getByRole("heading", { name: "This view didn’t load right" })).toBeVisible();
-  await waitForAlerts(page);
   await page.getByRole("link", { name: "Sales conversion" }).click();
   await expect(page.getByRole("region", { name: "No chat" })).toContainText(/\d sales from/);
 });

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import type { SandboxControl } from "../sandbox/testing/control-client";
-import { expect, test, waitForAlerts } from "./support/test";
+import { expect, test } from "./support/test";
 
 const row = (page: Page, name: string) => page.getByRole("row").filter({ hasText: name });
 
@@ -10,7 +10,6 @@ async function addVisitor(sandbox: SandboxControl, visitor: object): Promise<str
 }
 
 async function pickRowAction(page: Page, name: string, action: string): Promise<void> {
-  await waitForAlerts(page);
   await row(page, name).getByText(name, { exact: true }).hover();
   await page.getByRole("toolbar", { name: "Row actions" }).getByRole("button", { name: "Customer actions" }).click();
   await page.getByRole("menuitem", { name: action }).click();

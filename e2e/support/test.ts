@@ -86,7 +86,3 @@ export const test = base.extend<TestFixtures, { origin: string }>({
 
 export { Teammate } from "../../sandbox/testing/control-client";
 export { expect };
-
-/** The alerts move the page from under the pointer as they slide in: wait for them before a test hovers. */
-export const waitForAlerts = (page: Page): Promise<void> =>
-  page.getByRole("button", { name: "Close alert" }).click({ trial: true });
