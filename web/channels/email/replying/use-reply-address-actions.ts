@@ -54,9 +54,11 @@ export function useReplyAddressActions() {
       return record;
     },
 
-    /** Throws before a new display name replaces a colleague's. */
-    checkDisplayName: (item: ReplyAddressItem, opened: string, edited: string) =>
-      guardReplyName(getTeamIds(getEditedItem(item)), opened, edited),
+    /** Throws before a new display name replaces a colleague's. An address has the name of its first team. */
+    checkDisplayName(item: ReplyAddressItem, opened: string, edited: string): void {
+      const [team] = getEditedItem(item).teams;
+      if (team) guardReplyName(team, opened, edited);
+    },
 
     async editReplyAddress(opened: ReplyAddressItem, { teamIds, displayName }: Usage): Promise<void> {
       const item = getEditedItem(opened);

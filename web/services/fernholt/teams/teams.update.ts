@@ -38,11 +38,9 @@ export const useUpdateTicketingTeam = createMutationHook({
   onSuccess: (team) => ticketingTeams.set(team.ID, team),
 });
 
-/** The user is told before the teams' new display name replaces one that a colleague has given them meanwhile. */
-export function guardReplyName(teamIds: string[], opened: string, edited: string): void {
-  const stored = teamIds.map((id) => ticketingTeams.record.read(id)?.replyName ?? "");
-  const toNames = (name: string) => stored.map(() => name);
-  guardText(toNames(opened), toNames(edited), stored, teamIds);
+/** The user is told before a new display name replaces one that a colleague has given the team meanwhile. */
+export function guardReplyName(team: TicketingTeam, opened: string, edited: string): void {
+  if (edited !== opened) guardText(opened, edited, team.replyName ?? "", team.ID);
 }
 
 export const useBatchUpdateTicketingTeams = createMutationHook({
