@@ -14,7 +14,7 @@ export function ChangeStatusButton({ item }: { item: KnowledgeGapQuestion }) {
   const isSkipped = item.status === KnowledgeGapStatus.SKIPPED;
   const status = isSkipped ? KnowledgeGapStatus.NEEDS_ANSWER : KnowledgeGapStatus.SKIPPED;
   const changeStatus = () =>
-    run(() => update({ aiAgentId: agentId, data: { id: item.id, status } }), {
+    run(() => update({ aiAgentId: agentId, data: { id: item.id, status }, opened: item.status }), {
       successMessage: isSkipped ? "Question moved to Needs answer." : "Question skipped.",
       errorMessage: "Couldn't move question.",
     });

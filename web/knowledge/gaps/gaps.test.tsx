@@ -57,12 +57,9 @@ test("answering a question trains the agent with it, also at the second attempt"
   expect(sources.filter(({ name }) => name === "Do you ship to Japan?")).toHaveLength(1);
 });
 
-test("a question that a colleague has answered meanwhile keeps one answer, and the user knows which", async () => {
-  const screen = await open();
-  await screen.getByText("Do you ship to Japan?", { exact: true }).click();
-  await expect.element(screen.getByRole("textbox", { name: "Article editor" })).toHaveFocus();
-  await userEvent.keyboard("Yes, in two weeks.");
-  const client = knowledgeHubClient();
+const QUESTION = "Do you ship to Japan?";
+
+async function answerAsColleague() {
   const { id: agent_id = "" } = (await unwrap(aiAgentsClient().list())).find(({ name }) => name === "Fern") ?? {};
   const { items } = await unwrap(
     questionsClient().list({
@@ -71,17 +68,35 @@ test("a question that a colleague has answered meanwhile keeps one answer, and t
       sort_order: "desc",
     }),
   );
-  const question_id = items.find((item) => item.main_question === "Do you ship to Japan?")?.id ?? "";
-  const theirs = { question: "Do you ship to Japan?", answer: "Not yet.", question_id, agent_id };
-  const { id } = await unwrap(client.addQuestionAnswer(theirs));
+  const question_id = items.find((item) => item.main_question === QUESTION)?.id ?? "";
+  const theirs = { question: QUESTION, answer: "Not yet.", question_id, agent_id };
+  return { ...(await unwrap(knowledgeHubClient().addQuestionAnswer(theirs))), question_id };
+}
+
+test("a question that a colleague has answered meanwhile keeps one answer, and the user knows which", async () => {
+  const screen = await open();
+  await screen.getByText(QUESTION, { exact: true }).click();
+  await expect.element(screen.getByRole("textbox", { name: "Article editor" })).toHaveFocus();
+  await userEvent.keyboard("Yes, in two weeks.");
+  const { id, question_id } = await answerAsColleague();
   const save = screen.getByRole("button", { name: "Save and train" });
   await save.click();
   await expect.element(screen.getByText(new TextConflictError().message)).toBeVisible();
   await save.click();
   await expect.element(screen.getByText("Answer saved.")).toBeVisible();
-  const { sources } = await unwrap(client.list());
-  expect(sources.filter(({ name }) => name === theirs.question)).toHaveLength(1);
-  expect(await unwrap(client.getQuestionAnswer({ question_id }))).toMatchObject({ id, answer: "Yes, in two weeks." });
+  const { sources } = await unwrap(knowledgeHubClient().list());
+  expect(sources.filter(({ name }) => name === QUESTION)).toHaveLength(1);
+  const stored = await unwrap(knowledgeHubClient().getQuestionAnswer({ question_id }));
+  expect(stored).toMatchObject({ id, answer: "Yes, in two weeks." });
+});
+
+test("a question that a colleague has answered meanwhile isn't skipped unseen", async () => {
+  const screen = await open();
+  const skip = screen.getByRole("button", { name: `Skip “${QUESTION}”` });
+  await expect.element(skip).toBeVisible();
+  await answerAsColleague();
+  await skip.click();
+  await expect.element(screen.getByText(new TextConflictError().message)).toBeVisible();
 });
 
 test("Escape closes the panel before the overlay, and neither takes an unsaved answer along", async () => {

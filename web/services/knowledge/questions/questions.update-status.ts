@@ -1,3 +1,4 @@
+import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { questionQuery } from "./questions.get";
@@ -8,11 +9,17 @@ import type { KnowledgeGapStatus } from "./questions.types";
 interface Variables {
   aiAgentId: string;
   data: { id: string; status: KnowledgeGapStatus };
+  opened: KnowledgeGapStatus;
 }
 
 /** Skips a knowledge gap, or puts it back among those that need an answer. */
 export const useUpdateQuestionStatus = createMutationHook({
-  mutationFn: ({ data }: Variables) => unwrap(questionsClient().updateStatus(data)),
+  async mutationFn({ data, opened }: Variables) {
+    // A colleague may have answered the question since its list was read.
+    const { status } = await questionQuery.fetch(data.id);
+    guardText(opened, data.status, status, data.id);
+    return unwrap(questionsClient().updateStatus(data));
+  },
   async onSuccess(question, { aiAgentId }) {
     questionQuery.set(question.id, question);
     await invalidateQuestionsLists(aiAgentId);
