@@ -17,8 +17,10 @@ const LIFETIME = 10_000;
 interface FocusRequest {
   conversationId: string | undefined;
   time: number;
-  /** What had the focus when the agent chose the conversation. Whatever is typed there from then on is for its composer. */
-  left?: Element | null;
+  /** What had the focus at that time. */
+  origin: Element | null;
+  /** The agent has chosen the conversation: whatever they type at the origin from then on is for its composer. */
+  isChosen: boolean;
   /** What has been typed since. */
   text: string;
   /** The composer is about to get the focus. */
@@ -46,19 +48,36 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   return true;
 }
 
+/** Whether what the agent enters now is for a composer that isn't there yet. */
+function isAwaited({ isChosen, origin, time }: FocusRequest): boolean {
+  return isChosen && (document.activeElement === origin || isFocusFree()) && Date.now() - time < LIFETIME;
+}
+
+/** Whether the agent has gone on to another field, as by the shortcut for the search. */
+function isWritingElsewhere({ origin }: FocusRequest): boolean {
+  const focused = document.activeElement;
+  return focused !== origin && isTypingTarget(focused);
+}
+
 function handleKey(event: KeyboardEvent): void {
   enterKeptText();
   if (!request) return;
-  const { left, time } = request;
-  const focused = document.activeElement;
-  const isWaiting = left !== undefined && (focused === left || isFocusFree()) && Date.now() - time < LIFETIME;
-  const isWriting = isTypingTarget(focused) && focused !== left;
-  if (isWaiting && keepKey(request, event)) {
+  const isChord = event.ctrlKey || event.metaKey || event.altKey;
+  if (isAwaited(request) && keepKey(request, event)) {
     event.preventDefault();
     event.stopImmediatePropagation();
-  } else if (!event.ctrlKey && !event.metaKey && !event.altKey && (isWriting || MOVES_FOCUS.test(event.key))) {
+  } else if (!isChord && (isWritingElsewhere(request) || MOVES_FOCUS.test(event.key))) {
     cancelRequest();
   }
+}
+
+function handlePaste(event: ClipboardEvent): void {
+  enterKeptText();
+  const text = event.clipboardData?.getData("text/plain");
+  if (!request || !text || !isAwaited(request)) return;
+  request.text += text;
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
 
 /** Ends the request once the composer has the focus. */
@@ -86,9 +105,11 @@ function handleFocus(): void {
 export function requestComposerFocus(conversationId?: string): void {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
   const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
-  request = { conversationId, time: Date.now(), text, isTaken: false };
+  const origin = globalThis.document?.activeElement;
+  request = { conversationId, time: Date.now(), origin, isChosen: false, text, isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
+  globalThis.addEventListener?.("paste", handlePaste, true);
   globalThis.addEventListener?.("focusin", handleFocus, true);
 }
 
@@ -99,9 +120,14 @@ export function requestComposerFocus(conversationId?: string): void {
 export function leaveForComposer(conversationId?: string): () => void {
   requestComposerFocus(conversationId);
   const own = request;
-  if (own) own.left = document.activeElement;
+  const field = document.activeElement;
+  if (own) own.isChosen = true;
+  // An input method and the clipboard would still write there.
+  if (field instanceof HTMLElement && isTypingTarget(field)) field.blur();
   return () => {
-    if (request === own) cancelRequest();
+    if (request !== own) return;
+    cancelRequest();
+    if (field instanceof HTMLElement && isFocusFree()) field.focus();
   };
 }
 
@@ -113,6 +139,6 @@ export function passComposerFocusOn(conversationId: string): void {
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
   if (!request || request.isTaken || (request.conversationId ?? conversationId) !== conversationId) return false;
-  request.isTaken = Date.now() - request.time < LIFETIME;
+  request.isTaken = Date.now() - request.time < LIFETIME && !isWritingElsewhere(request);
   return request.isTaken;
 }

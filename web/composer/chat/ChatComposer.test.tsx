@@ -182,6 +182,38 @@ test("what is typed while a chosen chat opens waits for its message box, and non
   expect(getSentEvents()).toEqual([]);
 });
 
+test("what is pasted while a chosen chat opens waits for its message box, too", async () => {
+  const screen = await open("c1");
+  await type(screen, "For Ann");
+  const stay = leaveForComposer("c2");
+  // No input method writes here any more.
+  await expect.element(getEditor(screen)).not.toHaveFocus();
+  stay();
+  await expect.element(getEditor(screen)).toHaveFocus();
+
+  leaveForComposer("c2");
+  await userEvent.keyboard("Dear ");
+  const clipboardData = new DataTransfer();
+  clipboardData.setData("text/plain", "Ben,\nhello");
+  document.body.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  await screen.rerender(composerOf("c2"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^Dear Ben,\s*hello$/);
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
+});
+
+test("a chosen chat leaves the focus to a search that the agent has opened meanwhile", async () => {
+  const screen = await open("c1");
+  leaveForComposer("c2");
+  const search = document.body.appendChild(document.createElement("input"));
+  search.focus();
+  await screen.rerender(composerOf("c2"));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await userEvent.keyboard("fern");
+  expect(search.value).toBe("fern");
+  search.remove();
+});
+
 test("what is typed for a chosen chat never reaches another that opens first", async () => {
   const screen = await open("c1");
   leaveForComposer("c3");

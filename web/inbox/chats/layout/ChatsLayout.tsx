@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense, useEffect, useRef } from "react";
 import { useLocation, useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
@@ -26,8 +27,11 @@ function useFocusOnEntry(view: ChatViewType, chatId: string | undefined): void {
   const enteredView = useRef<ChatViewType>(undefined);
   useEffect(() => {
     if (enteredView.current === view) return;
-    if (!chatId) requestComposerFocus();
-    else if (!enteredView.current) leaveForComposer(chatId);
+    // While the inbox was loading, the agent may have begun to write in the search.
+    if (!isTypingTarget(document.activeElement)) {
+      if (!chatId) requestComposerFocus();
+      else if (!enteredView.current) leaveForComposer(chatId);
+    }
     enteredView.current = view;
   }, [view, chatId]);
 }
