@@ -53,6 +53,12 @@ test.each<[what: string, opened: unknown, mine: unknown, theirs: unknown]>([
   ["a formatted text", [paragraph("a")], [paragraph("Mine")], [paragraph("Theirs")]],
   ["a map's entry", { a: "first", b: "last" }, { a: "normal", b: "last" }, { a: "last", b: "first" }],
   ["a list's record", write("a", "b"), write("Mine", "b"), write("Theirs", "Theirs")],
+  [
+    "an order",
+    write("a", "b", "c"),
+    write("a", "b", "c").toReversed(),
+    [1, 0, 2].map((id) => ({ id, text: "abc"[id] })),
+  ],
   ["a deleted record", write("a", "b"), write("a", "Mine"), write("a")],
   ["a day's slots", [monday, friday], [monday, mondayEvening, friday], [slot("monday", "07:00"), friday]],
   ["a day that both add", [friday], [monday, friday], [slot("monday", "07:00"), friday]],
@@ -75,6 +81,7 @@ test.each<[what: string, opened: unknown, mine: unknown, stored: unknown]>([
   ["records get further fields", write("a"), write("b"), [{ id: 0, text: "a ", required: false }]],
   ["formatted texts get further fields", [paragraph("a")], [paragraph("b")], [{ ...paragraph("a"), align: null }]],
   ["the other's switch is the same", { a: false, b: false }, { a: true, b: false }, { a: true, b: true }],
+  ["only one has reordered", write("a", "b"), [...write("a", "b"), { text: "c" }], write("a", "b").toReversed()],
   ["an entry is removed that has changed", write("a", "b"), write("a"), write("a", "Theirs")],
 ])("nobody is warned when %s", (_, field, mine, stored) => {
   expect(() => rebaseFields({ field }, { field: mine }, { field: stored }, "quiet")).not.toThrow();

@@ -38,17 +38,6 @@ const hasArrived = (record: unknown, before: Entries, target: Entries) =>
       items.some((other) => Object.entries(record).every(([field, value]) => isEqual(value, other[field]))),
   );
 
-/** The list of the entries' items in their order, unless the change from `before` to `after` was to give them another. */
-function toList(before: Entries, after: Entries, entries: Entries): unknown[] {
-  const [oldKeys, newKeys, keys] = [before, after, entries].map((map) => [...map.keys()]) as [
-    unknown[],
-    unknown[],
-    unknown[],
-  ];
-  const isReordered = !isEqual(newKeys, union(intersection(oldKeys, newKeys), newKeys));
-  return (isReordered ? intersection(union(newKeys, keys), keys) : keys).flatMap((key) => entries.get(key));
-}
-
 /** Returns what a changed entry becomes, given the one that `target` has. `key` is its place in its map or list. */
 type Choice = (before: unknown, after: unknown, target: unknown, key: unknown) => unknown;
 
@@ -56,6 +45,25 @@ const takeChange: Choice = (_, after) => after;
 
 /** Leaves an entry as it is in `target` if it has changed there, too. */
 export const keepTarget: Choice = (before, after, target) => (isEqual(before, target) ? after : target);
+
+/**
+ * The list of the entries' items in their order, unless the change from `before` to `after` was to give them another.
+ * Of two new orders of records only one can stay.
+ */
+function toList(before: Entries, after: Entries, entries: Entries, choose: Choice): unknown[] {
+  const [oldKeys, newKeys, keys] = [before, after, entries].map((map) => [...map.keys()]) as [
+    unknown[],
+    unknown[],
+    unknown[],
+  ];
+  const isReordered = !isEqual(newKeys, union(intersection(oldKeys, newKeys), newKeys));
+  const shared = intersection(intersection(oldKeys, newKeys), keys);
+  const [mine, theirs] = [newKeys, keys].map((order) => intersection(order, shared));
+  // That of ids, such as a record's tags, often means nothing.
+  const hasRecords = [...entries.values()].flat().every(isPlainObject);
+  const isTaken = isReordered && (!hasRecords || choose(shared, mine, theirs, "order") === mine);
+  return (isTaken ? intersection(union(newKeys, keys), keys) : keys).flatMap((key) => entries.get(key));
+}
 
 /**
  * Repeats on `target` what changed from `before` to `after`, and keeps whatever else `target` holds. `depth` is the
@@ -87,7 +95,7 @@ export function applyChanges(
     else entries.set(key, entry);
   }
   if (entries.size === 0 && (after === undefined || (target === undefined && newEntries.size > 0))) return undefined;
-  const result = isList ? toList(oldEntries, newEntries, entries) : Object.fromEntries(entries);
+  const result = isList ? toList(oldEntries, newEntries, entries, choose) : Object.fromEntries(entries);
   return isEqual(result, target) ? target : result;
 }
 
