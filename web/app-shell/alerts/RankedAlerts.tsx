@@ -8,6 +8,9 @@ import type { AlertAction, GlobalAlert } from "./global-alert";
 import { StoreReconnectReturn } from "./sources/StoreReconnectReturn";
 import { useGlobalAlerts } from "./use-global-alerts";
 
+/** In milliseconds. A lost connection has to be known soon. */
+const LONGEST_WAIT = 2000;
+
 const isOwnPage = (action: AlertAction | undefined, pathname: string) =>
   action?.page !== undefined && isAtOrBelow(pathname, action.page);
 
@@ -34,7 +37,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
     [alerts, pathname],
   );
   // They come and go by themselves, and each time the whole page moves.
-  const shown = useValueAtRest(due);
+  const shown = useValueAtRest(due, "*", LONGEST_WAIT);
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);
