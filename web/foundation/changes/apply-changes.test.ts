@@ -95,3 +95,26 @@ test("what others have changed is announced together, and what the user leaves a
   expect(() => save("a", "Mine", "Mine")).not.toThrow();
   expect(() => save("a", "Mine", "x")).not.toThrow();
 });
+
+test.each<[what: string, opened: unknown, sent: unknown, edited: unknown, stored: unknown]>([
+  ["a text", "a", "b ", "c", "b"],
+  ["a list's record", write("a"), write("b"), write("c"), write("b")],
+  ["a map's new entry", { a: "first" }, { a: "first", b: "last" }, { a: "first", b: "x" }, { a: "first", b: "last" }],
+  ["a new record", [a], [a, { text: "b" }], [a, { text: "c" }], [a, b]],
+])(
+  "after a lost response, %s is edited further without a warning, and replaced",
+  (what, field, sent, edited, stored) => {
+    const save = (mine: unknown, current: unknown) =>
+      rebaseFields({ field }, { field: mine }, { field: current }, `lost ${what}`);
+    save(sent, field);
+    // A refused attempt in between was never stored.
+    save("refused", stored);
+    expect(save(edited, stored)).toEqual({ field: edited });
+  },
+);
+
+test("an entry that a colleague adds after a lost response stays", () => {
+  const save = (field: object, stored: object) => rebaseFields({ field: {} }, { field }, { field: stored }, "added");
+  save({ mine: 1 }, {});
+  expect(save({ mine: 1, other: 2 }, { mine: 1, theirs: 3 })).toEqual({ field: { mine: 1, other: 2, theirs: 3 } });
+});

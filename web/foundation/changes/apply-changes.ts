@@ -1,5 +1,5 @@
 import { intersection, isEqual, isPlainObject, mapValues, pickBy, union } from "es-toolkit";
-import { announceChanges } from "./text-conflict";
+import { announceChanges, isOwnAttempt, isStoredAs, noteAttempt } from "./text-conflict";
 
 type Entries = Map<unknown, unknown>;
 
@@ -116,18 +116,6 @@ export const followSaved = <Value>(opened: Value, edited: Value, saved: Value): 
 export const pickChanges = <Value extends object>(before: Partial<Value>, after: Value): Partial<Value> =>
   pickBy(after, (value, name) => value !== undefined && !isEqual(value, before[name as keyof Value]));
 
-/**
- * Whether a service may have stored the one as the other: without surrounding spaces, a number as a text, or with more
- * fields than it was given.
- */
-function isStoredAs(value: unknown, stored: unknown): boolean {
-  if (Array.isArray(value) && Array.isArray(stored))
-    return value.length === stored.length && value.every((item, at) => isStoredAs(item, stored[at]));
-  if (isPlainObject(value) && isPlainObject(stored))
-    return intersection(Object.keys(value), Object.keys(stored)).every((name) => isStoredAs(value[name], stored[name]));
-  return String(value ?? "").trim() === String(stored ?? "").trim();
-}
-
 /** Whether a save would replace what somebody else has made of an entry. Two who turn a switch want the same. */
 function isConflict(opened: unknown, edited: unknown, stored: unknown): boolean {
   if (edited === undefined || typeof edited === "boolean") return false;
@@ -147,18 +135,19 @@ export function rebaseFields<Fields extends object>(
   recordId: unknown = getId(stored),
 ): Partial<Fields> {
   const conflicts: unknown[] = [];
-  const changes = mapValues(pickChanges(opened, edited), (value, name) =>
-    rebaseEdits<unknown>(
-      opened[name as keyof Fields],
-      value,
-      stored[name as keyof Fields],
-      (before, after, now, key) => {
-        if (isConflict(before, after, now)) conflicts.push([recordId, name, key, before, now]);
-        return after;
-      },
-    ),
-  );
+  const changes = mapValues(pickChanges(opened, edited), (value, name) => {
+    const [old, current]: unknown[] = [opened[name as keyof Fields], stored[name as keyof Fields]];
+    if (isOwnAttempt([recordId, name], old, current)) return value;
+    return rebaseEdits<unknown>(old, value, current, (before, after, now, key) => {
+      if (isConflict(before, after, now)) conflicts.push([recordId, name, key, before, now]);
+      return after;
+    });
+  });
   announceChanges(conflicts);
+  for (const [name, sent] of Object.entries(changes)) {
+    const field = name as keyof Fields;
+    if (!isEqual(sent, stored[field])) noteAttempt([recordId, name], opened[field], sent);
+  }
   return changes as Partial<Fields>;
 }
 
@@ -175,8 +164,9 @@ export async function rebaseUpdate<Update extends object>(
   opened: Partial<Update>,
   edited: Update,
   fetchStored: () => Promise<Partial<Update>>,
+  recordId?: unknown,
 ): Promise<Partial<Update>> {
   const changes = pickChanges(opened, edited);
   const isSwitch = (value: unknown) => typeof value === "boolean";
-  return Object.values(changes).every(isSwitch) ? changes : rebaseFields(opened, edited, await fetchStored());
+  return Object.values(changes).every(isSwitch) ? changes : rebaseFields(opened, edited, await fetchStored(), recordId);
 }

@@ -1,4 +1,4 @@
-import { isEqual } from "es-toolkit";
+import { intersection, isEqual, isPlainObject, xor } from "es-toolkit";
 import { MS_PER_MINUTE } from "../format/milliseconds";
 import { TextConflictError } from "../query/text-conflict-error";
 
@@ -17,9 +17,46 @@ export function announceChanges(changes: unknown[]): void {
 }
 
 /**
+ * Whether a service may have stored the one as the other: without surrounding spaces, a number as a text, or with more
+ * fields than it was given.
+ */
+export function isStoredAs(value: unknown, stored: unknown): boolean {
+  if (Array.isArray(value) && Array.isArray(stored))
+    return value.length === stored.length && value.every((item, at) => isStoredAs(item, stored[at]));
+  if (isPlainObject(value) && isPlainObject(stored))
+    return intersection(Object.keys(value), Object.keys(stored)).every((name) => isStoredAs(value[name], stored[name]));
+  return String(value ?? "").trim() === String(stored ?? "").trim();
+}
+
+/** What this page has sent for each field of a record, with what the field was opened with. */
+const attempts = new Map<string, { opened: unknown; sent: unknown[] }>();
+
+const findAttempts = (field: unknown[], opened: unknown) => {
+  const last = attempts.get(JSON.stringify(field));
+  return last && isEqual(last.opened, opened) ? last.sent : [];
+};
+
+/** Remembers what a save sends, because its response may get lost: the form then still starts from what it opened. */
+export const noteAttempt = (field: unknown[], opened: unknown, sent: unknown): void =>
+  void attempts.set(JSON.stringify(field), { opened, sent: [...findAttempts(field, opened), sent] });
+
+/** A map that somebody else has added an entry to isn't the one that was sent. */
+const isSent = (sent: unknown, stored: unknown): boolean =>
+  isPlainObject(sent) && isPlainObject(stored)
+    ? xor(Object.keys(sent), Object.keys(stored)).length === 0 &&
+      Object.keys(sent).every((name) => isSent(sent[name], stored[name]))
+    : isStoredAs(sent, stored);
+
+/** Whether what is stored comes from an earlier attempt to save the same edits, and not from somebody else. */
+export const isOwnAttempt = (field: unknown[], opened: unknown, stored: unknown): boolean =>
+  findAttempts(field, opened).some((sent) => isSent(sent, stored));
+
+/**
  * Texts aren't merged: a save that would replace somebody else's fails once, and its message tells the user so. Short
  * texts, such as notes, are often the same in several records, which an id tells apart.
  */
 export function guardText(opened: unknown, edited: unknown, stored: unknown, recordId?: unknown): void {
-  if (!isEqual(stored, opened) && !isEqual(stored, edited)) announceChanges([[opened, stored, recordId]]);
+  const isOthers = !isEqual(stored, opened) && !isEqual(stored, edited) && !isOwnAttempt([recordId], opened, stored);
+  if (isOthers) announceChanges([[opened, stored, recordId]]);
+  noteAttempt([recordId], opened, edited);
 }

@@ -68,7 +68,7 @@ export function createEntityQuery<Entity, Id = string>({
       const changes = pickChanges(before, edited);
       // What is changed at once takes no further request.
       if (!opened && !Object.values(changes).some((value) => typeof value === "object")) return changes;
-      return rebaseUpdate<Update>(before, edited, () => fetchNow(id) as Promise<Partial<Update>>);
+      return rebaseUpdate<Update>(before, edited, () => fetchNow(id) as Promise<Partial<Update>>, id);
     },
     /** Caches the whole entity as the server sent it. To change what is cached, use `update`. */
     set: (id: Id, entity: Entity): void => setQuery(getKey(id), entity, merge),

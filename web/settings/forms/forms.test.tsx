@@ -314,3 +314,40 @@ test.each([
   await button(/^Save/).click();
   await expectSaved();
 });
+
+test("a colleague's minutes and message are announced together before the no-response form replaces them", async () => {
+  await open("forms/no-response");
+  await pick("Show the form after", "10 minutes");
+  await card("Message").getByRole("textbox").fill("Mine");
+  const key = { type: "ask_for_email", groupId: 0 } as const;
+  const { fields } = await surveyQuery.fetch(key);
+  await formsClient().updateSurvey(key, { fields: fields.map((field) => ({ ...field, label: "Theirs" })) });
+  await propertiesClient().updateGroup({ group_id: 0, properties: { chats: { no_response_form_timeout: 30 } } });
+  await button(/^Save/).click();
+  await expectToast("Somebody else has changed this meanwhile.");
+  expect(await listPayloads("update_group_properties")).toHaveLength(1);
+  await button(/^Save/).click();
+  await expectSaved();
+  expect(await listPayloads("update_group_properties")).toMatchObject([
+    {},
+    { properties: { chats: { no_response_form_timeout: 10 } } },
+  ]);
+});
+
+test("a colleague's external address is replaced only once the user knows of it", async () => {
+  await openWorkspace();
+  const writeAddress = (address: string) =>
+    propertiesClient().updateGroup({ group_id: 0, properties: { core: { left_msg_mails: address } } });
+  await propertiesClient().updateLicense({ properties: { core: { continuous_chat_widget_enabled: "0" } } });
+  await writeAddress("shop@example.com");
+  await open("forms/offline");
+  await page.getByLabelText("Enter an email address").fill("mine@example.com");
+  await writeAddress("theirs@example.com");
+  await button(/^Save/).click();
+  await expectToast("Somebody else has changed this meanwhile.");
+  await button(/^Save/).click();
+  await expectSaved();
+  expect((await listPayloads("update_group_properties")).at(-1)).toMatchObject({
+    properties: { core: { left_msg_mails: "mine@example.com" } },
+  });
+});

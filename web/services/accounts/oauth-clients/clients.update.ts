@@ -48,8 +48,11 @@ const splitUris = ({ redirect_uri, ...client }: NewOAuthClient) => ({
 export const useUpdateClient = createMutationHook({
   async mutationFn({ clientId, update, opened }: ClientUpdate) {
     if (!opened) return unwrap(oauthClientsClient().update(clientId, update));
-    const { redirectUris, ...changes } = await rebaseUpdate(splitUris(opened), splitUris(update), async () =>
-      splitUris(await oauthClientQuery.fetch(clientId)),
+    const { redirectUris, ...changes } = await rebaseUpdate(
+      splitUris(opened),
+      splitUris(update),
+      async () => splitUris(await oauthClientQuery.fetch(clientId)),
+      clientId,
     );
     const redirect_uri = redirectUris && joinRedirectUris(redirectUris);
     return unwrap(oauthClientsClient().update(clientId, { ...changes, redirect_uri }));

@@ -59,7 +59,7 @@ export const useUpdatePrivacyNotice = createMutationHook({
     const fetchStored = async () => readPrivacyNotice(await groupPropertiesQuery.fetch(privacyNoticeRequest(groupId)));
     // Stored texts have no surrounding spaces.
     const openedNotice = opened && { message: opened.message.trim() };
-    const changes = openedNotice ? await rebaseUpdate(openedNotice, update, fetchStored) : update;
+    const changes = openedNotice ? await rebaseUpdate(openedNotice, update, fetchStored, groupId) : update;
     const request = toPrivacyNoticeUpdate(groupId, changes);
     await unwrap(propertiesClient().updateGroup(request));
     return request;

@@ -22,7 +22,7 @@ export async function updateTranslations(
   // Stored texts have no surrounding spaces.
   const openedPhrases = mapValues(opened, (text) => text.trim());
   const fetchStored = () => translationsQuery.fetch(request);
-  const phrases = (await rebaseUpdate(openedPhrases, edited, fetchStored)) as Phrases;
+  const phrases = (await rebaseUpdate(openedPhrases, edited, fetchStored, request)) as Phrases;
   if (Object.keys(phrases).length === 0) return;
   await unwrap(formsClient().updateTranslations({ ...request, phrases }));
   translationsQuery.update(request, (stored) => ({ ...stored, ...phrases }));

@@ -37,7 +37,7 @@ async function rebaseGreeting(greetingId: number, update: Partial<NewGreeting>, 
   // The user is told before an update starts what a colleague has stopped.
   if (update.active) guardText(opened.active, true, stored.active, greetingId);
   const before = toComparable({ ...opened, active: stored.active });
-  const changes = await rebaseUpdate(before, toComparable(update), async () => toComparable(stored));
+  const changes = await rebaseUpdate(before, toComparable(update), async () => toComparable(stored), greetingId);
   const { rules, ...fields } = omit(changes, ["message"]);
   if (!rules) return fields;
   return { ...fields, rules: rules.length > 0 ? rules.map(({ rule }) => rule) : update.rules };

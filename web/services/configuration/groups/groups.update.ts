@@ -12,7 +12,7 @@ const toFields = ({ agent_priorities, ...group }: Partial<GroupChanges>) => ({
 
 async function rebaseGroup(id: number, edited: Partial<GroupChanges>, opened: Partial<GroupChanges>) {
   const fetchStored = async () => toFields(await groupQuery.fetch(String(id)));
-  const { members, ...changes } = await rebaseUpdate(toFields(opened), toFields(edited), fetchStored);
+  const { members, ...changes } = await rebaseUpdate(toFields(opened), toFields(edited), fetchStored, id);
   return { ...changes, agent_priorities: members && Object.fromEntries(members.map(({ id, value }) => [id, value])) };
 }
 

@@ -39,6 +39,7 @@ export const useUpdateTicketCannedResponse = createMutationHook({
       withFiles(opened),
       { ...update, files: update.transactionID },
       async () => withFiles(await ticketCannedResponses.record.fetch(id)),
+      id,
     );
     return unwrap(ticketCannedResponsesClient().update(id, omit(changes, ["files"])));
   },

@@ -37,7 +37,7 @@ export const useUpdateContactForm = createMutationHook({
       const fields = customFormSettingsToElements(stored.settings);
       return { ...stored, settings: { ...stored.settings, fields } };
     }
-    const changes = opened ? await rebaseUpdate(opened, update, fetchStored) : update;
+    const changes = opened ? await rebaseUpdate(opened, update, fetchStored, contactFormID) : update;
     return unwrap(contactFormsClient().update(contactFormID, changes));
   },
   onSuccess(form, { contactFormID }) {

@@ -30,7 +30,7 @@ export const useUpdateTicketingTeam = createMutationHook({
   async mutationFn({ teamID, update, opened }: TeamUpdate) {
     const listMembers = (team: TicketingTeamFields) => ({ ...team, members: toRecords(team.members) });
     const fetchStored = async () => listMembers(toFields(await ticketingTeams.record.fetch(teamID)));
-    const { members, ...changes } = await rebaseUpdate(listMembers(opened), listMembers(update), fetchStored);
+    const { members, ...changes } = await rebaseUpdate(listMembers(opened), listMembers(update), fetchStored, teamID);
     const agentIDs = members?.map(({ id }) => id);
     const autoassignmentAgentIDs = members?.filter(({ value }) => value).map(({ id }) => id);
     return unwrap(ticketingTeamsClient().update(teamID, { ...changes, agentIDs, autoassignmentAgentIDs }));

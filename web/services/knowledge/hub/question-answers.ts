@@ -49,7 +49,7 @@ export const useUpdateQuestionAnswer = createMutationHook({
       const { name: question, answer } = await questionAnswerQuery.fetch(source_id);
       return { question, answer };
     }
-    const changes = opened ? await rebaseUpdate(opened, edited, fetchStored) : edited;
+    const changes = opened ? await rebaseUpdate(opened, edited, fetchStored, source_id) : edited;
     const pair = await unwrap(knowledgeHubClient().updateQuestionAnswer({ ...changes, source_id }));
     return { pair, previousQuestionId };
   },

@@ -15,7 +15,7 @@ import { saveSurveyEdits, updateSurvey } from "@/services/configuration/forms/fo
 import { translationsQuery, updateTranslations } from "@/services/configuration/forms/translations.list";
 import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
-import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
+import { type Properties, PropertyNamespace } from "@/services/configuration/properties/properties.types";
 import { useUpdateGroupProperties } from "@/services/configuration/properties/properties.update-group";
 import { GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
 import { ShowInWidgetToggle, useOptimisticSwitch } from "../../form-builder/ShowInWidgetToggle";
@@ -92,9 +92,12 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
   const { mutateAsync: updateProperties } = useUpdateGroupProperties();
   const paths = useTeamManagementPaths();
 
-  /** The properties come last, so that a failure can't show a form without its texts. Only the switch gives `isOn`. */
+  /** The switch comes last, so that a failure can't show a form without its texts. Only the switch gives `isOn`. */
   async function save(values: NoResponseValues, opened: NoResponseValues, isOn?: boolean) {
     const key = { type: FormType.AskForEmail, groupId };
+    const write = (chats: Properties[string], before?: Properties[string]) =>
+      updateProperties({ group_id: groupId, properties: { chats }, opened: before && { chats: before } });
+    const toTimeout = ({ timeoutMin }: NoResponseValues) => ({ [NO_RESPONSE_FORM_TIMEOUT]: Number(timeoutMin) });
     const toForm = (content: NoResponseValues) => ({ enabled: true, fields: toNoResponseFields(content, survey) });
     await Promise.all([
       survey
@@ -105,13 +108,10 @@ function NoResponseEditor({ groupId, survey, initialValues, isEnabled, isManualR
         { [CONFIRMATION_KEY]: values.confirmation },
         { [CONFIRMATION_KEY]: opened.confirmation },
       ),
+      values.timeoutMin !== opened.timeoutMin && write(toTimeout(values), toTimeout(opened)),
     ]);
-    const chats = {
-      ...(values.timeoutMin !== opened.timeoutMin && { [NO_RESPONSE_FORM_TIMEOUT]: Number(values.timeoutMin) }),
-      [NO_RESPONSE_FORM_ENABLED]: isOn,
-    };
-    await updateProperties({ group_id: groupId, properties: { chats } });
     if (isOn === undefined) return;
+    await write({ [NO_RESPONSE_FORM_ENABLED]: isOn });
     track().widgetFormToggled({
       enabled: describeEnabled(isOn),
       form_type: FormType.AskForEmail,

@@ -100,7 +100,7 @@ function SurveyEditor(props: SurveyEditorProps) {
     items.onChange(changed);
   }
 
-  /** The items count as saved even if a later step of the save fails, so that Cancel shows what is stored. */
+  /** The items count as saved even if another part of the save fails, so that Cancel shows what is stored. */
   async function saveItems(sent: BuilderItem[]) {
     const toForm = (edited: BuilderItem[]) => itemsToForm(edited, formType, publishing.on);
     const stored = await saveSurveyEdits({ type: formType, groupId }, toForm(saved.items), toForm(sent));
@@ -109,15 +109,24 @@ function SurveyEditor(props: SurveyEditorProps) {
     trackElementChanges(saved.items, sent, { form_type: formType, team_id: String(groupId) });
   }
 
+  async function saveExternalEmail(values: SurveyFormValues) {
+    await settings.saveExternalEmail(values, saved);
+    const { externalEmailEnabled } = values;
+    const externalEmail = externalEmailEnabled ? values.externalEmail.trim() : "";
+    setSaved((before) => ({ ...before, externalEmailEnabled, externalEmail }));
+  }
+
   async function save(values: SurveyFormValues) {
-    if (!isEqual(values.items, saved.items)) await saveItems(values.items);
-    const isCampaignChanged = values.showAfterCampaign !== saved.showAfterCampaign;
-    if (isCampaignChanged) await settings.saveShowAfterCampaign(values.showAfterCampaign);
-    if (isExternalEmailChanged(values, saved)) await settings.saveExternalEmail(values);
-    if (isCampaignChanged)
-      track().widgetFormCampaignSettingChanged({ enabled: describeEnabled(values.showAfterCampaign) });
-    const externalEmail = values.externalEmailEnabled ? values.externalEmail.trim() : "";
-    setSaved((before) => ({ ...values, items: before.items, externalEmail }));
+    // Both at once, so that the user is told in one go of what colleagues have changed.
+    await Promise.all([
+      !isEqual(values.items, saved.items) && saveItems(values.items),
+      isExternalEmailChanged(values, saved) && saveExternalEmail(values),
+    ]);
+    const { showAfterCampaign } = values;
+    if (showAfterCampaign === saved.showAfterCampaign) return;
+    await settings.saveShowAfterCampaign(showAfterCampaign);
+    track().widgetFormCampaignSettingChanged({ enabled: describeEnabled(showAfterCampaign) });
+    setSaved((before) => ({ ...before, showAfterCampaign }));
   }
 
   return (

@@ -1,6 +1,6 @@
 import { FormType } from "@/services/configuration/forms/forms.types";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
-import { PropertyNamespace } from "@/services/configuration/properties/properties.types";
+import { type Properties, PropertyNamespace } from "@/services/configuration/properties/properties.types";
 import { useUpdateGroupProperties } from "@/services/configuration/properties/properties.update-group";
 import { CorePropertyName, GroupChatsPropertyName } from "@/services/configuration/properties/property-names";
 import { useTeamProperties } from "../team-properties";
@@ -9,6 +9,10 @@ import type { SurveyFormValues } from "./survey-values";
 
 const { Chats, Core } = PropertyNamespace;
 const { FORWARD_TICKET_FORM_TO_FERNHOLT, OFFLINE_FORM_HIDDEN, PRECHAT_FORM_AFTER_CAMPAIGN } = GroupChatsPropertyName;
+
+const toAddress = ({ externalEmailEnabled: isOn, externalEmail: email }: SurveyFormValues) => ({
+  [Core]: { [CorePropertyName.LEFT_MSG_MAILS]: isOn ? email.trim() : "" },
+});
 
 export type SurveySettings = ReturnType<typeof useSurveySettings>;
 
@@ -22,7 +26,7 @@ export function useSurveySettings(formType: SurveyFormType, groupId: number) {
   const chats = useTeamProperties(groupId, Chats, { enabled: hasProperties });
   const core = useTeamProperties(groupId, Core, { enabled: canAddExternalEmail });
   const { mutateAsync } = useUpdateGroupProperties();
-  const write = (properties: Record<string, Record<string, unknown>>) => mutateAsync({ group_id: groupId, properties });
+  const write = (properties: Properties, opened?: Properties) => mutateAsync({ group_id: groupId, properties, opened });
 
   const address = canAddExternalEmail ? core.values[CorePropertyName.LEFT_MSG_MAILS] : undefined;
   const externalEmail = typeof address === "string" ? address : "";
@@ -41,10 +45,7 @@ export function useSurveySettings(formType: SurveyFormType, groupId: number) {
     isOfflineFormShown: chats.values[OFFLINE_FORM_HIDDEN] !== true,
     saveOfflineFormShown: (isShown: boolean) => write({ [Chats]: { [OFFLINE_FORM_HIDDEN]: !isShown } }),
     saveShowAfterCampaign: (isOn: boolean) => write({ [Chats]: { [PRECHAT_FORM_AFTER_CAMPAIGN]: isOn } }),
-    saveExternalEmail: ({ externalEmailEnabled: isOn, externalEmail: email }: SurveyFormValues) =>
-      write({
-        [Core]: { [CorePropertyName.LEFT_MSG_MAILS]: isOn ? email.trim() : "" },
-        [Chats]: { [FORWARD_TICKET_FORM_TO_FERNHOLT]: "1" },
-      }),
+    saveExternalEmail: (values: SurveyFormValues, opened: SurveyFormValues) =>
+      write({ ...toAddress(values), [Chats]: { [FORWARD_TICKET_FORM_TO_FERNHOLT]: "1" } }, toAddress(opened)),
   };
 }
