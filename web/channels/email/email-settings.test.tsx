@@ -4,6 +4,8 @@ import { unwrap } from "@/foundation/http/api-client";
 import { TextConflictError } from "@/foundation/query/text-conflict-error";
 import { mailboxesClient } from "@/services/fernholt/mailboxes/mailboxes.instance";
 import { mailboxes } from "@/services/fernholt/mailboxes/mailboxes.list";
+import { replyAddressesClient } from "@/services/fernholt/reply-addresses/reply-addresses.instance";
+import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
 import { ticketingTeamsClient } from "@/services/fernholt/teams/teams.instance";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
@@ -195,6 +197,19 @@ test("an unfinished domain resumes at its records, and only an unused domain can
   await expect.element(row("birchandbloom-gifts")).not.toBeInTheDocument();
   await screen.getByRole("button", { name: "Actions for birchandbloom.example" }).click();
   await expect.element(screen.getByRole("menuitem", { name: "Delete" })).toHaveAttribute("aria-disabled", "true");
+});
+
+test("who renames a reply address that a colleague has deleted is told so, and keeps the name", async () => {
+  const { dialog, press, sees, choose } = await open("reply-addresses");
+  await choose("returns@", "Edit");
+  const name = dialog.getByPlaceholder("Set a display name");
+  await name.fill("Returns desk");
+  const deleted = (await unwrap(replyAddressesClient().list())).find(({ prefix }) => prefix === "returns")?.ID ?? "";
+  await unwrap(replyAddressesClient().delete(deleted));
+  replyAddresses.remove(deleted);
+  await press("Update");
+  await sees("This reply address no longer exists.");
+  await expect.element(name).toHaveValue("Returns desk");
 });
 
 test("a display name that no team would keep is refused", async () => {

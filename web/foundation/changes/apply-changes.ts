@@ -1,4 +1,4 @@
-import { intersection, isEqual, isPlainObject, mapValues, pickBy, union } from "es-toolkit";
+import { intersection, isEqual, isPlainObject, mapValues, pickBy, sortBy, union } from "es-toolkit";
 import { announceChanges, isOwnAttempt, isStoredAs, noteAttempt } from "./text-conflict";
 
 type Entries = Map<unknown, unknown>;
@@ -151,9 +151,12 @@ export function rebaseFields<Fields extends object>(
   return changes as Partial<Fields>;
 }
 
-/** A map whose keys are ids, as a list. Who is missing from a list has been removed, and isn't a default left out. */
+/**
+ * A map whose keys are ids, as a list. Who is missing from a list has been removed, and isn't a default left out. A
+ * map's order means nothing, so the list always has the same.
+ */
 export const toRecords = <Value>(map: Record<string, Value> | undefined) =>
-  map && Object.entries(map).map(([id, value]) => ({ id, value }));
+  map && sortBy(Object.entries(map), [([id]) => id]).map(([id, value]) => ({ id, value }));
 
 /**
  * The part of an update that a user has changed, given the fields as they were opened and as they have been edited.

@@ -6,6 +6,7 @@ import { Icon } from "@/design-system/icon/Icon";
 import { Input } from "@/design-system/input/Input";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { noop } from "@/foundation/async/noop";
+import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
@@ -25,7 +26,7 @@ const TEXTS = {
     title: "Edit reply address",
     submitLabel: "Update",
     successMessage: "Reply address updated.",
-    errorMessage: "Reply address not updated.",
+    errorMessage: getUnsavedMessage("reply address", "Reply address not updated."),
   },
 };
 

@@ -1,4 +1,6 @@
 import { difference } from "es-toolkit";
+import { ApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
 import type { ReplyAddress } from "@/services/fernholt/help-desk.types";
 import {
   useCreateReplyAddress,
@@ -28,7 +30,7 @@ export function useReplyAddressActions() {
 
   function getItem(id: string): ReplyAddressItem {
     const item = items.find((candidate) => candidate.id === id);
-    if (!item) throw new Error("The reply address no longer exists");
+    if (!item) throw new ApiError(`Reply address ${id} not found`, { status: HttpStatus.NotFound });
     return item;
   }
 
