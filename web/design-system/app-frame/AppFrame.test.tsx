@@ -78,7 +78,7 @@ test("in a narrow frame a section shows its side navigation, and a click beside 
   await expect.element(panel()).not.toBeInTheDocument();
 });
 
-test("an alert that moves a narrow frame from under a resting mouse leaves the side navigation open", async () => {
+test("an alert that moves a narrow frame below a resting mouse neither closes nor opens the side navigation", async () => {
   await page.viewport(1200, 400);
   const renderView = (alert: string) => (
     <div style={{ width: 700, height: 300 }}>
@@ -104,7 +104,12 @@ test("an alert that moves a narrow frame from under a resting mouse leaves the s
   await alert.hover();
   await expect.element(state).toHaveTextContent("open");
   await rail.hover();
-  await alert.hover();
+  await alert.hover({ position: { x: 5, y: 50 } });
+  await expect.element(state).toHaveTextContent("closed");
+
+  const hasEntered = new Promise((resolve) => rail.element().addEventListener("pointerenter", resolve, { once: true }));
+  await screen.rerender(renderView(""));
+  await hasEntered;
   await expect.element(state).toHaveTextContent("closed");
 });
 

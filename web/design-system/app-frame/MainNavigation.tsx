@@ -15,19 +15,24 @@ export function MainNavigation({ className, children, ...others }: ComponentProp
   const { isNavigationPinned, setUnpinnedNavigationVisibility, showNavigationLabels, isFloatingSideNavigationEnabled } =
     useAppFrame();
   const { isResting, onPointerMove } = useRestingMouse();
+  const isHovered = useRef(false);
   const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new pin state cancels the hover timer, as leaving does
   useEffect(() => () => clearTimeout(hoverTimer.current), [isNavigationPinned]);
 
-  function handlePointerEnter(event: PointerEvent<HTMLElement>) {
-    if (event.pointerType !== "mouse") return;
+  /** Entering isn't enough: the rail also moves below a resting mouse, as when an alert above it closes. */
+  function handlePointerMove(event: PointerEvent<HTMLElement>) {
+    onPointerMove(event);
+    if (event.pointerType !== "mouse" || isHovered.current) return;
+    isHovered.current = true;
     clearTimeout(hoverTimer.current);
     if (isNavigationPinned) setUnpinnedNavigationVisibility(true);
     else hoverTimer.current = setTimeout(() => setUnpinnedNavigationVisibility(true), PANEL_HOVER_DELAY);
   }
 
   function handlePointerLeave(event: PointerEvent<HTMLElement>) {
+    isHovered.current = false;
     if (event.pointerType !== "mouse" || (isFloatingSideNavigationEnabled && isResting(event))) return;
     clearTimeout(hoverTimer.current);
     setUnpinnedNavigationVisibility(false);
@@ -41,8 +46,7 @@ export function MainNavigation({ className, children, ...others }: ComponentProp
         showNavigationLabels && styles["main-navigation--with-labels"],
         className,
       )}
-      onPointerEnter={handlePointerEnter}
-      onPointerMove={onPointerMove}
+      onPointerMove={handlePointerMove}
       onPointerLeave={handlePointerLeave}
     >
       <FloatingDelayGroup delay={TOOLTIP_DELAY} timeoutMs={TOOLTIP_GROUP_TIMEOUT}>
