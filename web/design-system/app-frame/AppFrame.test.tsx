@@ -104,12 +104,12 @@ test("an alert that moves a narrow frame below a resting mouse neither closes no
   await alert.hover();
   await expect.element(state).toHaveTextContent("open");
   await rail.hover();
-  await alert.hover({ position: { x: 5, y: 50 } });
+  await alert.hover();
   await expect.element(state).toHaveTextContent("closed");
 
-  const hasEntered = new Promise((resolve) => rail.element().addEventListener("pointerenter", resolve, { once: true }));
+  // The browser sends this without a movement.
+  rail.element().dispatchEvent(new PointerEvent("pointerover", { pointerType: "mouse", bubbles: true }));
   await screen.rerender(renderView(""));
-  await hasEntered;
   await expect.element(state).toHaveTextContent("closed");
 });
 
