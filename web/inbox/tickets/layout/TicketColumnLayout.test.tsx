@@ -104,3 +104,18 @@ test("a change of the list made while a ticket is being opened isn't lost", asyn
   await opening;
   await expect.poll(screen.getUrl).toMatch(new RegExp(`${ticket_id}.*order=asc`));
 });
+
+test("a second press on a ticket that is still opening keeps what is typed from then on for its reply", async () => {
+  await openWorkspace();
+  await mail("First");
+  await mail("Second");
+  await renderScreen(ticketRoutes, { at: "/inbox/tickets" });
+  await expectOpen("Second");
+  await expect.element(page.getByTestId("message-box")).toBeVisible();
+  await sandbox.setFaults({ delay_ms: 500 });
+  (row("First").element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await expectOpen("First");
+  await userEvent.keyboard("{Enter}Hello");
+  await expect.element(page.getByTestId("message-box")).toHaveTextContent("Hello");
+});

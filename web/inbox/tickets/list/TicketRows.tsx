@@ -10,7 +10,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { leaveForComposer } from "@/stores/composer-focus";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { useRowFocus } from "../../list/use-row-focus";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
@@ -79,7 +79,7 @@ export function TicketRows({
   const open = useCallback(
     (id: string) => {
       if (id !== openId.current) navigateToTicketDetails(id, { preserveParams: true });
-      else if (!focusMessageEditor(id)) requestComposerFocus(id);
+      else if (!focusMessageEditor(id)) leaveForComposer(id);
     },
     [openId, navigateToTicketDetails],
   );
