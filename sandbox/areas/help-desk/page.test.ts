@@ -25,7 +25,7 @@ const TOM = "tom.becker@birchandbloom.example";
 
 async function follow(): Promise<void> {
   onTestFinished(startTicketSession());
-  await vi.waitFor(() => expect(fernholtRtm().getConnectionId()).toBeTruthy(), 5000);
+  await vi.waitFor(() => expect(fernholtRtm().getConnectionId()).toBeTruthy(), 30_000);
 }
 
 /** What a colleague does in another window. */

@@ -131,7 +131,8 @@ test("who looks at an AI agent's chats is led on when it is removed: to the othe
   await openWorkspace();
   const [first = "", second = "", third = ""] = await aiAgentsQuery.ensure();
   const { router } = await renderInbox(getAiAgentChatsPath(third));
-  const expectPath = (path: string) => expect.poll(() => router.state.location.pathname).toBe(path);
+  // The list opens one of its chats by itself.
+  const expectPath = (path: string) => expect.poll(() => `${router.state.location.pathname}/`).toContain(`${path}/`);
   await expect
     .element(page.getByRole("link", { name: aiAgentQuery.read(third)?.name }))
     .toHaveAttribute("aria-current", "page");
