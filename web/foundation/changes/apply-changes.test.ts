@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { followSaved, rebaseEdits, rebaseFields } from "./apply-changes";
+import { followSaved, rebaseEdits } from "./apply-changes";
+import { rebaseFields } from "./rebase-update";
 
 const [a, b, c] = ["a", "b", "c"].map((id) => ({ id, text: id }));
 const slot = (day: string, start: string) => ({ day, start });

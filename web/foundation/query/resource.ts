@@ -9,7 +9,7 @@ import {
   useSuspenseQuery,
 } from "@tanstack/react-query";
 import { useRef } from "react";
-import { pickChanges, rebaseUpdate } from "../changes/apply-changes";
+import { pickChanges } from "../changes/apply-changes";
 import type { Attempt } from "../http/create-once";
 import { cacheResponse, type Merge, patchQuery, setQuery } from "./cache-writes";
 import { type Freshness, getTimes } from "./freshness";
@@ -68,6 +68,8 @@ export function createEntityQuery<Entity, Id = string>({
       const changes = pickChanges(before, edited);
       // What is changed at once takes no further request.
       if (!opened && !Object.values(changes).some((value) => typeof value === "object")) return changes;
+      // Only a save needs it, so the first screen does without.
+      const { rebaseUpdate } = await import("../changes/rebase-update");
       return rebaseUpdate<Update>(before, edited, () => fetchNow(id) as Promise<Partial<Update>>, id);
     },
     /** Caches the whole entity as the server sent it. To change what is cached, use `update`. */

@@ -1,4 +1,4 @@
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { getConfig } from "@/foundation/config/config.instance";
 import { singleton } from "@/foundation/config/singleton";
 import { type ApiResult, unwrap, unwrapDeletion } from "@/foundation/http/api-client";

@@ -1,5 +1,5 @@
 import { groupBy, isPlainObject, mapValues, maxBy, omit } from "es-toolkit";
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { getCurrentAgentEmail } from "../accounts/get-current-agent-email";
 import { ClientType, getClientId } from "../configuration/properties/client-types";

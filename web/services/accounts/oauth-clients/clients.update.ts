@@ -1,4 +1,5 @@
-import { rebaseEdits, rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseEdits } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/rebase-update";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";

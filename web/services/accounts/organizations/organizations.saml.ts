@@ -1,4 +1,4 @@
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";

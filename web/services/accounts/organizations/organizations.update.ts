@@ -1,4 +1,5 @@
-import { pickChanges, rebaseFields } from "@/foundation/changes/apply-changes";
+import { pickChanges } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { getRegionNameOrCode } from "@/foundation/regions/regions";

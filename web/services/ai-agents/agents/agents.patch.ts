@@ -1,5 +1,5 @@
 import { keyBy } from "es-toolkit";
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import type { AiAgent, AiAgentChanges, AiAgentRecord, AiAgentSkill } from "../ai-agents.types";

@@ -1,5 +1,5 @@
 import { isEqual } from "es-toolkit";
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { isNotFound } from "@/foundation/http/api-error";
 import type { Attempt } from "@/foundation/http/create-once";

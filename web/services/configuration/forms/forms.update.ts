@@ -1,5 +1,5 @@
 import { pick } from "es-toolkit";
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { surveyQuery } from "./forms.get";
 import { formsClient } from "./forms.instance";

@@ -1,5 +1,5 @@
 import { mapValues } from "es-toolkit";
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { CONFIGURATION_API } from "../configuration-api.constants";

@@ -1,5 +1,5 @@
 import { omit } from "es-toolkit";
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/rebase-update";
 import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";

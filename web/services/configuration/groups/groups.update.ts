@@ -1,4 +1,4 @@
-import { rebaseUpdate, toRecords } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate, toRecords } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { updateMemberTeamLists } from "./group-members";

@@ -1,4 +1,4 @@
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/rebase-update";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import type { Attempt } from "@/foundation/http/create-once";
 import { createListedOnce, toEntityList } from "@/foundation/query/create-listed-once";

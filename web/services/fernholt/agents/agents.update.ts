@@ -1,4 +1,4 @@
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { AccountRole } from "../../accounts/account-roles";

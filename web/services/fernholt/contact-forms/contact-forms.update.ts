@@ -1,5 +1,5 @@
 import { noop } from "@/foundation/async/noop";
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/rebase-update";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createMutationHook } from "@/foundation/query/resource";

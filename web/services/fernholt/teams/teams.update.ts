@@ -1,5 +1,5 @@
 import { union } from "es-toolkit";
-import { rebaseUpdate, toRecords } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate, toRecords } from "@/foundation/changes/rebase-update";
 import { guardText } from "@/foundation/changes/text-conflict";
 import { unwrap } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";

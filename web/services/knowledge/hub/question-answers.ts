@@ -1,4 +1,4 @@
-import { rebaseUpdate } from "@/foundation/changes/apply-changes";
+import { rebaseUpdate } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createListedOnce } from "@/foundation/query/create-listed-once";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";

@@ -1,5 +1,5 @@
 import { isEqual, isPlainObject } from "es-toolkit";
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import type { Attempt } from "@/foundation/http/create-once";
 import { orFind } from "@/foundation/http/or-find";

@@ -1,4 +1,4 @@
-import { rebaseFields } from "@/foundation/changes/apply-changes";
+import { rebaseFields } from "@/foundation/changes/rebase-update";
 import { unwrap } from "@/foundation/http/api-client";
 import { createEntityQuery, createMutationHook } from "@/foundation/query/resource";
 import { smsKeys } from "../sms.keys";
