@@ -23,7 +23,7 @@ test("an agent sees who is signed in, stops accepting chats and logs out", async
 
 test("a lost chat connection is announced, and so is its return", async ({ agentPage: page, sandbox }) => {
   await page.goto("inbox/chats/all");
-  await expect.poll(() => sandbox.getPayloads("login")).not.toEqual([]);
+  await expect.poll(() => sandbox.getChatLogins()).not.toEqual([]);
   await sandbox.setFaults({ socket: "refuse" });
   await expect(page.getByText("Can't connect to chat.")).toBeVisible({ timeout: 15_000 });
   const reconnect = page.getByRole("button", { name: "Reconnect" });

@@ -35,7 +35,7 @@ export function inboxOf(page: Page) {
 /** Opens the inbox and waits for its connection: before that, new chats go to somebody else or wait in the queue. */
 export async function openInbox(page: Page, sandbox: SandboxControl) {
   await page.goto("inbox");
-  await expect.poll(() => sandbox.getPayloads("login")).not.toEqual([]);
+  await expect.poll(() => sandbox.getChatLogins()).not.toEqual([]);
   await page
     .getByRole("button", { name: /^Open the chat with/ })
     .first()

@@ -154,6 +154,9 @@ export function createSandboxControl(origin: string) {
     /** The payloads of the logged requests and socket messages whose path or action ends in `name`, oldest first. */
     getPayloads: async (name: string) =>
       (await getLog()).filter((entry) => entry.name.endsWith(name)).map(({ payload }) => payload),
+    /** Those to the chats alone: the tickets have a connection of their own, which may be the first. */
+    getChatLogins: async () =>
+      (await getLog()).filter(({ name, payload }) => name === "login" && Object.hasOwn(Object(payload), "application")),
   };
 }
 

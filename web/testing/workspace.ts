@@ -61,5 +61,5 @@ export async function openWorkspace({ as, environment = "staging", ...workspace 
  * repeats by itself what has failed.
  */
 export async function waitForConnection(): Promise<void> {
-  await expect.poll(() => sandbox.getPayloads("login")).not.toHaveLength(0);
+  await expect.poll(() => sandbox.getChatLogins()).not.toHaveLength(0);
 }
