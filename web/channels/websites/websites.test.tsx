@@ -244,7 +244,9 @@ test("the reminder to continue comes only while the action stays done, and then 
   onTestFinished(() => void vi.useRealTimers());
   await screen.rerender(alert(true));
   await screen.rerender(alert(false));
-  expect(vi.getTimerCount()).toBe(0);
+  vi.advanceTimersByTime(10_000);
+  await screen.rerender(alert(false));
+  expect(screen.container).not.toHaveTextContent("Go on");
   await screen.rerender(alert(true));
   vi.advanceTimersByTime(10_000);
   await screen.rerender(alert(false));
