@@ -1,11 +1,13 @@
 import { DndContext, DragOverlay } from "@dnd-kit/core";
 import { restrictToParentElement as keepInParent, restrictToVerticalAxis } from "@dnd-kit/modifiers";
 import { SortableContext, verticalListSortingStrategy } from "@dnd-kit/sortable";
-import type { ReactNode } from "react";
+import { memo, type ReactNode, type RefObject } from "react";
 import { createPortal } from "react-dom";
+import { useStableArray } from "@/foundation/query/hooks";
+import { useLatest } from "@/foundation/react/use-latest";
 import { classNames } from "../class-names";
 import styles from "./SortableDragAndDrop.module.css";
-import { SortableItem, type SortableItemContent } from "./SortableItem";
+import { SortableItem, type SortableItemContent, SortableItemsContext } from "./SortableItem";
 import { useSorting } from "./use-sorting";
 
 export interface SortableItemsProps {
@@ -21,36 +23,56 @@ interface SortableDragAndDropProps extends SortableItemsProps {
   overlayZIndex?: number;
 }
 
-/** A vertical list that the user can reorder. The parent controls the order. */
-export function SortableDragAndDrop({
-  items,
-  itemsIdOrder,
-  onItemsChange,
+interface SorterProps extends Omit<SortableDragAndDropProps, "items" | "itemsIdOrder" | "onItemsChange"> {
+  order: string[];
+  onReorder: RefObject<(order: string[]) => void>;
+}
+
+/** Memoized: what the items show changes far more often than their order. */
+const Sorter = memo(function Sorter({
+  order,
+  onReorder,
   dragOverlayClassName,
   restrictToParentElement = false,
   overlayZIndex,
-}: SortableDragAndDropProps): ReactNode {
-  const { activeId, contextProps } = useSorting(itemsIdOrder, (order) => onItemsChange(order));
+}: SorterProps) {
+  const { activeId, contextProps } = useSorting(order, (newOrder) => onReorder.current(newOrder));
   return (
     <DndContext
       {...contextProps}
       modifiers={restrictToParentElement ? [restrictToVerticalAxis, keepInParent] : [restrictToVerticalAxis]}
     >
-      <SortableContext items={itemsIdOrder} strategy={verticalListSortingStrategy}>
-        {itemsIdOrder.map((id) => (
-          <SortableItem key={id} id={id} isActive={id === activeId} renderContent={items[id]} />
+      <SortableContext items={order} strategy={verticalListSortingStrategy}>
+        {order.map((id) => (
+          <SortableItem key={id} id={id} isActive={id === activeId} />
         ))}
       </SortableContext>
       {createPortal(
         <DragOverlay zIndex={overlayZIndex}>
           {activeId !== null && (
             <div className={classNames(styles["sortable-drag-and-drop__overlay"], dragOverlayClassName)}>
-              <SortableItem id={activeId} isOverlay renderContent={items[activeId]} />
+              <SortableItem id={activeId} isOverlay />
             </div>
           )}
         </DragOverlay>,
         document.body,
       )}
     </DndContext>
+  );
+});
+
+/** A vertical list that the user can reorder. The parent controls the order. */
+export function SortableDragAndDrop({
+  items,
+  itemsIdOrder,
+  onItemsChange,
+  ...options
+}: SortableDragAndDropProps): ReactNode {
+  const order = useStableArray(itemsIdOrder) as string[];
+  const onReorder = useLatest(onItemsChange);
+  return (
+    <SortableItemsContext value={items}>
+      <Sorter {...options} order={order} onReorder={onReorder} />
+    </SortableItemsContext>
   );
 }

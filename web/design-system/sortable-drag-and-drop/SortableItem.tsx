@@ -1,7 +1,7 @@
 import { useSortable } from "@dnd-kit/sortable";
 import { CSS } from "@dnd-kit/utilities";
 import { useMergeRefs } from "@floating-ui/react";
-import { type ReactNode, useRef } from "react";
+import { createContext, type ReactNode, useContext, useRef } from "react";
 import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
@@ -16,14 +16,20 @@ export type SortableItemContent = (state: {
   draggableButton: ReactNode;
 }) => ReactNode;
 
+/** What each item shows, by its id. */
+export const SortableItemsContext = createContext<Record<string, SortableItemContent>>({});
+
+function Content({ id, ...state }: Parameters<SortableItemContent>[0] & { id: string }) {
+  return useContext(SortableItemsContext)[id]?.(state);
+}
+
 interface SortableItemProps {
   id: string;
   isActive?: boolean;
   isOverlay?: boolean;
-  renderContent?: SortableItemContent;
 }
 
-export function SortableItem({ id, isActive = false, isOverlay = false, renderContent }: SortableItemProps) {
+export function SortableItem({ id, isActive = false, isOverlay = false }: SortableItemProps) {
   const elementRef = useRef<HTMLDivElement>(null);
   const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition, isDragging } = useSortable({
     id,
@@ -49,7 +55,7 @@ export function SortableItem({ id, isActive = false, isOverlay = false, renderCo
       style={{ transform: CSS.Translate.toString(transform), transition }}
       className={classNames(isActive && styles["sortable-item--active"], isOverlay && styles["sortable-item--overlay"])}
     >
-      {renderContent?.({ isDragging, isOverlay, draggableButton })}
+      <Content {...{ id, isDragging, isOverlay, draggableButton }} />
     </div>
   );
 }

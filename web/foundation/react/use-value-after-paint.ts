@@ -1,15 +1,30 @@
 import { startTransition, useLayoutEffect, useState } from "react";
+import { flushSync } from "react-dom";
 
-/** For a layout effect: others run after the paint, and would wait for one more. Returns a function that cancels. */
-export function updateAfterPaint(update: () => void): () => void {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const frame = requestAnimationFrame(() => {
-    timer = setTimeout(update);
-  });
-  return () => {
-    cancelAnimationFrame(frame);
-    clearTimeout(timer);
-  };
+type Update = () => void;
+
+/** Those that wait for the next frame. */
+let waiting: Set<Update> | undefined;
+
+/**
+ * For a layout effect: others run after the paint, and would wait for one more. All updates that wait for the same
+ * paint come in one render, before the browser paints again. Returns a function that cancels.
+ */
+export function updateAfterPaint(update: Update): () => void {
+  const updates = waiting ?? new Set();
+  if (!waiting) {
+    waiting = updates;
+    requestAnimationFrame(() => {
+      waiting = undefined;
+      setTimeout(() =>
+        flushSync(() => {
+          for (const run of updates) run();
+        }),
+      );
+    });
+  }
+  updates.add(update);
+  return () => updates.delete(update);
 }
 
 /**
@@ -23,9 +38,9 @@ export function useValueAfterPaint<Value extends object>(value: Value): Value {
   return painted;
 }
 
-/** False until the component's first render has been painted. */
-export function useHasPainted(): boolean {
-  const [hasPainted, setHasPainted] = useState(false);
+/** False until the component's first render has been painted, unless nothing waits for that. */
+export function useHasPainted(isUnneeded = false): boolean {
+  const [hasPainted, setHasPainted] = useState(isUnneeded);
   useLayoutEffect(() => updateAfterPaint(() => startTransition(() => setHasPainted(true))), []);
   return hasPainted;
 }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from "react";
 import { matchPath } from "react-router";
-import { type CalculateViewLocation, Virtuoso } from "react-virtuoso";
+import type { CalculateViewLocation } from "react-virtuoso";
 import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
@@ -13,6 +13,7 @@ import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
 import { leaveForComposer } from "@/stores/composer-focus";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { useRowFocus } from "../../list/use-row-focus";
+import { VirtualRows } from "../../list/VirtualRows";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 import { ROW_HEIGHT, TicketColumnListItem } from "./row/TicketColumnListItem";
@@ -36,7 +37,7 @@ const keepRowVisible: CalculateViewLocation = ({
   return null;
 };
 
-function Footer({ context: list }: { context: TicketInfiniteList }) {
+function Footer({ list }: { list: TicketInfiniteList }) {
   if (!list.isFetchingNextPage && !list.isNextPageError) return null;
   return (
     <div className={styles.footer}>
@@ -50,8 +51,6 @@ function Footer({ context: list }: { context: TicketInfiniteList }) {
     </div>
   );
 }
-
-const COMPONENTS = { Footer };
 
 /** Follows a navigation in progress, so that a row lights up at the click, before its ticket has loaded. */
 function useSelectedTicketId(): string | undefined {
@@ -108,21 +107,18 @@ export function TicketRows({
 
   return (
     <div className={styles.rows} {...containerProps}>
-      <Virtuoso
+      <VirtualRows
         key={viewParam + listKey}
         ref={listRef}
         scrollerRef={scrollerRef}
-        tabIndex={-1}
-        data={ids}
-        context={list}
-        components={COMPONENTS}
+        ids={ids}
+        footer={<Footer list={list} />}
         defaultItemHeight={ROW_HEIGHT}
         increaseViewportBy={OVERSCAN}
         restoreStateFrom={restoreStateFrom}
         isScrolling={onIsScrolling}
         endReached={fetchNextPage}
-        computeItemKey={(_, id) => id}
-        itemContent={(_, id) => (
+        renderRow={(id) => (
           <div ref={rowRef} className={styles.row} data-row={id}>
             <ContentBoundary>
               <TicketColumnListItem

@@ -1,5 +1,5 @@
 import { useCallback } from "react";
-import { useParams } from "react-router";
+import { useRouterState } from "@/routing/use-router-state";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -18,8 +18,9 @@ export const getCurrentTicketSilo = (viewType: TicketViewType): TicketSilo =>
 
 /** The silo of the list on screen. */
 export function useCurrentTicketSilo(): TicketSilo {
-  const { view = TicketViewType.All } = useParams();
-  return getCurrentTicketSilo(getTicketViewType(view));
+  return useRouterState(({ matches }) =>
+    getCurrentTicketSilo(getTicketViewType(matches.at(-1)?.params.view ?? TicketViewType.All)),
+  );
 }
 
 const NO_ACCESS = { canManageTicket: false, canUseInlineEdit: false, canDeleteTickets: false, hideBulkCheckbox: true };

@@ -27,9 +27,9 @@ const FIRST_PAINT_MESSAGES = 8;
 
 /** The end of a long thread, and the whole of it once that has been painted. */
 function useVisibleItems(items: ThreadItem[]): ThreadItem[] {
-  if (useHasPainted()) return items;
-  const oldest = items.filter(({ type }) => type === "message").at(-FIRST_PAINT_MESSAGES - 1);
-  return oldest ? items.slice(items.indexOf(oldest) + 1) : items;
+  const newestHidden = items.filter(({ type }) => type === "message").at(-FIRST_PAINT_MESSAGES - 1);
+  const isWhole = useHasPainted(!newestHidden);
+  return isWhole || !newestHidden ? items : items.slice(items.indexOf(newestHidden) + 1);
 }
 
 function useEventContext(ticket: Ticket): EventContext {

@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
-import { Virtuoso, type VirtuosoHandle } from "react-virtuoso";
+import type { VirtuosoHandle } from "react-virtuoso";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -16,6 +16,7 @@ import { Chats } from "@/icons/lib/Chats";
 import { useEntityNavigation } from "@/routing/shortcuts/use-entity-navigation";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useRowFocus } from "../../../list/use-row-focus";
+import { VirtualRows } from "../../../list/VirtualRows";
 import { useIsInboxMobile } from "../../../narrow/inbox-mobile-context";
 import { ChatListSkeleton } from "../../list/ChatListSkeleton";
 import { formatCompactCount } from "../../list/format-compact-count";
@@ -31,7 +32,6 @@ import { getListSearch } from "./list-search";
 import { type ArchiveSearchResults, useArchiveQuery } from "./use-archive-search-results";
 
 const ROW_HEIGHT = 82;
-const COMPONENTS = { Footer: ({ context }: { context?: ReactNode }) => context };
 
 function FoundCount({ count }: { count: number }) {
   const short = formatCompactCount(count);
@@ -94,10 +94,10 @@ function ListFooter({ results }: { results: ArchiveSearchResults }) {
 interface ArchiveRowsProps {
   results: ArchiveSearchResults;
   onOpen: (threadId: string) => void;
-  onScrolledChange: (isScrolled: boolean) => void;
+  onAtTopChange: (isAtTop: boolean) => void;
 }
 
-function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
+function ArchiveRows({ results, onOpen, onAtTopChange }: ArchiveRowsProps) {
   const { threadIds, threadHighlights } = results;
   const { threadId: openId } = useParams();
   const query = useArchiveQuery();
@@ -119,11 +119,10 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
 
   return (
     <div className={listStyles.list} {...containerProps}>
-      <Virtuoso
+      <VirtualRows
         ref={list}
-        data={threadIds}
-        computeItemKey={(_, id) => id}
-        itemContent={(_, id) => (
+        ids={threadIds}
+        renderRow={(id) => (
           <div ref={rowRef} id={`archive-item-${id}`} className={listStyles.row} data-row={id}>
             <ArchiveListItem
               id={id}
@@ -138,10 +137,8 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
         defaultItemHeight={ROW_HEIGHT}
         increaseViewportBy={200}
         endReached={results.fetchNextPage}
-        atTopStateChange={(isAtTop) => onScrolledChange(!isAtTop)}
-        components={COMPONENTS}
-        context={<ListFooter results={results} />}
-        tabIndex={-1}
+        atTopStateChange={onAtTopChange}
+        footer={<ListFooter results={results} />}
       />
     </div>
   );
@@ -149,7 +146,7 @@ function ArchiveRows({ results, onOpen, onScrolledChange }: ArchiveRowsProps) {
 
 export function ArchiveList({ results, onClear }: { results: ArchiveSearchResults; onClear: () => void }) {
   const open = useOpenThread(results.threadIds[0]);
-  const [isScrolled, setIsScrolled] = useState(false);
+  const [isAtTop, setIsAtTop] = useState(true);
   const { customView } = useArchiveRouteConfig();
   const { differFromView } = useArchiveFilters();
   const hasSearch = useArchiveQuery() !== "";
@@ -157,7 +154,7 @@ export function ArchiveList({ results, onClear }: { results: ArchiveSearchResult
 
   function renderBody(): ReactNode {
     if (results.isLoading) return <ChatListSkeleton />;
-    if (hasRows) return <ArchiveRows results={results} onOpen={open} onScrolledChange={setIsScrolled} />;
+    if (hasRows) return <ArchiveRows results={results} onOpen={open} onAtTopChange={setIsAtTop} />;
     const { isError } = results;
     if (!isError && customView && !differFromView && !hasSearch) {
       return (
@@ -190,7 +187,7 @@ export function ArchiveList({ results, onClear }: { results: ArchiveSearchResult
 
   return (
     <>
-      <div className={classNames(styles.bar, hasRows && isScrolled && styles["bar--scrolled"])}>
+      <div className={classNames(styles.bar, hasRows && !isAtTop && styles["bar--scrolled"])}>
         <div>{!results.isLoading && !results.isError && <FoundCount count={results.numberOfFoundChats} />}</div>
         <SortOrderToggle view="archive" disabled={results.isFetching} />
       </div>

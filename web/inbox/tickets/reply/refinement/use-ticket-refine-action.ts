@@ -18,8 +18,11 @@ export function useTicketRefineAction(placement: string): ToolbarAction[] {
   const hasInlineMode = useEnvironmentFlag(EnvironmentFlag.TicketsActionPicker);
   // The action picker removes its command before it runs an option.
   const command = placement === AnalyticsPlacement.ACTION_PICKER ? ACTION_PICKER_PATTERN : "";
-  const isEditorEmpty = useSlateSelector((editor) => !getRefinementTarget(editor).text.replace(command, "").trim());
-  const isOverLimit = useSlateSelector((editor) => isOverCharacterLimit(getRefinementTarget(editor).text.length));
+  const obstacle = useSlateSelector((editor) => {
+    const { text } = getRefinementTarget(editor);
+    if (!text.replace(command, "").trim()) return "empty";
+    return isOverCharacterLimit(text.length) && "too long";
+  });
   if (!refinement.isAvailable) return [];
 
   function startInline(option: RefinementOption): void {
@@ -27,8 +30,8 @@ export function useTicketRefineAction(placement: string): ToolbarAction[] {
     inlineRefinement.start(option, placement);
   }
   const options = toRefinementMenuOptions({
-    isEditorEmpty,
-    isOverLimit,
+    isEditorEmpty: obstacle === "empty",
+    isOverLimit: obstacle === "too long",
     onSelect: (option) => void refinement.refine(option, placement),
     onInlineRefinementStart: hasInlineMode ? startInline : undefined,
   });

@@ -44,7 +44,11 @@ export const TicketEventItem = memo(function TicketEventItem({ item, ...shared }
   const author = getAuthorName(item.author, context);
   switch (item.type) {
     case "message":
-      return <MessageOrLinkedChat event={item} {...shared} />;
+      return item.source?.sourceChat ? (
+        <LinkedChatMessage event={item} chat={item.source.sourceChat} {...shared} />
+      ) : (
+        <TicketMessage event={item} {...shared} />
+      );
     case "summary":
       return <SummaryMessage event={item} {...shared} />;
     case "followUpSent":
@@ -88,14 +92,17 @@ function renderChanges(event: TicketEvent, context: EventContext) {
   ));
 }
 
-function MessageOrLinkedChat(props: Omit<TicketEventItemProps, "item"> & { event: TicketMessageEvent }) {
-  const canReadChats = usePermission(Permission.MessagingModuleAccess);
-  const chat = props.event.source?.sourceChat;
-  if (!canReadChats || !chat) return <TicketMessage {...props} />;
+interface LinkedChatMessageProps extends Omit<TicketEventItemProps, "item"> {
+  event: TicketMessageEvent;
+  chat: { chatID: string; threadID: string };
+}
+
+function LinkedChatMessage({ chat, ...message }: LinkedChatMessageProps) {
+  if (!usePermission(Permission.MessagingModuleAccess)) return <TicketMessage {...message} />;
   return (
-    <ContentBoundary fallback={<TicketMessage {...props} />}>
+    <ContentBoundary fallback={<TicketMessage {...message} />}>
       <Suspense fallback={<LinkedChatSkeleton />}>
-        <LinkedChat event={props.event} chatId={chat.chatID} threadId={chat.threadID} />
+        <LinkedChat event={message.event} chatId={chat.chatID} threadId={chat.threadID} />
       </Suspense>
     </ContentBoundary>
   );
