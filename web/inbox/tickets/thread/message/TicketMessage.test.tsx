@@ -124,14 +124,18 @@ test("a message from a chat is a card, which recovers from a failure and unfolds
   await openTicket(id);
   await expect.element(thread).toHaveTextContent("Couldn't load the chat.");
   await sandbox.setFaults({});
-  // Clicked in the same moment as found, since the catch-up after the socket's log-in loads the chat by itself.
-  thread
-    .getByRole("button", { name: "Try again" })
-    .query()
-    ?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  const link = thread.getByRole("link", { name: /^Chat linked/ });
+  // The catch-up after the socket's log-in loads the chat by itself, or fails just before the service is back.
   await expect
-    .element(thread.getByRole("link", { name: /^Chat linked/ }))
-    .toHaveAttribute("href", expect.stringContaining("/inbox/chats/"));
+    .poll(() => {
+      thread
+        .getByRole("button", { name: "Try again" })
+        .query()
+        ?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+      return link.query();
+    })
+    .not.toBeNull();
+  await expect.element(link).toHaveAttribute("href", expect.stringContaining("/inbox/chats/"));
   await expect.element(thread).toHaveTextContent("Chat transcript sent - to customer by email");
   await thread.getByRole("button", { name: "Show transcript" }).click();
   await expect
