@@ -3,7 +3,7 @@ import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.t
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { Permission } from "@/services/permissions/permissions";
-import { useTicketPermissions } from "../properties/use-ticket-permissions";
+import { useTicketRights } from "../properties/use-ticket-permissions";
 import { TicketMenuButton, type TicketMenuButtonProps } from "./TicketMenuButton";
 import { TICKET_EDIT_OPTION_KEYS } from "./use-ticket-edit-items";
 import { useTicketListActionItems } from "./use-ticket-menu-options";
@@ -37,7 +37,7 @@ interface TicketActionMenuProps extends Omit<TicketMenuButtonProps, "options" | 
 
 /** The "More actions" menu of a list row. */
 export function TicketActionMenu({ ticket, showTicketEditOptions = true, ...button }: TicketActionMenuProps) {
-  const { canManageTicket } = useTicketPermissions(ticket);
+  const { canManageTicket } = useTicketRights()(ticket);
   return (
     <RestrictAccess featurePermission={Permission.ManageTickets}>
       <TicketMenuButton

@@ -5,7 +5,7 @@ import { useFilteredEntityIds } from "@/foundation/query/hooks";
 import { track } from "@/services/analytics/analytics.instance";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { useTicketPermissionResolver } from "../properties/use-ticket-permissions";
+import { useTicketRights } from "../properties/use-ticket-permissions";
 import { type TicketBulkSelection, useTicketBulkSelection } from "./use-ticket-bulk-selection";
 
 interface ColumnBulkSelection extends TicketBulkSelection {
@@ -24,8 +24,8 @@ const NO_IDS: string[] = [];
 
 /** Shares the selection with the column list's toolbar and rows. `ids` is undefined while the list loads. */
 export function ColumnBulkSelectionProvider({ ids, children }: { ids: string[] | undefined; children: ReactNode }) {
-  const getPermissions = useTicketPermissionResolver();
-  const isDisabled = useCallback((ticket: Ticket) => !getPermissions(ticket).canManageTicket, [getPermissions]);
+  const getRights = useTicketRights();
+  const isDisabled = useCallback((ticket: Ticket) => !getRights(ticket).canManageTicket, [getRights]);
   const disabled = useFilteredEntityIds(ids ?? NO_IDS, ticketKeys.get, isDisabled);
   const disabledIds = useMemo(() => new Set(disabled), [disabled]);
   const selection = useTicketBulkSelection({ allIds: ids, disabledIds });
@@ -39,8 +39,8 @@ export function ColumnBulkSelectionProvider({ ids, children }: { ids: string[] |
   }, [selection.bulkModeActive, path]);
 
   const value = useMemo(
-    () => ({ ...selection, hasCheckbox: (ticket: Ticket) => !getPermissions(ticket).hideBulkCheckbox }),
-    [selection, getPermissions],
+    () => ({ ...selection, hasCheckbox: (ticket: Ticket) => !getRights(ticket).hideBulkCheckbox }),
+    [selection, getRights],
   );
   return <SelectionContext value={value}>{children}</SelectionContext>;
 }

@@ -1,5 +1,5 @@
 import { useCallback } from "react";
-import { useRouterState } from "@/routing/use-router-state";
+import { useParams } from "react-router";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
@@ -18,34 +18,46 @@ export const getCurrentTicketSilo = (viewType: TicketViewType): TicketSilo =>
 
 /** The silo of the list on screen. */
 export function useCurrentTicketSilo(): TicketSilo {
-  return useRouterState(({ matches }) =>
-    getCurrentTicketSilo(getTicketViewType(matches.at(-1)?.params.view ?? TicketViewType.All)),
-  );
+  const { view = TicketViewType.All } = useParams();
+  return getCurrentTicketSilo(getTicketViewType(view));
 }
 
-const NO_ACCESS = { canManageTicket: false, canUseInlineEdit: false, canDeleteTickets: false, hideBulkCheckbox: true };
+const NO_RIGHTS = { canManageTicket: false, canDeleteTickets: false, hideBulkCheckbox: true };
 
 type TicketOwnership = Pick<Ticket, "assignment" | "parentTicket">;
 
-/** For a whole list: reads the agent's rights once, and returns a function that applies them to a ticket. */
-export function useTicketPermissionResolver() {
+/**
+ * For a whole list: reads the agent's rights once, and returns a function that applies them to a ticket. Each row's menu
+ * calls this too, so it doesn't depend on the route, which changes with every ticket that is opened.
+ */
+export function useTicketRights() {
   const { resolver: can } = usePermissionResolver();
   const hasAccess = can(Permission.TicketingModuleAccess);
   const { data: agent } = fernholtAgentQuery.useQuery(ME, { enabled: hasAccess });
-  const silo = useCurrentTicketSilo();
   return useCallback(
     (ticket: TicketOwnership | undefined) => {
-      if (!hasAccess || !agent || !ticket) return NO_ACCESS;
+      if (!hasAccess || !agent || !ticket) return NO_RIGHTS;
       const isSelectable = can(Permission.ManageTickets) && !ticket.parentTicket;
-      const canManageTicket = isSelectable && agent.teamIDs.includes(ticket.assignment.team.ID);
       return {
-        canManageTicket,
-        canUseInlineEdit: canManageTicket && silo === TicketSilo.Tickets,
+        canManageTicket: isSelectable && agent.teamIDs.includes(ticket.assignment.team.ID),
         canDeleteTickets: can(Permission.DeleteTickets),
         hideBulkCheckbox: !isSelectable,
       };
     },
-    [can, hasAccess, agent, silo],
+    [can, hasAccess, agent],
+  );
+}
+
+/** Like `useTicketRights`, with what the list on screen allows. */
+export function useTicketPermissionResolver() {
+  const getRights = useTicketRights();
+  const silo = useCurrentTicketSilo();
+  return useCallback(
+    (ticket: TicketOwnership | undefined) => {
+      const rights = getRights(ticket);
+      return { ...rights, canUseInlineEdit: rights.canManageTicket && silo === TicketSilo.Tickets };
+    },
+    [getRights, silo],
   );
 }
 
