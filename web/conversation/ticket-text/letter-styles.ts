@@ -17,6 +17,8 @@ const PERMITTED = new RegExp(
     "(box-sizing|float|clear|table-layout|direction|white-space-collapse|list-style-(type|position)): .+",
     "display: (none|block|inline|inline-block|list-item|(inline-)?table(-row.*|-cell|-.+-group)?)",
     "overflow-[xy]: (visible|hidden)",
+    // Of images, which would be far too high otherwise.
+    "aspect-ratio: (?!0\\.00)\\d{1,3}(\\.\\d+)? / 1",
     `(border-.+-(width|radius)|-webkit-border-.+|(min-|max-)?width): ${SIZE}`,
     `(font-size|line-height|letter-spacing|text-indent): ${SIZE}`,
     `(margin-.+|padding-.+|(min-|max-)?height|vertical-align): ${FIXED_SIZE}`,

@@ -2,6 +2,7 @@ import createDOMPurify from "dompurify";
 import { singleton } from "@/foundation/config/singleton";
 import { easeLayout } from "@/foundation/format/ease-layout";
 import { isParsableHtml } from "../text/is-parsable-html";
+import { keepProportions } from "./email-sizes";
 import { keepLetterStyles } from "./letter-styles";
 import { limitNesting } from "./limit-nesting";
 import { normalizeMailLink } from "./normalize-mail-link";
@@ -32,10 +33,15 @@ const purifier = singleton(() => {
     if (!element.hasAttribute("href")) return;
     const href = normalizeMailLink(element.getAttribute("href"));
     if (!href) return element.removeAttribute("href");
-    for (const [name, value] of Object.entries({ href, ...EXTERNAL_LINK })) element.setAttribute(name, value);
+    const [title = ""] = LINK_TITLE.exec(href) ?? [];
+    const link = { href, title: title === href ? href : `${title}…`, ...EXTERNAL_LINK };
+    for (const [name, value] of Object.entries(link)) element.setAttribute(name, value);
   });
   return instance;
 });
+
+/** The whole host, which tells where a link leads, and the beginning of its path. */
+const LINK_TITLE = /^(\w+:\/\/[^/]*)?.{0,60}/;
 
 const RULES = { ALLOW_ARIA_ATTR: false, ALLOW_DATA_ATTR: false };
 
@@ -55,13 +61,15 @@ function hasTooManyElements(html: string): boolean {
 export function parseEmailDocument(source: string): HTMLElement | undefined {
   const html = isParsableHtml(source) && !hasTooManyElements(source) && limitNesting(easeLayout(source));
   if (!html) return undefined;
-  return purifier().sanitize(html, {
+  const page = purifier().sanitize(html, {
     ...RULES,
     WHOLE_DOCUMENT: true,
     RETURN_DOM: true,
     ALLOWED_TAGS: [...TAGS, "style"],
-    ALLOWED_ATTR: [...ATTRIBUTES, "class", "id", "media"],
+    ALLOWED_ATTR: [...ATTRIBUTES, "class", "id", "link", "media", "text"],
   }) as HTMLElement;
+  page.querySelectorAll("img").forEach(keepProportions);
+  return page;
 }
 
 /** Sanitizes a part of a parsed e-mail for the page. Render the result in a box with `contain: layout paint`. */

@@ -24,7 +24,7 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
   const { attachments = [] } = message;
   const { ticket } = context;
   const isRequesterMessage = isRequester(author, context);
-  const content = useMessageContent(event);
+  const content = useMessageContent(event, ticket.events);
   const original = useOriginalMessage({
     ticketId: ticket.ID,
     eventId: event.ID,

@@ -8,7 +8,7 @@ import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
-import type { TicketAttachment, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
+import type { TicketAttachment, TicketEvent, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
 import { EmailBody } from "./EmailBody";
 import { type PreparedEmail, prepareEmailHtml } from "./email-html";
 import styles from "./TicketMessage.module.css";
@@ -16,11 +16,29 @@ import styles from "./TicketMessage.module.css";
 /** Lives as long as the cached event, so that reopening a ticket doesn't parse and sanitize its e-mails again. */
 const preparedEmails = new WeakMap<TicketMessageEvent, PreparedEmail & { toDark: boolean }>();
 
-function getPreparedEmail(event: TicketMessageEvent, toDark: boolean): PreparedEmail | undefined {
+/** Further back than anybody answers, in a thread of thousands. */
+const MAX_EARLIER_MESSAGES = 20;
+
+/** What the thread shows above a message, the latest first. */
+function getEarlierTexts(event: TicketMessageEvent, events: readonly TicketEvent[]): string[] {
+  const index = events.findIndex(({ ID }) => ID === event.ID);
+  const earlier = events.slice(0, Math.max(index, 0)).filter((other) => other.type === "message");
+  return earlier
+    .slice(-MAX_EARLIER_MESSAGES)
+    .reverse()
+    .map(({ message }) => getText(message));
+}
+
+function getPreparedEmail(
+  event: TicketMessageEvent,
+  events: readonly TicketEvent[],
+  toDark: boolean,
+): PreparedEmail | undefined {
   const { richTextHtml, attachments } = event.message;
   if (richTextHtml && preparedEmails.get(event)?.toDark !== toDark) {
     try {
-      preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, attachments, { toDark }), toDark });
+      const options = { toDark, getEarlierTexts: () => getEarlierTexts(event, events) };
+      preparedEmails.set(event, { ...prepareEmailHtml(richTextHtml, attachments, options), toDark });
     } catch (error) {
       logError("Failed to prepare an e-mail, which is shown as plain text:", error);
       return undefined;
@@ -33,13 +51,13 @@ const getText = ({ text, richTextObj = [], richTextHtml = "" }: TicketMessageEve
   text?.trim() || getPlainText(richTextObj).trim() || htmlToPlainText(richTextHtml).trim();
 
 /** What a message has to show, and whether that is nothing. */
-export function useMessageContent(event: TicketMessageEvent) {
+export function useMessageContent(event: TicketMessageEvent, events: readonly TicketEvent[] = []) {
   const { richTextObj, attachments } = event.message;
   const text = getText(event.message);
   const isDark = useEffectiveTheme() === "dark";
   const invertsColors = fernholtAgentQuery.useQuery(ME).data?.settings?.invertColorsInDarkMode === true;
   const toDark = isDark && invertsColors;
-  const email = getPreparedEmail(event, toDark);
+  const email = getPreparedEmail(event, events, toDark);
   return {
     text,
     email,

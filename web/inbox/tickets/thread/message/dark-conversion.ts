@@ -1,12 +1,12 @@
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { cssVar } from "@/foundation/react/css-var";
 
-const WHITE = /^(white|rgb\(255, 255, 255\))$/;
+export const isWhite = (color: string) => /^(white|rgb\(255, 255, 255\))$/.test(color);
 
 // Both keep the hue. Every text ends up light and every background dark, so any pair of them can be read.
 const toLightText = (color: string) => `oklch(from ${color} clamp(0.78, max(l, 1.2 - l), 0.95) c h)`;
 const toDarkBackground = (color: string) =>
-  WHITE.test(color) ? "var(--bubble)" : `oklch(from ${color} min(l, 1.24 - l, 0.4) min(c, 0.08) h)`;
+  isWhite(color) ? "var(--bubble)" : `oklch(from ${color} min(l, 1.24 - l, 0.4) min(c, 0.08) h)`;
 
 const hasBackground = ({ style }: HTMLElement) => !["", "initial", "transparent"].includes(style.backgroundColor);
 

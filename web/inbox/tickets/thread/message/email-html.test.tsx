@@ -7,7 +7,6 @@ const QUOTE = '<blockquote type="cite">Earlier</blockquote>';
 
 test.each([
   ["a quote at the end", `New<br>${QUOTE}`, "New"],
-  ["all after a reply header", 'New<hr><div id="divRplyFwdMsg">From: us</div><p>Earlier</p>', "New"],
   ["no quote with an answer below", `Hi${QUOTE}New`, undefined],
   ["no quote that is all there is", QUOTE, undefined],
 ])("folds %s", (_, source, visible) => {
@@ -61,6 +60,7 @@ const nest = (style: string, depth: number) =>
 test.each([
   ["columns", nest("columns:2", 12)],
   ["rows", nest("display:flex;float:left;padding:1%;height:50%", 60)],
+  ["proportions", nest("aspect-ratio:1;width:100%;padding:1%", 90)],
   ["too many boxes", nest("display:inline-block", 400)],
   ["cells over thousands of columns", `<table>${"<td colspan=1000 rowspan=65534>a".repeat(360)}</table>`],
   ["running texts", "<marquee>a</marquee>".repeat(700)],
@@ -97,6 +97,40 @@ test("an e-mail keeps the looks of a letter, with its rows beside each other", (
   );
   expect(page).toContain("p { color: red; }");
   expect(page).not.toContain("columns");
+});
+
+test("an e-mail that was written for a window of its own fits a narrow column, its images in proportion", () => {
+  const column = document.body.appendChild(document.createElement("div"));
+  column.style.width = "330px";
+  column.innerHTML = prepareEmailHtml(
+    `<table width="600" style="width:600px;min-width:600px"><tr><td width="380">Olive tree</td><td width="220">$48.00</td></tr></table>
+    <img style="max-width:100%;width:6.5in;height:3.25in"><img style="max-width:100%" width="600" height="2">`,
+  ).html;
+  expect(column.scrollWidth).toBe(330);
+  expect([...column.querySelectorAll("img")].map(({ width, height }) => [width, height])).toEqual([
+    [330, 165],
+    [330, 1],
+  ]);
+  column.remove();
+});
+
+test("the content keeps the direction and the colours of its body, in the quote too", () => {
+  const { html, quotedHtml, hasOwnColors } = prepareEmailHtml(
+    `<body dir="rtl" bgcolor="#111111" text="#ffffff" style="position:fixed;width:9px"><p>שלום</p>${QUOTE}</body>`,
+  );
+  for (const part of [html, quotedHtml]) {
+    expect(part).toMatch(/^<div dir="rtl" style="background-color: rgb\(17, 17, 17\); color: rgb\(255, 255, 255\);/);
+    expect(part).not.toContain("fixed");
+  }
+  expect(hasOwnColors).toBe(true);
+  expect(prepareEmailHtml('<body bgcolor="white">Hi</body>').html).toBe("Hi");
+});
+
+test("a link tells the whole host that it leads to, whatever title it was given", () => {
+  const host = `https://birchandbloom.example.${"a".repeat(60)}.evil.example`;
+  expect(
+    prepareEmailHtml(`<a href="${host}/${"b".repeat(99)}" title="birchandbloom.example">Log in</a>`).html,
+  ).toContain(`title="${host}/${"b".repeat(59)}…"`);
 });
 
 test("an e-mail of thousands of one-letter lines is shown as plain text, a long one of short lines isn't", () => {

@@ -1,6 +1,8 @@
 import { parseEmailDocument, sanitizeEmailHtml } from "@/conversation/ticket-text/sanitize-email-html";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
-import { convertToDarkTheme } from "./dark-conversion";
+import { convertToDarkTheme, isWhite } from "./dark-conversion";
+import { fitColumn } from "./fit-column";
+import { extractQuote, hasVisibleContent } from "./quoted-history";
 
 export interface PreparedEmail {
   /** Sanitized, as `quotedHtml` is. */
@@ -11,14 +13,6 @@ export interface PreparedEmail {
   /** It sets colours that were chosen for a white page. */
   hasOwnColors: boolean;
 }
-
-/** Starts the quoted history, which then runs to the end of the e-mail. */
-const REPLY_HEADER = "#divRplyFwdMsg, #appendonsend";
-/** Holds the quoted history. */
-const QUOTE = 'div[class$="_quote"], div[class$="_quoted"], blockquote[type="cite"]';
-
-const hasVisibleContent = (node: Element | DocumentFragment): boolean =>
-  node.textContent?.trim() !== "" || node.querySelector("img") !== null;
 
 function showInlineImages(body: HTMLElement, attachments: readonly TicketAttachment[]): void {
   for (const image of body.querySelectorAll('img[src^="cid:" i]')) {
@@ -35,43 +29,51 @@ function replaceStyleSheets(body: HTMLElement): void {
   for (const paragraph of body.querySelectorAll<HTMLElement>("p.MsoNormal")) paragraph.style.margin ||= "0";
 }
 
-/** Cuts the quoted history off, unless it is all there is or the sender has answered below it. */
-function extractQuote(body: HTMLElement): HTMLElement | undefined {
-  const marker = body.querySelector(`${REPLY_HEADER}, ${QUOTE}`);
-  if (!marker) return undefined;
-  const start = marker.previousElementSibling?.matches("hr") ? marker.previousElementSibling : marker;
-  const select = (narrow: (range: Range) => void) => {
-    const range = body.ownerDocument.createRange();
-    range.selectNodeContents(body);
-    narrow(range);
-    return range;
-  };
-  const hasTextBefore = hasVisibleContent(select((range) => range.setEndBefore(start)).cloneContents());
-  const hasTextAfter = hasVisibleContent(select((range) => range.setStartAfter(marker)).cloneContents());
-  if (!hasTextBefore || (hasTextAfter && marker.matches(QUOTE))) return undefined;
-  const quote = body.ownerDocument.createElement("div");
-  quote.append(select((range) => range.setStartBefore(start)).extractContents());
-  while (body.lastChild instanceof HTMLBRElement) body.lastChild.remove();
-  return quote;
+/** The content in a box that says what the `body` element did. */
+function unwrapBody(body: HTMLElement): HTMLElement {
+  const content = body.ownerDocument.createElement("div");
+  const { style } = content;
+  for (const name of ["dir", "style"]) {
+    const value = body.getAttribute(name);
+    if (value) content.setAttribute(name, value);
+  }
+  style.backgroundColor ||= body.getAttribute("bgcolor") ?? "";
+  style.color ||= body.getAttribute("text") ?? "";
+  if (isWhite(style.backgroundColor)) style.backgroundColor = "";
+  if (style.backgroundColor) style.padding ||= "8px";
+  style.width = "";
+  if (!content.getAttribute("style")) content.removeAttribute("style");
+  content.append(...body.childNodes);
+  return content;
+}
+
+const toHtml = (part: HTMLElement) => sanitizeEmailHtml(part.hasAttributes() ? part.outerHTML : part.innerHTML);
+
+interface PrepareOptions {
+  toDark?: boolean;
+  /** The texts of the messages before it, the latest first. */
+  getEarlierTexts?: () => readonly string[];
 }
 
 /** Prepares an e-mail for the thread. All steps work on an inert document, and sanitizing is the last. */
 export function prepareEmailHtml(
   source: string,
   attachments: readonly TicketAttachment[] = [],
-  { toDark = false } = {},
+  { toDark = false, getEarlierTexts = () => [] }: PrepareOptions = {},
 ): PreparedEmail {
   const body = parseEmailDocument(source)?.querySelector("body");
   if (!body) return { html: "", hasContent: false, hasOwnColors: false };
   showInlineImages(body, attachments);
   replaceStyleSheets(body);
+  fitColumn(body);
+  const content = unwrapBody(body);
+  const quote = extractQuote(content, getEarlierTexts);
+  body.replaceChildren(content, quote ?? "");
   if (toDark) convertToDarkTheme(body);
-  const hasOwnColors = body.querySelector('[color], [bgcolor], [style*="color" i], [style*="background" i]') !== null;
-  const quote = extractQuote(body);
   return {
-    html: sanitizeEmailHtml(body.innerHTML),
-    quotedHtml: quote && sanitizeEmailHtml(quote.innerHTML),
-    hasContent: hasVisibleContent(body),
-    hasOwnColors,
+    html: toHtml(content),
+    quotedHtml: quote && toHtml(quote),
+    hasContent: hasVisibleContent(content),
+    hasOwnColors: body.querySelector('[color], [bgcolor], [style*="color" i], [style*="background" i]') !== null,
   };
 }
