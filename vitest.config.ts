@@ -15,6 +15,9 @@ const emulateMotion = defineBrowserCommand(({ page }, reducedMotion: "reduce" | 
   page.emulateMedia({ reducedMotion }),
 );
 
+// The expected texts name hours and days of this zone. The workers and the browser inherit it.
+process.env.TZ = "UTC";
+
 // Logic runs in node, components in a real Chromium: a component's test is a .test.tsx file.
 export default defineConfig({
   resolve: {

@@ -1,4 +1,5 @@
 import "@/design-system/tokens/theme.css";
+import "./mocked-clock";
 import { afterEach, beforeEach, expect } from "vitest";
 import { commands, utils } from "vitest/browser";
 

@@ -1,4 +1,4 @@
-import "temporal-polyfill/global";
+import "./mocked-clock";
 import { beforeEach, vi } from "vitest";
 
 // The tests of a file see their own set of JavaScript's classes, while `fetch` fails with an error of the thread's.

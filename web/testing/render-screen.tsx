@@ -14,8 +14,6 @@ import { isWorkspaceOpen, openWorkspace } from "./workspace";
 
 export { openWorkspace, sandbox, Teammate, waitForConnection } from "./workspace";
 
-if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
-
 /** What the application's root gives every screen, without the navigation around it. */
 function ScreenRoot() {
   const { theme, setTheme } = useThemeStore();

@@ -35,6 +35,7 @@ test.each([
   [59, "59m ago"],
   [61, "1h ago"],
   [30 * 60, "Yesterday"],
+  [37 * 60, "Mar 10, 2026"],
   [50 * 60, "Mar 10, 2026"],
 ])("an order of %d minutes ago reads %s", (minutes, text) => {
   const placed = "2026-03-10T12:00:00Z";

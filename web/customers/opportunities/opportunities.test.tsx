@@ -6,8 +6,6 @@ import { useOpportunityNotificationStore } from "./opportunity-notification-stor
 import { useSurfacedOpportunities } from "./pills/use-surfaced-opportunities";
 import { useOpportunityNotification } from "./use-opportunity-notification";
 
-if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
-
 type Counts = Partial<Record<ShoppingOpportunityId, number>>;
 
 const toMap = (counts: Counts = {}) => new Map(Object.entries(counts) as [ShoppingOpportunityId, number][]);

@@ -29,10 +29,14 @@ export function getPart({ hour24, minute }: TimeValue, segment: Segment): number
   return hour24 < 12 ? AM : PM;
 }
 
+/** Also takes the hours that only a 24-hour clock has, which bring their half of the day along. */
 export function setPart(time: TimeValue | null, segment: Segment, part: number): TimeValue {
   const { hour24, minute } = time ?? MIDNIGHT;
   if (segment === "minute") return { hour24, minute: part };
-  if (segment === "hour") return { hour24: (part % 12) + (hour24 < 12 ? 0 : 12), minute };
+  if (segment === "hour") {
+    const isNamedInFull = part === 0 || part > 12;
+    return { hour24: isNamedInFull ? part : (part % 12) + (hour24 < 12 ? 0 : 12), minute };
+  }
   return { hour24: (hour24 % 12) + part * 12, minute };
 }
 
@@ -63,12 +67,20 @@ export function stepPart(time: TimeValue | null, segment: Segment, direction: 1 
 /** The hour or minute that the digits name, if any. */
 export function readDigits(segment: Segment, digits: string): number | null {
   const part = Number(digits);
-  const isValid = segment === "hour" ? part >= 1 && part <= 12 : part <= 59;
+  const isValid = segment === "hour" ? part <= 23 && digits !== "0" : part <= 59;
   return digits !== "" && isValid ? part : null;
 }
 
 /** Adds a digit to those typed. A segment is complete once no further digit could follow. */
 export function typeDigit(segment: Segment, typed: string, digit: string): { digits: string; isComplete: boolean } {
   if (typed && readDigits(segment, typed + digit) !== null) return { digits: typed + digit, isComplete: true };
-  return { digits: digit, isComplete: Number(digit) > (segment === "hour" ? 1 : 5) };
+  return { digits: digit, isComplete: Number(digit) > (segment === "hour" ? 2 : 5) };
+}
+
+/** Reads "230" as 2:30, although 23 is an hour, too. */
+export function readThreeDigits(time: TimeValue | null, digits: string): TimeValue | null {
+  const hour = readDigits("hour", digits.slice(0, 1));
+  const minute = readDigits("minute", digits.slice(1));
+  if (digits.length !== 3 || hour === null || minute === null) return null;
+  return setPart(setPart(time, "hour", hour), "minute", minute);
 }

@@ -5,6 +5,7 @@ import {
   PM,
   parseTime,
   readDigits,
+  readThreeDigits,
   SEGMENTS,
   type Segment,
   serializeTime,
@@ -15,6 +16,14 @@ import {
 } from "./time-value";
 
 const PERIOD_KEYS: Record<string, number> = { a: AM, p: PM };
+const SEPARATORS = [":", "."];
+
+interface Typing {
+  digits: string;
+  over: string | undefined;
+  /** The hour's two digits, the second of which may prove to be the minute's, and the time that they were typed over. */
+  hour?: { digits: string; time: TimeValue | null };
+}
 
 interface TimeSegmentsOptions {
   value: string | undefined;
@@ -28,7 +37,7 @@ export function useTimeSegments({ value, onChange, minuteStep, isInteractive }: 
   const time = parseTime(value);
   const elements = useRef<Partial<Record<Segment, HTMLElement | null>>>({});
   const [active, setActive] = useState<Segment>("hour");
-  const [typed, setTyped] = useState({ digits: "", over: value });
+  const [typed, setTyped] = useState<Typing>({ digits: "", over: value });
   // Typed digits belong to the value that they were typed over.
   if (typed.digits && (typed.over !== value || !isInteractive)) setTyped({ digits: "", over: value });
   const setDigits = (digits: string) => setTyped({ digits, over: value });
@@ -41,10 +50,11 @@ export function useTimeSegments({ value, onChange, minuteStep, isInteractive }: 
 
   /** Returns the time with the typed digits in it. */
   function commitTyping(): TimeValue | null {
-    const part = readDigits(active, typed.digits);
+    const { digits, hour } = typed;
+    const part = readDigits(active, digits);
     dropTyping();
     if (part === null) return time;
-    const next = setPart(time, active, part);
+    const next = (hour && readThreeDigits(hour.time, hour.digits + digits)) ?? setPart(time, active, part);
     emit(next);
     return next;
   }
@@ -64,10 +74,15 @@ export function useTimeSegments({ value, onChange, minuteStep, isInteractive }: 
 
   function type(digit: string): void {
     const { digits, isComplete } = typeDigit(active, typed.digits, digit);
-    if (isComplete) {
-      emit(setPart(time, active, Number(digits)));
-      focus(neighbour(1));
-    } else setDigits(digits);
+    if (!isComplete) return void setTyped({ ...typed, digits, over: value });
+    emit(setPart(time, active, Number(digits)));
+    if (active === "hour" && digits.length === 2) setTyped({ digits: "", over: value, hour: { digits, time } });
+    focus(neighbour(1));
+  }
+
+  function choose(segment: Segment, part: number): void {
+    emit(setPart(commitTyping(), segment, part));
+    focus(segment);
   }
 
   /** Returns whether the key was handled. */
@@ -77,7 +92,8 @@ export function useTimeSegments({ value, onChange, minuteStep, isInteractive }: 
     if (key === "ArrowLeft" || key === "ArrowRight") moveTo(neighbour(key === "ArrowLeft" ? -1 : 1));
     else if (key === "ArrowUp" || key === "ArrowDown")
       emit(stepPart(time, active, key === "ArrowUp" ? -1 : 1, minuteStep));
-    else if (active === "period" && period !== undefined) emit(setPart(time, active, period));
+    else if (period !== undefined) choose("period", period);
+    else if (active !== "period" && SEPARATORS.includes(key)) moveTo("minute");
     else if (active !== "period" && /^\d$/.test(key)) type(key);
     else return false;
     return true;
@@ -92,10 +108,7 @@ export function useTimeSegments({ value, onChange, minuteStep, isInteractive }: 
     moveTo,
     commitTyping,
     dropTyping,
-    choose(segment: Segment, part: number): void {
-      emit(setPart(commitTyping(), segment, part));
-      focus(segment);
-    },
+    choose,
     leave(): void {
       commitTyping();
       setActive("hour");

@@ -27,6 +27,12 @@ export async function copyToClipboard(text: string): Promise<boolean> {
   }
 }
 
+/** Safari lets a page write only while it handles the click, so the write begins before its text is there. */
+async function writeLateText(text: Promise<string>): Promise<void> {
+  const blob = text.then((value) => new Blob([value], { type: "text/plain" }));
+  await Promise.all([text, navigator.clipboard.write([new ClipboardItem({ "text/plain": blob })])]);
+}
+
 /** Copies text and briefly exposes a "copied" state, for buttons that confirm it. */
 export function useCopyToClipboard({ copiedDuration = 800 }: { copiedDuration?: number } = {}) {
   const [isCopied, setIsCopied] = useState(false);
@@ -37,9 +43,9 @@ export function useCopyToClipboard({ copiedDuration = 800 }: { copiedDuration?: 
     return () => clearTimeout(timer);
   }, [isCopied, copiedDuration]);
 
-  const copyText = useCallback(async (text: string) => {
+  const copyText = useCallback(async (text: string | Promise<string>) => {
     try {
-      await navigator.clipboard.writeText(text);
+      await (typeof text === "string" ? navigator.clipboard.writeText(text) : writeLateText(text));
       setIsCopied(true);
     } catch (error) {
       setIsCopied(false);

@@ -2,7 +2,6 @@ import { currentTimeZone, type TemporalInput, toZoned } from "./date.convert";
 
 export const DateFormat = {
   DateMediumTimeShort: "date-medium-time-short",
-  DateOnlyShort: "date-only-short",
   DateOnlyMedium: "date-only-medium",
   DateOnlyMediumNoYear: "date-only-medium-no-year",
   DateOnlyLongNoYear: "date-only-long-no-year",
@@ -17,7 +16,6 @@ export interface DateFormatOptions extends Intl.DateTimeFormatOptions {
 
 const NAMED_FORMATS: Record<DateFormat, DateFormatOptions> = {
   "date-medium-time-short": { dateStyle: "medium", timeStyle: "short" },
-  "date-only-short": { dateStyle: "short" },
   "date-only-medium": { dateStyle: "medium" },
   "date-only-medium-no-year": { day: "numeric", month: "short" },
   "date-only-long-no-year": { day: "numeric", month: "long" },

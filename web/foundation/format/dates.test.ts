@@ -38,7 +38,8 @@ it.each([
   [30_000, "now", "less than a minute ago"],
   [MINUTE, "1m", "1 minute ago"],
   [5 * HOUR, "5h", "about 5 hours ago"],
-  [47 * HOUR, "1d", "yesterday"],
+  [39 * HOUR, "1d", "yesterday"],
+  [40 * HOUR, "1d", "Mar 7, 2026"],
   [48 * HOUR, "2d", "Mar 7, 2026"],
   [15 * 24 * HOUR, "2w", "Feb 22, 2026"],
 ])("formats a time %d ms ago", (age, short, long) => {

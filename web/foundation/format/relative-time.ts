@@ -1,6 +1,7 @@
 import { logError } from "../observability/log-error";
 import { type TemporalInput, toZoned } from "./date.convert";
 import { DateFormat, formatDate } from "./date.format";
+import { daysSince } from "./date.relative";
 import { MS_PER_DAY, MS_PER_HOUR, MS_PER_MINUTE, MS_PER_WEEK } from "./milliseconds";
 import { countOf } from "./numbers";
 
@@ -28,7 +29,7 @@ function formatLong(input: TemporalInput, distance: number): string {
     const hours = Math.trunc(distance / MS_PER_HOUR);
     return `about ${countOf(hours, "hour")} ago`;
   }
-  if (distance < 2 * MS_PER_DAY) return "yesterday";
+  if (daysSince(input) === 1) return "yesterday";
   return formatDate(input, DateFormat.DateOnlyMedium);
 }
 

@@ -10,7 +10,7 @@ interface ThemeStore {
 /** The appearance chosen on this device. The start page reads the same record before the application loads. */
 export const useThemeStore = create<ThemeStore>((set) => ({
   theme: "system",
-  ...(typeof localStorage === "undefined" ? {} : storesStorage().getThemeStoreData<ThemeStore>()),
+  ...(typeof window === "undefined" ? {} : storesStorage().getThemeStoreData<ThemeStore>()),
   setTheme: (theme) => set({ theme }),
 }));
 

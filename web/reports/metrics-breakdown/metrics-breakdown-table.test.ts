@@ -1,4 +1,3 @@
-import "temporal-polyfill/global";
 import { expect, test } from "vitest";
 import {
   buildMetricsBreakdownCsv,

@@ -50,7 +50,7 @@ export function EditableTarget(props: EditableTargetProps) {
 
   /** Resolves to whether the target was saved. */
   async function change(text: string): Promise<boolean> {
-    const value = parseTargetInput(text);
+    const value = parseTargetInput(text, allowDecimal);
     if (isBusy || value === undefined || value === shown) return false;
     const error = validate?.(value);
     if (error) {
@@ -101,7 +101,7 @@ export function EditableTarget(props: EditableTargetProps) {
               inputMode={allowDecimal ? "decimal" : "numeric"}
               className={styles.pill__input}
               value={value}
-              onChange={(event) => onChange(sanitizeTargetInput(event.target.value, allowDecimal))}
+              onChange={(event) => onChange(sanitizeTargetInput(event.target.value))}
             />
             {editSuffix}
           </Text>

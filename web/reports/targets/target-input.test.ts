@@ -1,8 +1,23 @@
 import { expect, test } from "vitest";
 import { formatTargetValue, parseTargetInput, sanitizeTargetInput } from "./target-input";
 
-test("a typed target is a plain number that isn't negative", () => {
-  expect([true, false].map((decimals) => sanitizeTargetInput("1a2.3.4", decimals))).toEqual(["12.34", "1234"]);
-  expect(["", ".", "-1", "0", "2."].map(parseTargetInput)).toEqual([undefined, undefined, undefined, 0, 2]);
+test.each([
+  ["", undefined],
+  [".", undefined],
+  ["1.2.3", undefined],
+  ["-0", 0],
+  ["2.", 2],
+  ["7.5%", 7.5],
+  ["7,5", 7.5],
+  ["$399,50", 399.5],
+  ["1,500", 1500],
+  ["1,500.25", 1500.25],
+  ["1.500,25", 1500.25],
+])("the target %j is read as %s", (text, value) => {
+  expect(parseTargetInput(sanitizeTargetInput(text), true)).toBe(value);
+});
+
+test("a target without decimals is rounded", () => {
+  expect(["7,4", "7.5", "1,500"].map((text) => parseTargetInput(text, false))).toEqual([7, 8, 1500]);
   expect([formatTargetValue(7.5, false), formatTargetValue(3.2649, true)]).toEqual(["8", "3.26"]);
 });

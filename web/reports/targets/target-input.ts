@@ -1,13 +1,12 @@
-/** Keeps the digits and, where decimals are allowed, the first point. */
-export function sanitizeTargetInput(text: string, allowDecimal: boolean): string {
-  if (!allowDecimal) return text.replace(/\D/g, "");
-  const [whole = "", ...decimals] = text.replace(/[^\d.]/g, "").split(".");
-  return decimals.length > 0 ? `${whole}.${decimals.join("")}` : whole;
-}
+/** Only the finished text shows whether its commas and points group digits or precede decimals. */
+export const sanitizeTargetInput = (text: string): string => text.replace(/[^\d.,]/g, "");
 
-export function parseTargetInput(text: string): number | undefined {
-  const value = Number(text);
-  return text !== "" && Number.isFinite(value) && value >= 0 ? value : undefined;
+/** Takes a comma before the last one or two digits for the decimal one, and any other for a separator of thousands. */
+export function parseTargetInput(text: string, allowDecimal: boolean): number | undefined {
+  const [, whole = "", decimals] = /^(.*),(\d\d?)$/.exec(text) ?? [];
+  const value = Number(decimals ? `${whole.replace(/\D/g, "")}.${decimals}` : text.replaceAll(",", ""));
+  if (!/\d/.test(text) || !Number.isFinite(value)) return undefined;
+  return allowDecimal ? value : Math.round(value);
 }
 
 export const formatTargetValue = (value: number, allowDecimal: boolean): string =>

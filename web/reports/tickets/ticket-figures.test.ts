@@ -1,4 +1,3 @@
-import "temporal-polyfill/global";
 import { expect, test } from "vitest";
 import { sortItems } from "@/design-system/table/sort-items";
 import type { NewTicketsResult } from "@/services/reports/reports.types";

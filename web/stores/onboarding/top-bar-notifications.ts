@@ -47,5 +47,5 @@ export function createTopBarNotificationStore({
 export const useBookDemoStore = createTopBarNotificationStore({
   key: TopBarNotificationKey.BookDemo,
   // There is no storage while the start page is built.
-  storage: typeof localStorage === "undefined" ? undefined : storesStorage(),
+  storage: typeof window === "undefined" ? undefined : storesStorage(),
 });

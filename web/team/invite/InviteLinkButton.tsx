@@ -40,9 +40,13 @@ function CopyLinkButton({
   const { run, isPending } = useAsyncAction();
   if (enforcedMethod?.login_method) return null;
 
-  async function copyLink(): Promise<void> {
+  async function createLink(): Promise<string> {
     const { access_token } = await unwrap(accountsClient().generateInvitationToken());
-    await copyText(new URL(`join?${new URLSearchParams({ access_token })}`, getConfig().auth.serverUrl).href);
+    return new URL(`join?${new URLSearchParams({ access_token })}`, getConfig().auth.serverUrl).href;
+  }
+
+  async function copyLink(): Promise<void> {
+    await copyText(createLink());
     track().copyInviteLinkClicked({ placement: buttonPlacement });
   }
 

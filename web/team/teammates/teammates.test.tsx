@@ -313,15 +313,21 @@ test("the list says when the chat records are missing, and recovers", async () =
 });
 
 test("the invite link is copied on the second try", async () => {
-  const writeText = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  const copied: string[] = [];
+  const write = vi.spyOn(navigator.clipboard, "write").mockImplementation(async ([item]) => {
+    const blob = await item?.getType("text/plain");
+    copied.push((await blob?.text()) ?? "");
+  });
   await renderScreen(<OpenInviteModal />);
   await failOnce("invitation_token");
   await button("Copy invite link").click();
   await sees("Failed to copy invite link");
   await button("Copy invite link").click();
   await expect.element(button("Copied")).toBeVisible();
-  expect(writeText).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/\/join\?access_token=./));
-  writeText.mockRestore();
+  expect(copied).toEqual([expect.stringMatching(/\/join\?access_token=./)]);
+  // Safari takes the text only from a write that began with the click, whatever comes of it.
+  expect(write).toHaveBeenCalledTimes(2);
+  write.mockRestore();
 });
 
 test("with separate products, an invitation adds only the chosen ones that a teammate lacks", async () => {

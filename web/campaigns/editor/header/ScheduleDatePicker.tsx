@@ -36,7 +36,7 @@ export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDate
       </div>
       <div className={styles.schedule__period}>
         <Text className={styles.schedule__from}>
-          From: {start && formatDate(start.toISOString(), DateFormat.DateOnlyShort)}
+          From: {start && formatDate(start.toISOString(), DateFormat.DateOnlyMedium)}
         </Text>
         <Text>To:</Text>
         <RadioButton name={radioName} checked={!isIndefinite} onChange={() => setIsIndefinite(false)}>

@@ -15,7 +15,7 @@ export function describeSchedule(campaign: Pick<Campaign, "isActive" | "activeFr
   if (dates.length === 0) return undefined;
   return {
     label: isScheduled ? (activeUntil ? "Runs" : "Starts") : "Ends",
-    text: dates.map((date) => formatDate(date, DateFormat.DateOnlyShort)).join(" to "),
+    text: dates.map((date) => formatDate(date, DateFormat.DateOnlyMedium)).join(" to "),
   };
 }
 

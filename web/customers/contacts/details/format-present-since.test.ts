@@ -18,3 +18,13 @@ it.each([
   vi.useFakeTimers({ now: new Date(now) });
   expect(formatPresentSince(created)).toBe(text);
 });
+
+it.each([
+  ["Pacific/Auckland", "2026-12-28T16:54Z", "2026-12-29T03:00Z", "Since today"],
+  ["America/Los_Angeles", "2026-12-29T03:00Z", "2026-12-29T17:00Z", "Since yesterday"],
+])("counts the days of %s", (timeZone, created, now, text) => {
+  vi.useFakeTimers({ now: new Date(now) });
+  const zone = vi.spyOn(Temporal.Now, "timeZoneId").mockReturnValue(timeZone);
+  expect(formatPresentSince(created)).toBe(text);
+  zone.mockRestore();
+});

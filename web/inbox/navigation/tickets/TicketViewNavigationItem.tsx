@@ -7,6 +7,7 @@ import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.t
 import { getTicketsViewDefaultFilters, getTicketViewType } from "@/services/fernholt/views/system-views";
 import { useTicketListCounter } from "@/services/fernholt/views/view-counters";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
+import { useResolvedPeriods } from "../../tickets/filters/named-periods";
 import { NavigationCount } from "../NavigationBadgeIndicator";
 import { useInboxNavigation } from "../use-inbox-navigation-state";
 import { getActiveTicketView } from "./ticket-list-path";
@@ -33,10 +34,11 @@ function TicketViewCounter({
   isActive: boolean;
 }) {
   const agentId = accountQuery.useQuery().data?.account_id;
-  const counted = useMemo(
+  const own = useMemo(
     () => filters ?? (agentId ? getTicketsViewDefaultFilters(agentId)[getTicketViewType(viewId)] : undefined),
     [filters, agentId, viewId],
   );
+  const counted = useResolvedPeriods(own);
   useEffect(() => {
     if (counted) fernholtRtm().subscribeToTicketListCounter(viewId, counted);
   }, [viewId, counted]);

@@ -1,7 +1,7 @@
-import { getDefaultRangePresets } from "@/design-system/range-date-picker/default-range-presets";
-import type { DateRange, FixedPreset } from "@/design-system/range-date-picker/range-date-picker.types";
-import { dateToPlainDate, dateToZoned, plainDateToDate, toZoned } from "@/foundation/format/date.convert";
+import type { DateRange } from "@/design-system/range-date-picker/range-date-picker.types";
+import { dateToPlainDate, dateToZoned, toZoned } from "@/foundation/format/date.convert";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
+import { findNamedPeriod, toDayBounds } from "./named-periods";
 import { getUnitName, parseSpan, type RelativeSpan, SPAN_UNITS } from "./relative-span";
 import { type DateCondition, type DateFilterId, TicketFilterId } from "./ticket-filter-keys";
 
@@ -11,22 +11,13 @@ export const dateFilterTexts: Record<DateFilterId, { prefix: string; placeholder
   [TicketFilterId.LastMessage]: { prefix: "Last message", placeholder: "Select last message date" },
 };
 
-/** Today, Yesterday, Last 7 days and Last month. */
-export const getDayPresets = (today: Date): FixedPreset[] =>
-  getDefaultRangePresets(today).flatMap((preset) =>
-    preset.kind === "fixed" && preset.id !== "last_30_days" ? [preset] : [],
-  );
-
 export const getSpanRange = ({ amount, unit }: RelativeSpan, now: Date): Required<DateRange> => ({
   from: new Date(dateToZoned(now).subtract({ [`${SPAN_UNITS[unit]}s`]: amount }).epochMilliseconds),
   to: now,
 });
 
-/** Whole days of the device's time zone. */
-export const toDateCondition = ({ from, to }: Required<DateRange>): DateCondition => ({
-  from: plainDateToDate(dateToPlainDate(from)).toISOString(),
-  to: plainDateToDate(dateToPlainDate(to), Temporal.PlainTime.from("23:59:59.999")).toISOString(),
-});
+export const toDateCondition = ({ from, to }: Required<DateRange>): DateCondition =>
+  toDayBounds({ from: dateToPlainDate(from), to: dateToPlainDate(to) });
 
 const toDate = (text: string) => new Date(toZoned(text).epochMilliseconds);
 
@@ -36,25 +27,20 @@ export const getAbsoluteRange = ({ from, to }: DateCondition): Required<DateRang
 
 const isSameDay = (one: Date, other: Date) => dateToPlainDate(one).equals(dateToPlainDate(other));
 
-export const findDayPreset = ({ from, to }: Required<DateRange>, today: Date): FixedPreset | undefined =>
-  getDayPresets(today).find(
-    ({ value }) => value.from && value.to && isSameDay(value.from, from) && isSameDay(value.to, to),
-  );
-
 const formatDay = (date: Date) => formatDate(date.toISOString(), DateFormat.DateOnlyMedium);
 
-/** The chip's `label`, and its `value` without the prefix of a preset. A range with a missing end has neither. */
-export function describeDateCondition(id: DateFilterId, condition: DateCondition, today = new Date()) {
+/** The chip's `label`, and its `value` without the prefix of a named period. A range with a missing end has neither. */
+export function describeDateCondition(id: DateFilterId, condition: DateCondition) {
   const { prefix } = dateFilterTexts[id];
   const span = parseSpan(condition.from);
   if (span) {
     const label = `${prefix} in last ${span.amount} ${getUnitName(span)}`;
     return { label, value: label };
   }
+  const period = findNamedPeriod(condition.from);
+  if (period) return { label: `${prefix}: ${period.label}`, value: period.label };
   const range = getAbsoluteRange(condition);
   if (!range) return undefined;
-  const preset = findDayPreset(range, today);
-  if (preset) return { label: `${prefix}: ${preset.label}`, value: preset.label };
   const { from, to } = range;
   const label = isSameDay(from, to) ? formatDay(from) : `${formatDay(from)} – ${formatDay(to)}`;
   return { label, value: label };

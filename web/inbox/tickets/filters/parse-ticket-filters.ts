@@ -2,6 +2,7 @@ import { pickBy } from "es-toolkit";
 import { toZoned } from "@/foundation/format/date.convert";
 import { TicketPriority, TicketRateFilter, TicketSource, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
+import { findNamedPeriod } from "./named-periods";
 import { parseSpan } from "./relative-span";
 import { type DateFilterId, getDateCondition, isEmptyFilterValue, TicketFilterId } from "./ticket-filter-keys";
 
@@ -31,7 +32,7 @@ function resolveRate(rates: TicketRateFilter[]): TicketRateFilter[] {
 }
 
 function isDate(text: string): boolean {
-  if (parseSpan(text)) return true;
+  if (parseSpan(text) || findNamedPeriod(text)) return true;
   try {
     toZoned(text);
     return true;

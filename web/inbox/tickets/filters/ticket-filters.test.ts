@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { buildAppliedFilterSummary } from "../views/applied-filter-summary";
 import { getLanguageOptions, groupTagsByTeam } from "./chips/chip-options";
 import { describeDateCondition, toDateCondition } from "./date-condition";
+import { resolvePeriods } from "./named-periods";
 import { getSelectedTicketFilters, parseTicketFilters } from "./parse-ticket-filters";
 import { hasSameConditions, TicketFilterId } from "./ticket-filter-keys";
 import { applyParamChanges, getFilterChanges, writeFiltersToSearchParams } from "./write-ticket-filters";
@@ -18,6 +19,7 @@ test.each([
   ["priority=20,5,-10,0", { priority: [20, -10, 0] }],
   ["hasTags=false&tagIDs=a,b&hasAssignee=false", { hasTags: false, hasAssignee: false }],
   ["follower=,a,&lastMessageFrom=-3D", { follower: ["a"], lastMessageFrom: "-3D" }],
+  ["updatedDateFrom=yesterday&createdDateFrom=tomorrow", { updatedDateFrom: "yesterday" }],
   ['assignment={"team":{"ID":"t"}}', {}],
   ["assignment=null", {}],
   [
@@ -62,14 +64,26 @@ test("a view is modified by its conditions, not by their order, the sorting or t
 
 const day = (date: number) => new Date(2026, 2, date, 12);
 
+test("a named period means other days each day", () => {
+  const filters = parse("createdDateFrom=yesterday&lastMessageFrom=last_month&updatedDateFrom=-3D");
+  expect(resolvePeriods(filters, Temporal.PlainDate.from("2026-03-01"))).toEqual({
+    createdDateFrom: "2026-02-28T00:00:00.000Z",
+    createdDateTo: "2026-02-28T23:59:59.999Z",
+    lastMessageFrom: "2026-02-01T00:00:00.000Z",
+    lastMessageTo: "2026-02-28T23:59:59.999Z",
+    updatedDateFrom: "-3D",
+  });
+  expect(resolvePeriods(filters, Temporal.PlainDate.from("2026-03-02")).createdDateFrom).toMatch("2026-03-01");
+});
+
 test.each([
   [{ from: "-1H" }, "Created in last 1 hour"],
   [{ from: "-3D" }, "Created in last 3 days"],
-  [toDateCondition({ from: day(9), to: day(9) }), "Created: Yesterday"],
-  [toDateCondition({ from: day(4), to: day(10) }), "Created: Last 7 days"],
+  [{ from: "last_7_days" }, "Created: Last 7 days"],
+  [toDateCondition({ from: day(9), to: day(9) }), "Mar 9, 2026"],
   [{ from: day(2).toISOString() }, undefined],
 ])("the date condition %j reads %j", (condition, label) => {
-  expect(describeDateCondition(TicketFilterId.CreationDate, condition, day(10))?.label).toBe(label);
+  expect(describeDateCondition(TicketFilterId.CreationDate, condition)?.label).toBe(label);
 });
 
 test("tags and languages are grouped under their headers", () => {

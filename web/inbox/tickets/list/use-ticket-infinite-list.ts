@@ -9,6 +9,7 @@ import {
   trimInfiniteList,
   useTicketInfiniteListQuery,
 } from "@/services/fernholt/tickets/tickets.list";
+import { useResolvedPeriods } from "../filters/named-periods";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { useFirstLoadError } from "./use-first-load-error";
 
@@ -18,7 +19,7 @@ export type TicketInfiniteList = ReturnType<typeof useTicketInfiniteList>;
 
 /** The endless list of the current view and filters, kept current by pushes. Mount it once per screen. */
 export function useTicketInfiniteList() {
-  const { filters } = useTicketFilters();
+  const filters = useResolvedPeriods(useTicketFilters().filters);
   const listKey = hashQueryKey([omit(filters, ["page"])]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: equal filters are the same list, whichever URL gave them.
   const params = useMemo<TicketListParams>(() => ({ ...omit(filters, ["page"]), pageSize: PAGE_SIZE }), [listKey]);

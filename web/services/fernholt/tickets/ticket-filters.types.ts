@@ -12,7 +12,10 @@ export const MY_TEAMS = "MY_TEAMS";
 /** In an agent filter: the agent who asks. */
 export const ASKING_AGENT = "ME";
 
-/** A date is a day, an ISO date-time, or a span back from now such as `-7D`. */
+/**
+ * A date is a day, an ISO date-time, or a span back from now such as `-7D`. In a view or a URL, the start may also be the
+ * name of a period such as `yesterday`, which the service is never asked for.
+ */
 export interface TicketFilters {
   assignment?: { agent?: { ID: string[] }; team?: { ID: string[] | typeof MY_TEAMS } };
   hasAssignee?: boolean;

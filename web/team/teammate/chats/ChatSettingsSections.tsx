@@ -2,10 +2,10 @@ import { useCallback } from "react";
 import { useSearchParams } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { classNames } from "@/design-system/class-names";
-
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { Text } from "@/design-system/text/Text";
+import { currentTimeZone } from "@/foundation/format/date.convert";
 import { Product } from "@/services/accounts/products/products";
 import { AgentLoginStatus } from "@/services/configuration/configuration.types";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -71,32 +71,32 @@ function ConcurrentChatsSection({ disabled }: { disabled: boolean }) {
 }
 
 function AvailabilitySection({ disabled }: { disabled: boolean }) {
-  const { values, edit } = useTeammate();
+  const { isMe, saved, values, edit } = useTeammate();
   const workScheduler = useEditorField("workScheduler");
   const followsSchedule = values.loginStatus === AgentLoginStatus.WorkScheduler;
   const hasEditor = useEnvironmentFlag(EnvironmentFlag.WorkingHoursTeammateProfile) && followsSchedule;
   const isHighlighted = useSearchParams()[0].get(HIGHLIGHT_WORKING_HOURS) === "1" && !followsSchedule;
   const reveal = useCallback((element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" }), []);
   const { timezone, schedule } = workScheduler.value;
+  // Hours count where the teammate is, which only their own device knows.
+  const ownZone = isMe ? currentTimeZone() : undefined;
+
+  function chooseStatus(status: AgentLoginStatus): void {
+    edit("loginStatus", status);
+    const isFollowed = status === AgentLoginStatus.WorkScheduler;
+    if (ownZone) workScheduler.onChange({ timezone: isFollowed ? ownZone : saved.workScheduler.timezone, schedule });
+  }
+
   return (
     <SettingsSection title="Availability after login">
       <div ref={isHighlighted ? reveal : undefined} className={classNames(isHighlighted && styles.highlighted)}>
-        <AvailabilityStatusOptions
-          value={values.loginStatus}
-          disabled={disabled}
-          onChange={(status) => edit("loginStatus", status)}
-        />
+        <AvailabilityStatusOptions value={values.loginStatus} disabled={disabled} onChange={chooseStatus} />
       </div>
       {hasEditor && (
         <WorkingHoursEditor
           key={workScheduler.key}
           initialValue={schedule}
-          onChange={(next) =>
-            workScheduler.onChange({
-              timezone: timezone || Intl.DateTimeFormat().resolvedOptions().timeZone,
-              schedule: next,
-            })
-          }
+          onChange={(next) => workScheduler.onChange({ timezone: ownZone ?? timezone, schedule: next })}
         />
       )}
     </SettingsSection>

@@ -24,10 +24,11 @@ export class PartialAvailabilityError extends Error {}
 
 /** Undefined for a teammate without chats. */
 async function buildRequest(id: string, { loginStatus, schedule }: Availability): Promise<AgentChanges | undefined> {
-  if (loginStatus === AgentLoginStatus.WorkScheduler) return { id, work_scheduler: { timezone: "", schedule } };
   try {
-    // The stored schedule is sent along, so that the agent keeps their working hours.
+    // What is stored is sent along, so that the agent keeps their time zone and their working hours.
     const { work_scheduler } = await agentQuery.ensure(id);
+    if (loginStatus === AgentLoginStatus.WorkScheduler)
+      return { id, work_scheduler: { timezone: work_scheduler?.timezone ?? "", schedule } };
     return { id, login_status: loginStatus, ...(work_scheduler?.schedule.length && { work_scheduler }) };
   } catch (error) {
     if (isApiError(error) && error.status === HttpStatus.NotFound) return undefined;

@@ -79,20 +79,13 @@ function parseDay(day: string | null): Date | undefined {
   return isValidDate(date) && toPlainDateString(date.getTime()) === day ? date : undefined;
 }
 
-const MONTHS: ArchiveDateRange[] = [ArchiveDateRange.LastMonth, ArchiveDateRange.CurrentMonth];
-
 function readDate(params: URLSearchParams): ArchiveDateValue | null {
   const [, amount, unit] = params.get(ArchiveParam.DATE_FROM)?.match(/^-([1-9]\d*)([mh])$/) ?? [];
   if (amount) return createSpanValue({ value: Number(amount), unit: unit === "h" ? "hours" : "minutes" });
 
   const id = toArchiveDateRange(params.get(ArchiveParam.DATE_RANGE_ID));
   if (id === ArchiveDateRange.CreatedInLast) return createSpanValue(DEFAULT_SPAN);
-  if (id && id !== ArchiveDateRange.CustomPeriod) {
-    return {
-      dateRangeFilterId: MONTHS.includes(id) ? ArchiveDateRange.CustomPeriod : id,
-      ...computeArchiveDateRange(id),
-    };
-  }
+  if (id && id !== ArchiveDateRange.CustomPeriod) return { dateRangeFilterId: id, ...computeArchiveDateRange(id) };
 
   const [start, end] = [parseDay(params.get(ArchiveParam.DATE_FROM)), parseDay(params.get(ArchiveParam.DATE_TO))];
   if (!start || !end) return null;

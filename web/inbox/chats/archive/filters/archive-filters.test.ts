@@ -14,6 +14,7 @@ afterEach(() => void vi.useRealTimers());
 
 test.each([
   defaultArchiveQuery,
+  "date_range=last_month",
   "date_range=created_in_last&date_from=-45m",
   "date_from=2026-03-01&date_to=2026-03-05",
   "agent[]=b&agent[]=a&ai_agent[]=c&group[]=0",
@@ -24,7 +25,6 @@ test.each([
 ])("writes %s as it was read", (query) => expect(rewrite(query)).toBe(query));
 
 test.each([
-  ["date_range=last_month", "date_from=2026-02-01&date_to=2026-02-28"],
   ["date_from=2026-03-24&date_to=2026-03-30", "date_range=last_7_days"],
   ["date_from=2026-02-31&date_to=2026-03-05", ""],
   ["datetime_from=soon&datetime_to=later&rate=constructor&campaign_id=x&query=fern", ""],
@@ -34,12 +34,7 @@ test.each([
 test.each([
   [defaultArchiveQuery, "Last 30 days", new Date(2026, 2, 1), new Date(2026, 2, 30, 23, 59, 59, 999)],
   ["date_from=-1h", "In the last 1 hour", new Date(2026, 2, 30, 9), new Date(2026, 2, 30, 10)],
-  [
-    "date_range=current_month",
-    "Mar 1, 2026 - Mar 31, 2026",
-    new Date(2026, 2, 1),
-    new Date(2026, 2, 31, 23, 59, 59, 999),
-  ],
+  ["date_range=current_month", "This month", new Date(2026, 2, 1), new Date(2026, 2, 31, 23, 59, 59, 999)],
 ])("%s is the period %s", (query, label, from, to) => {
   const { value } = read(query).date;
   expect(value).toMatchObject({ from, to });

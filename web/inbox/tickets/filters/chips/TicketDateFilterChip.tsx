@@ -4,7 +4,7 @@ import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
 import { Flex } from "@/design-system/flex/Flex";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
-import { CUSTOM_PERIOD } from "@/design-system/range-date-picker/default-range-presets";
+import { CUSTOM_PERIOD, toRangePreset } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange, DateRangePreset } from "@/design-system/range-date-picker/range-date-picker.types";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { Text } from "@/design-system/text/Text";
@@ -12,12 +12,11 @@ import { useCurrentDate } from "@/foundation/react/use-current-date";
 import {
   dateFilterTexts,
   describeDateCondition,
-  findDayPreset,
   getAbsoluteRange,
-  getDayPresets,
   getSpanRange,
   toDateCondition,
 } from "../date-condition";
+import { findNamedPeriod, NAMED_PERIODS } from "../named-periods";
 import { formatSpan, getUnitName, parseSpan, type RelativeSpan, SPAN_UNITS, type SpanUnit } from "../relative-span";
 import { type DateFilterId, getDateCondition } from "../ticket-filter-keys";
 import { ticketFilterLooks } from "../ticket-filter-labels";
@@ -69,12 +68,13 @@ export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { i
   const controlSpan = useRef<RelativeSpan>(undefined);
   const condition = getDateCondition(filters, id);
   const span = parseSpan(condition.from);
+  const period = findNamedPeriod(condition.from);
   const range = span ? getSpanRange(span, now) : getAbsoluteRange(condition);
-  const description = describeDateCondition(id, condition, now);
+  const description = describeDateCondition(id, condition);
   const { name, icon } = ticketFilterLooks[id];
 
   const presets: DateRangePreset[] = [
-    ...getDayPresets(now),
+    ...NAMED_PERIODS.map((name) => toRangePreset(name, now)),
     CUSTOM_PERIOD,
     {
       kind: "panel",
@@ -100,7 +100,7 @@ export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { i
 
   function getSelectedOptionId(): string | undefined {
     if (span) return SPAN_PRESETS.map(formatSpan).find((preset) => preset === condition.from) ?? CUSTOM_SPAN;
-    return range && (findDayPreset(range, now)?.id ?? CUSTOM_PERIOD.id);
+    return period?.id ?? (range && CUSTOM_PERIOD.id);
   }
 
   function select({ from, to }: DateRange, presetId?: string): void {
@@ -109,7 +109,8 @@ export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { i
       return;
     }
     if (!from || !to) return;
-    setFilter(id, parseSpan(presetId) ? { from: presetId } : toDateCondition({ from, to }));
+    const isName = parseSpan(presetId) || findNamedPeriod(presetId);
+    setFilter(id, isName ? { from: presetId } : toDateCondition({ from, to }));
     disclosure.onCancel();
   }
 

@@ -1,6 +1,7 @@
 import { addDays, startOfToday } from "date-fns";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { queryClient } from "@/foundation/query/query-client.instance";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
@@ -52,7 +53,7 @@ test("Not tagged replaces and disables the tags", async () => {
   await expect.element(firstTag).toHaveAttribute("aria-disabled", "true");
 });
 
-test("a time period is written as a span, invalid amounts are not, and a preset writes both ends", async () => {
+test("a time period is written as a span, invalid amounts are not, and a preset by its name", async () => {
   const param = await addFilter("creation-date");
   await option("Custom time period").click();
   const amount = page.getByLabelText("Amount");
@@ -64,20 +65,23 @@ test("a time period is written as a span, invalid amounts are not, and a preset 
 
   await option("Yesterday").click();
   await expect.element(page.getByRole("button", { name: /Created: Yesterday/ }).first()).toBeVisible();
-  expect(param("createdDateTo")()).not.toBeNull();
+  expect([param("createdDateFrom")(), param("createdDateTo")()]).toEqual(["yesterday", null]);
 });
 
-test("Today is the day on which it is chosen, also on a page that was opened the day before", async () => {
-  const param = await addFilter("creation-date");
-  await option("Custom time period").click();
-  await option("Last 24 hours").click();
-  const chip = page.getByRole("button", { name: /Created in last 24 hours/ }).first();
-  await expect.element(chip).toBeVisible();
+test("Today moves on with the days while the list is open", async () => {
+  await addFilter("creation-date");
+  await option("Today").click();
+  const listsToday = () =>
+    queryClient()
+      .getQueryCache()
+      .findAll({ type: "active" })
+      .some(({ queryHash }) => queryHash.includes(startOfToday().toISOString()));
+  await expect.poll(listsToday).toBe(true);
   vi.useFakeTimers({ toFake: ["Date"], now: addDays(Date.now(), 1) });
   onTestFinished(() => void vi.useRealTimers());
-  await chip.click();
-  await option("Today").click();
-  await expect.poll(param("createdDateFrom")).toBe(startOfToday().toISOString());
+  expect(listsToday()).toBe(false);
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.poll(listsToday).toBe(true);
 });
 
 test("a condition can be changed while the teams can't be loaded", async () => {

@@ -12,6 +12,7 @@ import { useTicketListQuery } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import type { TicketDraft } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { useResolvedPeriods } from "../../filters/named-periods";
 import { useTicketFilters } from "../../filters/use-ticket-filters";
 import { useTicketView } from "../../views/use-ticket-view";
 import { useFirstLoadError } from "../use-first-load-error";
@@ -24,7 +25,8 @@ export type TicketPagedList = ReturnType<typeof useTicketList>;
 /** One numbered page of the current view and filters, kept current by pushes. */
 export function useTicketList() {
   const { pathname } = useLocation();
-  const { filters, setFilter } = useTicketFilters();
+  const { filters: chosen, setFilter } = useTicketFilters();
+  const filters = useResolvedPeriods(chosen);
   const isViewLoading = useTicketView().isLoading;
   const query = useTicketListQuery(filters, {
     subscribeToRtmUpdates: true,

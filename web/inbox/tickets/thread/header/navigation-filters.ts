@@ -8,6 +8,7 @@ import {
   TicketViewType,
 } from "@/services/fernholt/views/system-views";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { resolvePeriods } from "../../filters/named-periods";
 import { parseTicketFilters } from "../../filters/parse-ticket-filters";
 import { defaultTicketSorting } from "../../filters/ticket-filter-keys";
 
@@ -31,10 +32,10 @@ export function getTicketNavigationFilters(
   const listView = LIST_PATTERNS.map((pattern) => matchPath(pattern, url?.pathname ?? "")?.params.view).find(Boolean);
   const view = listView ?? SILO_VIEWS[silo ?? TicketSilo.Tickets];
   const { page: _, ...parsed } = parseTicketFilters(new URLSearchParams(url?.search));
-  return {
+  return resolvePeriods({
     silo: TicketSilo.Tickets,
     ...(useInboxTicketsStore.getState().ticketViewSorting[view] ?? defaultTicketSorting),
     ...getTicketsViewDefaultFilters(agentId)[getTicketViewType(view)],
     ...parsed,
-  };
+  });
 }
