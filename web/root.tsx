@@ -2,6 +2,7 @@ import "@/design-system/tokens/theme.css";
 import type { ReactNode } from "react";
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
 import { followKeyPresses } from "@/design-system/focus/focus-successor";
+import { followTyping } from "@/design-system/focus/typing-place";
 import { Toasts } from "@/design-system/toast/Toasts";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { staleBuildRecoveryScript } from "@/foundation/stale-build/stale-build";
@@ -78,6 +79,7 @@ export default function Root() {
   const { theme, setTheme } = useThemeStore();
   const { pathname } = useLocation();
   useThirdPartyScripts();
+  useMountEffect(followTyping);
   useMountEffect(followKeyPresses);
   return (
     <ThemeProvider theme={theme} onSetTheme={setTheme}>

@@ -1,4 +1,5 @@
 import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -21,6 +22,8 @@ interface FocusRequest {
   origin: Element | null;
   /** The agent has chosen the conversation: whatever they type at the origin from then on is for its composer. */
   isChosen: boolean;
+  /** The conversation may only be read: its composer gets the focus once something has been typed. */
+  isForText: boolean;
   /** What has been typed since. */
   text: string;
   /** The composer is about to get the focus. */
@@ -40,8 +43,8 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   const { key } = event;
   if (isComposing(event) || !(isTextKey(event) || key === "Enter" || key === "Backspace")) return false;
   const isFirstBlank = !kept.text && (key === " " || key === "Enter");
-  // It presses the button that has the focus.
-  if (isFirstBlank && !isTypingTarget(document.activeElement)) return false;
+  // It presses the button that has the focus, if the agent has come there by keyboard.
+  if (isFirstBlank && !isTypingTarget(document.activeElement)) return isFocusPointed();
   if (key === "Backspace") kept.text = kept.text.slice(0, -1);
   // The agent sends nothing that they haven't seen.
   else if (!isFirstBlank) kept.text += key === "Enter" ? " " : key;
@@ -106,7 +109,7 @@ export function requestComposerFocus(conversationId?: string): void {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
   const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
   const origin = globalThis.document?.activeElement;
-  request = { conversationId, time: Date.now(), origin, isChosen: false, text, isTaken: false };
+  request = { conversationId, time: Date.now(), origin, isChosen: false, isForText: false, text, isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
@@ -131,6 +134,17 @@ export function leaveForComposer(conversationId?: string): () => void {
   };
 }
 
+/**
+ * Like `leaveForComposer`, for a conversation that a click has opened and that may only be read. Whoever uses the keyboard
+ * stays where they are.
+ */
+export function leaveForText(conversationId?: string): void {
+  const isRequested = request && !request.isTaken && (request.conversationId ?? conversationId) === conversationId;
+  if (isRequested || !isFocusPointed() || isTypingTarget(document.activeElement)) return;
+  leaveForComposer(conversationId);
+  if (request) request.isForText = true;
+}
+
 /** For what leaves the screen with the focus: the conversation's composer gets it, unless another one is to be opened. */
 export function passComposerFocusOn(conversationId: string): void {
   if (!request || request.isTaken) requestComposerFocus(conversationId);
@@ -139,6 +153,11 @@ export function passComposerFocusOn(conversationId: string): void {
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
   if (!request || request.isTaken || (request.conversationId ?? conversationId) !== conversationId) return false;
+  if (request.isForText && !request.text) {
+    // From now on, the first character leads there by itself.
+    cancelRequest();
+    return false;
+  }
   request.isTaken = Date.now() - request.time < LIFETIME && !isWritingElsewhere(request);
   return request.isTaken;
 }

@@ -6,6 +6,7 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { focusAtOnce } from "../editor/editor-text";
 import { useEditorTextSnapshot } from "../editor/use-editor-text-snapshot";
 import { InlineRefinementLabel } from "../refinement/InlineRefinementLabel";
 import { findRefinementOption, INLINE_REFINEMENT_PLACEHOLDERS } from "../refinement/refinement-options";
@@ -88,7 +89,7 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
       toolbar={
         <MessageBoxToolbar
           aria-label="Message box toolbar"
-          editor={{ conversationId: chatId, focus: () => editor.focus() }}
+          editor={{ conversationId: chatId, focus: () => focusAtOnce(editor) }}
           editorMode={mode}
           setEditorMode={setMode}
           isMessageModeDisabled={isModeFixed}

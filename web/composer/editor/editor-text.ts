@@ -53,3 +53,9 @@ export const RESTORED_TEXT_TAG = "restored-text";
 
 export const hasEditorFocus = (editor: LexicalEditor): boolean =>
   editor.getRootElement()?.contains(document.activeElement) ?? false;
+
+/** The editor's own `focus` alone waits for its update, and would miss the key that is being pressed. */
+export function focusAtOnce(editor: LexicalEditor): void {
+  editor.getRootElement()?.focus({ preventScroll: true });
+  editor.focus();
+}

@@ -1,4 +1,6 @@
-import { type ReactNode, type Ref, useMemo } from "react";
+import { useMergeRefs } from "@floating-ui/react";
+import { type ReactNode, type Ref, useMemo, useRef } from "react";
+import { useTypingPlace } from "@/design-system/focus/typing-place";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { EditorModeSwitch } from "./EditorModeSwitch";
 import styles from "./MessageBoxToolbar.module.css";
@@ -33,11 +35,14 @@ export function MessageBoxToolbar({
   middleButtons,
   rightButtons,
 }: MessageBoxToolbarProps) {
+  const toolbarRef = useRef<HTMLDivElement>(null);
+  const attach = useMergeRefs([toolbarRef, ref]);
   useMessageEditor(editor);
+  useTypingPlace(toolbarRef, editor.focus);
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>
-      <div ref={ref} className={styles.toolbar} role="toolbar" aria-label={label}>
+      <div ref={attach} className={styles.toolbar} role="toolbar" aria-label={label}>
         {showEditorModeSwitch && (
           <EditorModeSwitch
             editorMode={editorMode}

@@ -7,6 +7,7 @@ import { focusNextTabbable, focusTabbableAfter } from "./focus-move";
 import { useFocusRecovery } from "./focus-recovery";
 import { followKeyPresses, passFocusOn } from "./focus-successor";
 import { getTabbable } from "./tabbable";
+import { followTyping, useTypingPlace } from "./typing-place";
 import { useFocusOutside } from "./use-focus-outside";
 import { useFocusTrap } from "./use-focus-trap";
 
@@ -360,4 +361,97 @@ test("a press that leaves its screen leads to the next one's content, also from 
   await expect.poll(focusedId).toBe("first");
   stop();
   history.replaceState(null, "", url);
+});
+
+function TypingPlace({ id, onKeyDown }: { id: string; onKeyDown?: () => void }) {
+  const ref = useRef<HTMLTextAreaElement>(null);
+  useTypingPlace(ref, () => ref.current?.focus());
+  return <textarea id={id} ref={ref} onKeyDown={onKeyDown} />;
+}
+
+describe("a text that is typed after a click", () => {
+  const pressed = vi.fn();
+
+  async function open(content: ReactNode) {
+    pressed.mockClear();
+    onTestFinished(followTyping());
+    await render(content);
+  }
+  const button = <button type="button" id="button" onClick={pressed} onKeyDown={pressed} />;
+  const textOf = (id: string) => (byId(id) as HTMLTextAreaElement).value;
+
+  test.each([
+    ["a button", "button"],
+    ["nothing that takes the focus", "text"],
+    ["a switch", "switch"],
+  ])("lands beside %s, with its first letter or blank", async (_, id) => {
+    await open(
+      <>
+        <TypingPlace id="place" />
+        {button}
+        <p id="text">Text</p>
+        <input id="switch" type="checkbox" />
+      </>,
+    );
+    await userEvent.click(byId(id));
+    const presses = pressed.mock.calls.length;
+    await userEvent.keyboard(" so it is.");
+    expect(textOf("place")).toBe(" so it is.");
+    expect(pressed).toHaveBeenCalledTimes(presses);
+  });
+
+  test("is sent with the keys that send it, from wherever they are pressed", async () => {
+    const handleFieldKey = vi.fn();
+    await open(
+      <>
+        <TypingPlace id="place" onKeyDown={handleFieldKey} />
+        <button type="button" id="other" />
+      </>,
+    );
+    await userEvent.click(byId("other"));
+    await userEvent.keyboard("{Control>}{Enter}{/Control}");
+    expect(handleFieldKey).toHaveBeenCalledWith(expect.objectContaining({ key: "Enter", ctrlKey: true }));
+  });
+
+  test("presses nothing where no field is meant, while a first blank still does", async () => {
+    const openGuide = vi.fn();
+    await open(button);
+    window.addEventListener("keydown", openGuide);
+    onTestFinished(() => window.removeEventListener("keydown", openGuide));
+    await userEvent.click(byId("button"));
+    pressed.mockClear();
+    await userEvent.keyboard("a b? c{Enter}");
+    expect(pressed.mock.calls.filter(([event]) => event.type === "click")).toEqual([]);
+    expect(openGuide).not.toHaveBeenCalledWith(expect.objectContaining({ key: "?" }));
+
+    await userEvent.click(byId("button"));
+    pressed.mockClear();
+    await userEvent.keyboard(" ");
+    expect(pressed).toHaveBeenCalledWith(expect.objectContaining({ type: "click" }));
+  });
+
+  test("stays out of a control that the keyboard has led to, of a dialog in front of the field, and of an open menu", async () => {
+    await open(
+      <>
+        <TypingPlace id="place" />
+        {button}
+        <div role="dialog" aria-modal="true">
+          <button type="button" id="in-dialog" />
+          <TypingPlace id="own" />
+        </div>
+        <div role="menu">
+          <button type="button" id="in-menu" />
+        </div>
+      </>,
+    );
+    await userEvent.click(byId("in-menu"));
+    await userEvent.keyboard("menu");
+    await userEvent.click(byId("in-dialog"));
+    await userEvent.keyboard("dialog");
+    await userEvent.click(byId("place"));
+    await userEvent.tab();
+    await userEvent.keyboard("ab ");
+    expect([textOf("place"), textOf("own")]).toEqual(["", "dialog"]);
+    expect(pressed).toHaveBeenCalledWith(expect.objectContaining({ type: "click" }));
+  });
 });

@@ -62,3 +62,15 @@ export const BUILT_IN_SHORTCUTS: Record<ShortcutName, ShortcutDefinition> = {
   [ShortcutName.TagEntity]: withModifier({ keyCode: KeyboardKeyCodes.L, shiftKey: true }),
   [ShortcutName.AddFilter]: withModifier({ keyCode: KeyboardKeyCodes.F, shiftKey: true }),
 };
+
+export const SHORTCUTS_GUIDE_KEY = "?";
+
+const SHORTCUT_CHARACTERS = [
+  SHORTCUTS_GUIDE_KEY,
+  ...Object.values(BUILT_IN_SHORTCUTS)
+    .filter(({ other }) => other.matchTypedCharacter)
+    .map(({ other }) => other.key),
+];
+
+/** Whether the character does something by itself where no text is written. */
+export const isShortcutCharacter = (key: string): boolean => SHORTCUT_CHARACTERS.includes(key);

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from "react";
 import { guardShortcutHandler } from "@/foundation/keyboard/guard-shortcut-handler";
+import { SHORTCUTS_GUIDE_KEY } from "@/foundation/keyboard/shortcuts";
 import { track } from "@/services/analytics/analytics.instance";
 
 /** Whether the shortcuts guide is open. A question mark opens it too, outside text fields and dialogs. */
@@ -18,7 +19,7 @@ export function useShortcutsGuide() {
       open("shortcut", document.activeElement instanceof HTMLElement ? document.activeElement : null),
     );
     const handleKey = (event: KeyboardEvent) => {
-      if (event.key === "?" && !event.ctrlKey && !event.metaKey && !event.altKey) openByKey(event);
+      if (event.key === SHORTCUTS_GUIDE_KEY && !event.ctrlKey && !event.metaKey && !event.altKey) openByKey(event);
     };
     document.addEventListener("keydown", handleKey);
     return () => document.removeEventListener("keydown", handleKey);

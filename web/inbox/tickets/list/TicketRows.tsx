@@ -14,6 +14,7 @@ import { leaveForComposer } from "@/stores/composer-focus";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { useRowFocus } from "../../list/use-row-focus";
 import { VirtualRows } from "../../list/VirtualRows";
+import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 import { ROW_HEIGHT, TicketColumnListItem } from "./row/TicketColumnListItem";
@@ -74,13 +75,17 @@ export function TicketRows({
   const { viewParam } = useTicketView();
   const selectedId = useSelectedTicketId();
   const { navigateToTicketDetails } = useTicketNavigation();
+  const isMobile = useIsInboxMobile();
   const openId = useLatest(selectedId);
   const open = useCallback(
     (id: string) => {
-      if (id !== openId.current) navigateToTicketDetails(id, { preserveParams: true });
-      else if (!focusMessageEditor(id)) leaveForComposer(id);
+      const isOpen = id === openId.current;
+      if (isOpen && focusMessageEditor(id)) return;
+      // The row leaves a narrow window, and can't keep the focus.
+      if (isOpen || isMobile) leaveForComposer(id);
+      if (!isOpen) navigateToTicketDetails(id, { preserveParams: true });
     },
-    [openId, navigateToTicketDetails],
+    [openId, isMobile, navigateToTicketDetails],
   );
   const scrollToIndex = (index: number) =>
     listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible });

@@ -1,0 +1,119 @@
+import { type RefObject, useEffect } from "react";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
+import { useLatest } from "@/foundation/react/use-latest";
+import { LAYERS } from "./layers";
+
+interface TypingPlace {
+  elementRef: RefObject<Element | null>;
+  focus: () => void;
+}
+
+/** The newest comes last. */
+const places: TypingPlace[] = [];
+
+/**
+ * Declares the field for which text is meant when nobody has chosen another, such as the message box of the open
+ * conversation. `focus` puts the caret there, at once where it can. The element is the field or anything beside it, and
+ * tells to which dialog it belongs.
+ */
+export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () => void): void {
+  const latest = useLatest(focus);
+  useEffect(() => {
+    const place = { elementRef, focus: () => latest.current() };
+    places.push(place);
+    return () => void places.splice(places.indexOf(place), 1);
+  }, [elementRef, latest]);
+}
+
+/** The dialog, menu or popover that keeps the keyboard to itself. */
+const getLayer = (focused: Element | null) =>
+  focused?.closest(LAYERS) ?? [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? null;
+
+function findPlace(layer: Element | null): TypingPlace | undefined {
+  return places.findLast(({ elementRef: { current } }) => {
+    const isReachable = current?.checkVisibility({ visibilityProperty: true }) && !current.closest("[inert]");
+    return isReachable && current?.closest(LAYERS) === layer;
+  });
+}
+
+/** Whether the keys belong to a menu: one that has the focus, or that the focused control has opened. */
+const isChoosing = (focused: Element | null) =>
+  focused?.matches(
+    '[aria-haspopup][aria-expanded="true"], :is([role=menu], [role=listbox]) *, [role=menu], [role=listbox]',
+  );
+
+const isPaste = ({ key, ctrlKey, metaKey }: KeyboardEvent) => (ctrlKey || metaKey) && key.toLowerCase() === "v";
+const isSending = ({ key, ctrlKey, metaKey }: KeyboardEvent) => (ctrlKey || metaKey) && key === "Enter";
+
+/** A chord, or a key that may lead to another control. */
+const isNavigation = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) =>
+  /^(?:Tab|Arrow|Home|End|Page|F\d)/.test(key) || ((ctrlKey || metaKey || altKey) && key !== "Enter");
+
+let isPointed = true;
+
+/** Whether the focus is where it is only because of the pointer. Nobody means the focused control then by a key. */
+export const isFocusPointed = (): boolean => isPointed;
+
+/**
+ * Lets people click and then type. A click leaves the focus on what was clicked, or on nothing, and a text that is typed
+ * there is meant for the field beside it: its letters would be lost, and its blanks would press the control again. So
+ *
+ * - the typing place (`useTypingPlace`) gets the focus with the first character, which the browser then writes there, and
+ *   also with a press that pastes or sends;
+ * - where there is none, a character that belongs to a text presses nothing. The first one still does, so that Space turns
+ *   a clicked switch back and "?" opens its guide.
+ *
+ * Whoever has come to a control with the keyboard keeps it, and so does a menu. What a click should lead to a field of its
+ * own, such as the name of an element that it adds, focuses that itself. Returns a function that stops all this.
+ */
+export function followTyping(): () => void {
+  let isNavigating = false;
+  /** The control on which a text has been begun. */
+  let writtenAt: Element | null = null;
+
+  function handlePointerDown(): void {
+    isPointed = true;
+    isNavigating = false;
+    writtenAt = null;
+  }
+
+  function handleFocus(): void {
+    isPointed &&= !isNavigating;
+  }
+
+  function handleKey(event: KeyboardEvent): void {
+    isNavigating = isNavigation(event);
+    const focused = document.activeElement;
+    if (!isPointed || isTypingTarget(focused) || isChoosing(focused)) return;
+    const isText = isTextKey(event);
+    const isPress = event.key === " " || event.key === "Enter";
+    const isShortcut = isShortcutCharacter(event.key);
+    const isContinued = focused !== null && writtenAt === focused;
+
+    const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
+    const place = isMeant && findPlace(getLayer(focused));
+    if (place) {
+      place.focus();
+      event.stopPropagation();
+      const field = document.activeElement;
+      const isReady = isTypingTarget(field);
+      if (!isReady || isSending(event)) event.preventDefault();
+      // The key was pressed elsewhere, and only a character follows the focus.
+      if (isReady && isSending(event)) field?.dispatchEvent(new KeyboardEvent("keydown", event));
+    } else if (isContinued && (isPress || isShortcut)) {
+      event.preventDefault();
+      event.stopPropagation();
+    } else if (isText && !isPress && !isShortcut) writtenAt = focused;
+  }
+
+  document.addEventListener("pointerdown", handlePointerDown, true);
+  document.addEventListener("focusin", handleFocus, true);
+  document.addEventListener("keydown", handleKey, true);
+  return () => {
+    document.removeEventListener("pointerdown", handlePointerDown, true);
+    document.removeEventListener("focusin", handleFocus, true);
+    document.removeEventListener("keydown", handleKey, true);
+  };
+}
