@@ -91,6 +91,7 @@ export function MessageBubble({
             className={styles.actions}
             role="toolbar"
             aria-label="Message actions"
+            aria-live="off"
             data-shown={showActions}
             data-testid="message-bubble-actions"
           >

@@ -24,6 +24,8 @@ interface MessageBubbleGroupProps {
   tooltipContent?: ReactNode;
   tooltipDelay?: number;
   hideActions?: boolean;
+  /** Isn't announced, as its content is still changing. */
+  isProvisional?: boolean;
 }
 
 /** The bubbles of one author. */
@@ -38,11 +40,17 @@ export function MessageBubbleGroup({
   tooltipContent,
   tooltipDelay,
   hideActions = false,
+  isProvisional = false,
 }: MessageBubbleGroupProps) {
   const group = useMemo(() => ({ align, hideActions }), [align, hideActions]);
   return (
     <BubbleGroupContext value={group}>
-      <div className={classNames(styles.group, className)} data-align={align} data-testid="message-bubble-group">
+      <div
+        className={classNames(styles.group, className)}
+        aria-live={isProvisional ? "off" : undefined}
+        data-align={align}
+        data-testid="message-bubble-group"
+      >
         {avatarNode && <div className={styles.avatar}>{avatarNode}</div>}
         <div className={styles.content}>
           {name && (

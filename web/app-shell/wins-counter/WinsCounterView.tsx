@@ -172,6 +172,7 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
             )}
             <Text size="sm" bold>
               {bubble.displayedIncrement}
+              <span className={styles.noun}> {metricLabel}</span>
             </Text>
           </span>
         )}

@@ -14,6 +14,8 @@ interface SectionLayoutProps {
   contentClassName?: string;
   /** Keeps a floating panel closed when the section is entered. */
   disableSideNavigationAutoOpen?: boolean;
+  /** The content marks its main part itself. */
+  hasOwnMain?: boolean;
   children?: ReactNode;
 }
 
@@ -23,6 +25,7 @@ export function SectionLayout({
   className,
   contentClassName,
   disableSideNavigationAutoOpen = false,
+  hasOwnMain = false,
   children,
 }: SectionLayoutProps) {
   const {
@@ -42,6 +45,7 @@ export function SectionLayout({
   const size = useRef<Size | null>(estimateSectionSize(isNavigationPinned));
   const { widthBreakpointSizeType, handleResizeRef } = useBreakpointDetector({ width: SECTION_WIDTHS }, size);
   const hasPanel = Boolean(sideNavigation);
+  const Content = hasOwnMain ? "div" : "main";
 
   useEffect(() => setViewSizeType(widthBreakpointSizeType), [setViewSizeType, widthBreakpointSizeType]);
 
@@ -81,8 +85,7 @@ export function SectionLayout({
           {isMounted && sideNavigation}
         </div>
       )}
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only notices that its content is in use. */}
-      <div
+      <Content
         ref={handleResizeRef}
         data-screen=""
         className={classNames(
@@ -95,7 +98,7 @@ export function SectionLayout({
         onKeyUp={({ key }) => key === "Tab" && setUnpinnedNavigationVisibility(false)}
       >
         {children}
-      </div>
+      </Content>
     </div>
   );
 }

@@ -43,6 +43,8 @@ export function TooltipBody({
       {...(id && { id })}
       data-testid={testId}
       data-status={status}
+      // It describes its trigger, and isn't news where it opens in a feed.
+      aria-live="off"
       style={{ zIndex: "var(--stacking-context-tooltip)", ...style, ...floatingProps.style }}
       className={classNames(
         !disableDefaultStyles && styles.tooltip,

@@ -36,8 +36,8 @@ export function MessageListItem({
   const isImportant = kind === "important";
   const isInactive = kind === "inactive";
   const state = useMemo(
-    () => ({ isHovered, isFocusWithin, isImportant, isInactive }),
-    [isHovered, isFocusWithin, isImportant, isInactive],
+    () => ({ isHovered, isFocusWithin, isImportant, isInactive, tabIndex }),
+    [isHovered, isFocusWithin, isImportant, isInactive, tabIndex],
   );
 
   function handleBlur({ currentTarget, relatedTarget }: FocusEvent): void {

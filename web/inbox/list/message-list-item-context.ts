@@ -8,6 +8,8 @@ export interface MessageListItemState {
   isFocusWithin: boolean;
   isImportant: boolean;
   isInactive: boolean;
+  /** Of the row and the actions that it always shows. */
+  tabIndex: number;
 }
 
 export const MessageListItemContext = createContext<MessageListItemState>({
@@ -15,6 +17,7 @@ export const MessageListItemContext = createContext<MessageListItemState>({
   isFocusWithin: false,
   isImportant: false,
   isInactive: false,
+  tabIndex: 0,
 });
 
 export const useMessageListItem = (): MessageListItemState => useContext(MessageListItemContext);

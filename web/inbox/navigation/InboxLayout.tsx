@@ -13,7 +13,7 @@ const DRAWER_VIEWS = { ticket: lazyWithRetry(async () => await (await loadExtras
 /** The inbox: its navigation, and what is open in it. */
 export function InboxLayout() {
   return (
-    <SectionLayout disableSideNavigationAutoOpen sideNavigation={<InboxSideNavigation />}>
+    <SectionLayout hasOwnMain disableSideNavigationAutoOpen sideNavigation={<InboxSideNavigation />}>
       <DetailsDrawerViewsContext value={DRAWER_VIEWS}>
         <Outlet />
       </DetailsDrawerViewsContext>

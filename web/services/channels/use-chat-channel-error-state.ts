@@ -15,7 +15,11 @@ import {
   buildPostMigrationSetupConfig,
   type ChannelErrorConfig,
 } from "./channel-error-configs";
-import { type ChannelErrorMeta, useChatChannelLicenseProperties } from "./use-chat-channel-license-properties";
+import {
+  type ChannelErrorMeta,
+  isErrorOfOther,
+  useChatChannelLicenseProperties,
+} from "./use-chat-channel-license-properties";
 import { sourceOptions, useSmsInfo } from "./use-is-chat-channel-configured";
 
 interface ErrorSource {
@@ -33,26 +37,24 @@ export interface ChannelErrorState extends Omit<ErrorSource, "needsSetup"> {
 
 interface ErrorStateOptions {
   enabled?: boolean;
-  /** Only this account's errors count. */
-  instagramAccountId?: string | null;
-  /** Only this bot's errors count. */
-  telegramBotId?: string | number | null;
+  /** A chat's `source`: only errors of the page, number, account or bot that it came through count. */
+  source?: Record<string, unknown>;
 }
 
 const NO_ERROR: ErrorSource = { errorCode: null, errorMeta: null, isLoading: false, needsSetup: false };
 
-function useInstagramSource(enabled: boolean, accountId?: string | null): ErrorSource {
+function useInstagramSource(enabled: boolean, source: ErrorStateOptions["source"]): ErrorSource {
   const { data, isLoading } = instagramInfoQuery.useQuery(undefined, sourceOptions(enabled));
-  const error = data?.errors.find(({ meta }) => !accountId || meta.ig_account_id === accountId);
+  const error = data?.errors.find(({ meta }) => !isErrorOfOther({ ...meta }, source));
   const needsSetup = data?.setup_required === true;
   return { errorCode: error?.code ?? null, errorMeta: error?.meta ?? null, isLoading, needsSetup };
 }
 
-function useTelegramSource(enabled: boolean, botId?: string | number | null): ErrorSource {
+function useTelegramSource(enabled: boolean, source: ErrorStateOptions["source"]): ErrorSource {
   const info = telegramInfoQuery.useQuery(undefined, sourceOptions(enabled));
   const list = telegramBotsQuery.useQuery(sourceOptions(enabled && info.data?.onboarded === true));
   const bots = useCachedTelegramBots(enabled ? list.data : undefined);
-  const failed = bots.find(({ bot_id, error }) => error && (!botId || String(bot_id) === String(botId)));
+  const failed = bots.find((bot) => bot.error && !isErrorOfOther({ ...bot }, source));
   const errorMeta = useMemo(() => (failed ? { ...failed } : null), [failed]);
   const needsSetup = info.data?.setup_required === true;
   return { errorCode: failed?.error ?? null, errorMeta, isLoading: info.isLoading || list.isLoading, needsSetup };
@@ -69,9 +71,9 @@ function useWhatsAppSetup(enabled: boolean): Pick<ErrorSource, "isLoading" | "ne
 }
 
 /** Only the source of the given channel is requested. */
-function useErrorSource(channel: ClientType | null, options: ErrorStateOptions): ErrorSource {
-  const instagram = useInstagramSource(channel === "instagram", options.instagramAccountId);
-  const telegram = useTelegramSource(channel === "telegram", options.telegramBotId);
+function useErrorSource(channel: ClientType | null, source: ErrorStateOptions["source"]): ErrorSource {
+  const instagram = useInstagramSource(channel === "instagram", source);
+  const telegram = useTelegramSource(channel === "telegram", source);
   const setup = useWhatsAppSetup(channel === "whatsapp");
   const smsInfo = useSmsInfo(channel === "sms");
   // The SMS service reports problems per number, never for the channel.
@@ -79,17 +81,19 @@ function useErrorSource(channel: ClientType | null, options: ErrorStateOptions):
   const ownSources: Partial<Record<ClientType, ErrorSource>> = { instagram, telegram, sms };
   const own = channel ? ownSources[channel] : NO_ERROR;
   const { errorCode, errorMeta, isLoading } = useChatChannelLicenseProperties(channel, { enabled: !own });
-  return own ?? { errorCode, errorMeta, isLoading: isLoading || setup.isLoading, needsSetup: setup.needsSetup };
+  if (own) return own;
+  const error = isErrorOfOther(errorMeta, source) ? null : { errorCode, errorMeta };
+  return { ...NO_ERROR, ...error, isLoading: isLoading || setup.isLoading, needsSetup: setup.needsSetup };
 }
 
 /** What is wrong with an integrated channel, with the texts and the action that alerts and footers show. */
 export function useChatChannelErrorState(
   requested: ClientType | null,
-  { enabled = true, ...options }: ErrorStateOptions = {},
+  { enabled = true, source }: ErrorStateOptions = {},
 ): ChannelErrorState {
   const hasChats = usePermission(Permission.MessagingModuleAccess);
   const channel = enabled && hasChats ? requested : null;
-  const { errorCode, errorMeta, isLoading, needsSetup } = useErrorSource(channel, options);
+  const { errorCode, errorMeta, isLoading, needsSetup } = useErrorSource(channel, source);
   const { mutate: redirect, isPending } = useInstagramRedirect();
   const errorConfig = useMemo(() => {
     if (!channel) return null;

@@ -8,6 +8,12 @@ import type { Properties } from "../configuration/properties/properties.types";
 /** Details of the page, number, account or bot that fails. */
 export type ChannelErrorMeta = Record<string, unknown>;
 
+const ACCOUNT_KEYS = ["page_id", "phone_number_id", "ig_account_id", "bot_id"];
+
+/** Whether an error is that of another page, number, account or bot than the one a chat came through, if both tell. */
+export const isErrorOfOther = (meta: ChannelErrorMeta | null, source: Record<string, unknown> | undefined): boolean =>
+  ACCOUNT_KEYS.some((key) => meta?.[key] && source?.[key] && String(meta[key]) !== String(source[key]));
+
 function parseError(text: unknown): { code?: string; meta?: ChannelErrorMeta } | null {
   if (typeof text !== "string" || !text) return null;
   try {

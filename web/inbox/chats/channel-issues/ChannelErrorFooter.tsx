@@ -11,15 +11,9 @@ import { ChatFooterBar } from "../thread/footer/ChatFooterBar";
 import { ComposerPlace } from "../thread/footer/ComposerPlace";
 
 function useChatChannelInboxError(chat: ChatSummary, channel: ChatChannel) {
-  const integration = chat.properties?.source;
-  const read = (name: string) => (integration?.[name] ? String(integration[name]) : null);
-  const telegramBotId = read("bot_id");
-  const enabled = channel !== "sms" && (channel !== "telegram" || telegramBotId !== null);
-  const { errorConfig } = useChatChannelErrorState(channel, {
-    enabled,
-    instagramAccountId: read("ig_account_id"),
-    telegramBotId,
-  });
+  const source = chat.properties?.source;
+  const enabled = channel !== "sms" && (channel !== "telegram" || Boolean(source?.bot_id));
+  const { errorConfig } = useChatChannelErrorState(channel, { enabled, source });
   const { hasPermission: isAdmin } = usePermissionState(Permission.ManageQuintaroApplications);
   const inbox = errorConfig?.inbox;
   if (!inbox || getChatType(chat) === ChatType.Supervised) return undefined;
@@ -48,7 +42,7 @@ export function ChannelErrorFooter({ chat, channel, onVisibilityChange }: Channe
     <ComposerPlace chatId={chat.id}>
       <ChatFooterBar
         testId="chat-channel-inbox-error-footer"
-        text={error.text}
+        text={<span>{error.text}</span>}
         buttons={button && <Button kind="primary" size="sm" {...button} />}
       />
     </ComposerPlace>

@@ -66,7 +66,7 @@ export function SourceRows({ chatId }: { chatId: string }) {
         </DetailsRow>
       )}
       {channel && <TextRow label="Page" text={source.page_name ?? page_id} />}
-      {phone && <CopyableRow label="Phone number" text={formatPhoneNumber(phone)} textToCopy={phone} />}
+      {phone && <CopyableRow label="Your number" text={formatPhoneNumber(phone)} textToCopy={phone} />}
       <TextRow label="Account" text={source.ig_business_account_username} />
       <TextRow label="Bot" text={source.tg_bot_display_name} />
       {page_id && <TextRow label="Opted in" text={opted_in_for_page_id === page_id ? "Yes" : "No"} />}

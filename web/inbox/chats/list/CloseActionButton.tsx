@@ -6,6 +6,7 @@ import { VisibilityOff } from "@/icons/lib/VisibilityOff";
 import { removeFromLists } from "@/services/agent-chat/actions/archive-chat";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useMessageListItem } from "../../list/message-list-item-context";
 import { useArchiveChat } from "../actions/use-archive-chat";
 import { useCloseChat } from "../actions/use-close-chat";
 import { useStopSupervising } from "../actions/use-stop-supervising";
@@ -45,6 +46,7 @@ function useCloseAction({ chatId, threadId }: ClosableChat, variant: CloseAction
 export function CloseActionButton({ chat, variant, hasLabel = false }: CloseActionButtonProps) {
   const { isLoading, handlers } = useCloseAction(chat, variant);
   const action = getCloseAction(chat);
+  const { tabIndex } = useMessageListItem();
   if (!action) return null;
   const label = getCloseActionLabel(action, chat.isSample);
   if (hasLabel) {
@@ -60,6 +62,8 @@ export function CloseActionButton({ chat, variant, hasLabel = false }: CloseActi
       size={variant === "header" ? "sm" : "xs-tall-icon"}
       icon={ICONS[action]}
       aria-label={label}
+      aria-description={chat.customerName}
+      tabIndex={tabIndex}
       tooltipContent={label}
       loading={isLoading}
       onClick={onFirstClick(handlers[action])}

@@ -2,7 +2,8 @@ import { ChatType } from "@/services/agent-chat/chat.types";
 import type { ChatListItemData } from "./chat-list-item-data";
 
 /** What closing a chat depends on. */
-export type ClosableChat = Pick<ChatListItemData, "chatId" | "threadId" | "chatType" | "isActive" | "isSample">;
+export type ClosableChat = Pick<ChatListItemData, "chatId" | "threadId" | "chatType" | "isActive" | "isSample"> &
+  Partial<Pick<ChatListItemData, "customerName">>;
 
 export type CloseAction = "archive" | "close" | "stop-supervising" | "clear";
 

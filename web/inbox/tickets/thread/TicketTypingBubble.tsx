@@ -42,7 +42,12 @@ export function TicketTypingBubble({ ticketID, containerRef, onScrollToEnd }: Ti
   return (
     <>
       <div ref={setBubble} data-testid="ticket-typing-bubble">
-        <MessageBubbleGroup align="right" name={agent.name} avatarNode={<Avatar size="sm" {...toAvatar(agent)} />}>
+        <MessageBubbleGroup
+          isProvisional
+          align="right"
+          name={agent.name}
+          avatarNode={<Avatar size="sm" {...toAvatar(agent)} />}
+        >
           <div className={styles.bubble}>
             <MessageBubble kind="agent" fullWidth disableHover>
               <div className={styles["typing-content"]}>

@@ -14,10 +14,17 @@ export const AuthorAvatar = ({ author }: { author: Author }) => (
 );
 
 /** Bubbles under their author's name and avatar, which both open the author's card. */
-export function AuthorGroup({ author, children }: { author: Author; children: ReactNode }) {
+interface AuthorGroupProps {
+  author: Author;
+  isProvisional?: boolean;
+  children: ReactNode;
+}
+
+export function AuthorGroup({ author, isProvisional, children }: AuthorGroupProps) {
   const name = author.isCurrentAgent ? "You" : author.name;
   return (
     <MessageBubbleGroup
+      isProvisional={isProvisional}
       align={author.kind === "customer" ? "left" : "right"}
       name={
         name && (

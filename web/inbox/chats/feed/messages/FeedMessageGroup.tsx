@@ -27,6 +27,9 @@ interface FeedMessageGroupProps {
   isSeen?: boolean;
 }
 
+/** Its place is taken by the sent message, which is announced. */
+const isBeingSent = (item: FeedItem) => item.type === "pending" && item.entry.status === "pending";
+
 const isProductCards = (item: FeedItem) => item.type === "rich_message" && item.template_id === "ecommerce";
 
 /** Consecutive messages by one author, with their name and avatar; or one line or card. */
@@ -58,11 +61,16 @@ export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessag
   };
   // Each event anchors the scroll position, since older ones may join the group above the one that is being read.
   const items = group.items.map((item) => (
-    <div key={item.id} className={styles.event} data-feed-anchor>
+    <div key={item.id} className={styles.event} aria-live={isBeingSent(item) ? "off" : undefined} data-feed-anchor>
       {renderItem(item)}
     </div>
   ));
-  return author ? <AuthorGroup author={author}>{items}</AuthorGroup> : items;
+  if (!author) return items;
+  return (
+    <AuthorGroup author={author} isProvisional={group.items.every(isBeingSent)}>
+      {items}
+    </AuthorGroup>
+  );
 }, isEqual);
 
 /** Memoized, since its group may re-render every second. */

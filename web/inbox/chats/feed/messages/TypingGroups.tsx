@@ -34,6 +34,7 @@ export function TypingGroups({ users, lastAuthorId }: TypingGroupsProps) {
     return (
       <MessageBubbleGroup
         key={authorId}
+        isProvisional
         align={author.kind === "customer" ? "left" : "right"}
         className={goesOn ? styles.continuation : undefined}
         name={goesOn ? undefined : author.name}
