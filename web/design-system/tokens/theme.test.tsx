@@ -1,6 +1,11 @@
 import { afterEach, expect, test } from "vitest";
 import { cdp } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { noop } from "@/foundation/async/noop";
+import { Checkbox } from "../checkbox/Checkbox";
+import { RadioButton } from "../radio-button/RadioButton";
+import { StatusBadge } from "../status-badge/StatusBadge";
+import { Switch } from "../switch/Switch";
 import { DelayToken, DurationToken, LayoutToken } from "./design-tokens";
 import { readMilliseconds } from "./read-milliseconds";
 
@@ -10,8 +15,9 @@ interface DevTools {
 
 const read = (name: string, element: Element = document.documentElement) =>
   getComputedStyle(element).getPropertyValue(name).trim();
-const preferMotion = (value: string) =>
-  (cdp() as DevTools).send("Emulation.setEmulatedMedia", { features: [{ name: "prefers-reduced-motion", value }] });
+const setFeature = (name: string, value: string) =>
+  (cdp() as DevTools).send("Emulation.setEmulatedMedia", { features: [{ name, value }] });
+const preferMotion = (value: string) => setFeature("prefers-reduced-motion", value);
 
 afterEach(async () => {
   document.body.className = "";
@@ -50,4 +56,23 @@ test("colours don't fade while the theme changes", async () => {
   const text = screen.getByText("Text").element();
   document.body.className = "qtro-theme-switching qtro-dark-theme";
   expect(getComputedStyle(text).color).toBe("rgb(246, 246, 247)");
+});
+
+test.each([
+  ["switch", (on: boolean) => <Switch ariaLabel="Sound" on={on} onChange={noop} />],
+  ["checkbox", (on: boolean) => <Checkbox checked={on}>Sound</Checkbox>],
+  ["radio button", (on: boolean) => <RadioButton checked={on}>Sound</RadioButton>],
+  ["status", (on: boolean) => <StatusBadge kind={on ? "accept" : "not-accept"} />],
+])("in a contrast theme, one sees whether a %s is on", async (_, renderControl) => {
+  await setFeature("forced-colors", "active");
+  const screen = await render(
+    <>
+      <section>{renderControl(false)}</section>
+      <section>{renderControl(true)}</section>
+    </>,
+  );
+  const [off, on] = [...screen.container.querySelectorAll("section")].map((place) =>
+    [...place.querySelectorAll("*")].map((part) => getComputedStyle(part).backgroundColor),
+  );
+  expect(off).not.toEqual(on);
 });
