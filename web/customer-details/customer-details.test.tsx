@@ -83,7 +83,7 @@ test("a colleague's order note is replaced only once the user knows of it, and w
   await storeQueriesClient().updateOrderNote(toOrderGlobalId(order.order_id), "Leave it at the door", store);
   await note.fill("Ring twice");
   await userEvent.keyboard("{Enter}");
-  await expect.element(screen.getByText("Somebody else has changed this meanwhile.")).toBeVisible();
+  await expect.element(screen.getByText("This has been changed meanwhile.")).toBeVisible();
 
   await screen.getByRole("button", { name: "Leave it at the door" }).click();
   await expect.element(note).toHaveValue("Ring twice");

@@ -202,7 +202,7 @@ test.each([
   await rename();
   await load();
   await button("Save changes").click();
-  await expectText("Somebody else has changed this meanwhile.");
+  await expectText("This has been changed meanwhile.");
   await button("Save changes").click();
   await expect.element(page.getByRole("table")).toHaveTextContent("Mine");
 });

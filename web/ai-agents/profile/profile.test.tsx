@@ -58,7 +58,7 @@ test("typed instructions outlive a colleague's change and a failed save", async 
   await expect.element(editor).toHaveValue("You love ferns. ");
 
   await button("Save changes").click();
-  await expect.element(screen.getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(screen.getByText(/^This has been changed/)).toBeVisible();
   await refusePatches();
   await button("Save changes").click();
   await expect.element(screen.getByText("Couldn't save changes to prompt")).toBeVisible();
@@ -101,7 +101,7 @@ test.each([false, true])(
     await aiAgentsClient().patch({ id: agentId, name: "Theirs" });
     if (loaded) await aiAgentQuery.fetch(agentId);
     await userEvent.keyboard("{Enter}");
-    await expect.element(screen.getByText(/^Somebody else has changed this/)).toBeVisible();
+    await expect.element(screen.getByText(/^This has been changed/)).toBeVisible();
     await button("AI Agent name container").click();
     await expect.element(input).toHaveValue("Mine");
     await userEvent.keyboard("{Enter}");

@@ -70,7 +70,7 @@ test.each([
   await text.fill("Mine");
   await store("Theirs");
   await button("Save changes").click();
-  await expect.element(getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(getByText(/^This has been changed/)).toBeVisible();
   await expect.element(text).toHaveValue("Mine");
   await button("Save changes").click();
   await expect.element(getByText("Skill saved.")).toBeVisible();

@@ -128,7 +128,7 @@ test.each<[number, string, Partial<NewGreeting>]>([
   await screen.getByRole("textbox", { name: field, exact: true }).fill("Mine");
   await unwrap(greetingsClient().update(id, theirs));
   await button("Publish").click();
-  await expect.element(screen.getByText("Somebody else has changed this meanwhile.")).toBeVisible();
+  await expect.element(screen.getByText("This has been changed meanwhile.")).toBeVisible();
   expect(JSON.stringify(await getStored(id))).toContain("Theirs");
   await button("Publish").click();
   await expectAt("ongoing");

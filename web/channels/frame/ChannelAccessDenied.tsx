@@ -1,11 +1,13 @@
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { LockBlack } from "@/icons/lib/LockBlack";
+import { useForgetPage } from "@/routing/sections/use-track-section-navigation";
 import { ChannelEmptyState } from "../kit/ChannelPromo";
 import { useContactAdmin } from "./use-contact-admin";
 
 export function ChannelAccessDenied({ analyticsChannel }: { analyticsChannel: string }) {
   const contactAdmin = useContactAdmin(analyticsChannel, "settings");
+  useForgetPage();
   return (
     <ChannelEmptyState
       icon={<Icon source={LockBlack} />}

@@ -131,7 +131,7 @@ test("a refused entry replaces a colleague's newer one only once the user knows 
     await page.getByText("Theirs").click();
     await expect.element(page.getByRole("textbox")).toHaveValue("Mine");
     await userEvent.keyboard("{Enter}");
-    expect(useToastStore.getState().toasts).toMatchObject([{ content: expect.stringMatching(/^Somebody else/) }]);
+    expect(useToastStore.getState().toasts).toMatchObject([{ content: expect.stringMatching(/^This has been changed/) }]);
     expect(onSave).toHaveBeenCalledTimes(calls);
   }
 });
@@ -147,7 +147,7 @@ test("a text that a colleague has changed meanwhile is replaced only once the us
   await unwrap(customerPropertiesClient().setValues({ customer_id, properties: { [id]: "Theirs" } }));
   await expect.poll(() => getCachedMergedCustomer(customer_id)?.customer_properties?.[id]?.value).toBe("Theirs");
   await page.getByRole("button", { name: "Save" }).click();
-  await expect.element(page.getByText("Somebody else has changed this meanwhile.")).toBeVisible();
+  await expect.element(page.getByText("This has been changed meanwhile.")).toBeVisible();
   await page.getByText("Theirs", { exact: true }).click();
   await expect.element(editor).toHaveValue("Mine");
   await page.getByRole("button", { name: "Save" }).click();

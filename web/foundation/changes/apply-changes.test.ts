@@ -70,7 +70,7 @@ test.each<[what: string, opened: unknown, mine: unknown, theirs: unknown]>([
     unseen: () => rebaseFields(opened, edited, stored, "unseen"),
     loaded: () => rebaseFields(followSaved(opened, edited, stored), loaded, stored, "loaded"),
   })) {
-    expect(save, id).toThrow("Somebody else has changed this");
+    expect(save, id).toThrow("This has been changed");
     expect(save(), id).toEqual(loaded);
   }
 });
@@ -92,7 +92,7 @@ test("what others have changed is announced together, and what the user leaves a
   const save = (...mine: string[]) =>
     rebaseFields({ fields: write("a", "b", "c") }, { fields: write(...mine) }, { fields: write("x", "x", "x") }, "all");
   expect(() => save("a", "b", "x")).not.toThrow();
-  expect(() => save("a", "Mine", "Mine")).toThrow("Somebody else has changed this");
+  expect(() => save("a", "Mine", "Mine")).toThrow("This has been changed");
   expect(() => save("a", "Mine", "Mine")).not.toThrow();
   expect(() => save("a", "Mine", "x")).not.toThrow();
 });

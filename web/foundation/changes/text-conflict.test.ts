@@ -7,7 +7,7 @@ test("a replacement of somebody else's text is announced once for each record, a
   vi.useFakeTimers();
   const replaceIn = (recordId: string) => () => guardText("", "Mine", "Theirs", recordId);
   for (const recordId of ["first", "second"]) {
-    expect(replaceIn(recordId)).toThrow("Somebody else has changed this meanwhile.");
+    expect(replaceIn(recordId)).toThrow("This has been changed meanwhile.");
     // The next attempts may fail for another reason.
     expect(replaceIn(recordId)).not.toThrow();
     expect(replaceIn(recordId)).not.toThrow();

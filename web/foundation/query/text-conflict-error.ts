@@ -1,7 +1,7 @@
-/** Somebody else has changed what a save would replace. */
+/** What a save would replace has changed since it was opened, by somebody else or in another tab. */
 export class TextConflictError extends Error {
   override name = "TextConflictError";
-  override message = "Somebody else has changed this meanwhile. Save again to replace theirs with yours.";
+  override message = "This has been changed meanwhile. Save again to replace it.";
 }
 
 /** The message for a text that wasn't saved, where no `useAsyncAction` shows it. */

@@ -120,7 +120,7 @@ test("an answer that a colleague has changed isn't replaced unannounced, even af
   await screen.getByRole("textbox", { name: "Article editor" }).click();
   await userEvent.keyboard("New: ");
   await save.click();
-  await expect.element(screen.getByText(/Somebody else has changed this/)).toBeVisible();
+  await expect.element(screen.getByText(/This has been changed/)).toBeVisible();
   const stored = await unwrap(knowledgeHubClient().getQuestionAnswer({ source_id: id }));
   expect(stored).toMatchObject({ name: "When are you open?", answer: "From 9 to 5." });
 });

@@ -149,7 +149,7 @@ test("a colleague's text is replaced only once the user has been told", async ()
   const save = () =>
     runMutation(useUpdateArticle, { data: { id: "s1", content: "Mine" }, opened: { content: "Before" } });
   const countSaves = () => requests.filter(({ url }) => url.endsWith("update-article")).length;
-  await expect(save()).rejects.toThrow("Somebody else has changed this");
+  await expect(save()).rejects.toThrow("This has been changed");
   expect(countSaves()).toBe(0);
   await save();
   expect(countSaves()).toBe(1);

@@ -3,12 +3,14 @@ import { singleton } from "@/foundation/config/singleton";
 import { logError } from "@/foundation/observability/log-error";
 import { SOUND_PRIORITIES, SoundNotification } from "./sound-notification";
 import { createSoundPlayer } from "./sound-player";
+import { createTabTurns } from "./tab-turns";
 
 export const soundPlayer = singleton(() =>
   createSoundPlayer({
     urlBase: `${getConfig().cdn.path}sounds/`,
     priorities: SOUND_PRIORITIES,
     reportError: (error) => logError("A sound couldn't be played", error),
+    takeTurn: createTabTurns("ruxo.sounds"),
   }),
 );
 

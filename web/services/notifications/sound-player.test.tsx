@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createSoundPlayer, type SoundPlayer } from "./sound-player";
+import { createTabTurns } from "./tab-turns";
 
 type Name = "message" | "incoming_chat" | "new_visitor";
 
@@ -82,4 +83,16 @@ test("a sound whose file failed to load is loaded again when it is next played",
   source.src = "/sounds/message.wav";
   player.emit("message");
   await expect.poll(() => audio.readyState).toBeGreaterThan(audio.HAVE_NOTHING);
+});
+
+test("of two tabs that hear of the same message, one plays its sound, and not the one that may not", async () => {
+  vi.useRealTimers();
+  const mayNotPlay = () => Promise.resolve(false);
+  const isHeard = vi.fn(async () => true);
+  const [first, second, third] = [1, 2, 3].map(() => createTabTurns("sounds-of-a-test"));
+  await Promise.all([first("message", mayNotPlay), second("message", isHeard), third("message", isHeard)]);
+  expect(isHeard).toHaveBeenCalledOnce();
+  // The tab that has played it hears the next message, too.
+  await second("message", isHeard);
+  expect(isHeard).toHaveBeenCalledTimes(2);
 });

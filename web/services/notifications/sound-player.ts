@@ -8,6 +8,8 @@ export interface SoundPlayerOptions<Name extends string> {
   urlBase: string;
   priorities: Record<Name, number>;
   reportError: (error: unknown) => void;
+  /** Decides whether this tab plays the sound. */
+  takeTurn?: (name: Name, play: () => Promise<boolean>) => Promise<void>;
   maxPlaybackTime?: number;
   gap?: number;
 }
@@ -22,7 +24,7 @@ export interface SoundPlayer<Name extends string> {
 
 /** Plays sounds one after another, the most urgent first. */
 export function createSoundPlayer<Name extends string>(options: SoundPlayerOptions<Name>): SoundPlayer<Name> {
-  const { urlBase, priorities, reportError, maxPlaybackTime = 10_000, gap = 500 } = options;
+  const { urlBase, priorities, reportError, takeTurn, maxPlaybackTime = 10_000, gap = 500 } = options;
   const queue = new Set<Name>();
   let isPlaying = false;
 
@@ -31,12 +33,13 @@ export function createSoundPlayer<Name extends string>(options: SoundPlayerOptio
   const isSupported = () =>
     typeof HTMLAudioElement !== "undefined" && typeof HTMLAudioElement.prototype.canPlayType === "function";
 
-  async function play(name: Name): Promise<void> {
+  /** Returns whether it could be heard. */
+  async function play(name: Name): Promise<boolean> {
     const id = getSoundElementId(name);
     const element = document.getElementById(id);
     if (!(element instanceof HTMLAudioElement)) {
       console.warn(`Sound element with id "${id}" is not yet loaded in DOM, skipping sound`);
-      return;
+      return false;
     }
     // An element whose file failed to load never tries again by itself.
     if (element.error || element.networkState === element.NETWORK_NO_SOURCE) element.load();
@@ -48,9 +51,11 @@ export function createSoundPlayer<Name extends string>(options: SoundPlayerOptio
     });
     try {
       await Promise.race([element.play().then(() => end), sleep(maxPlaybackTime)]);
+      return true;
     } catch (error) {
       console.warn(`Error playing sound "${name}"`, error);
       if (!(error instanceof Error) || !EXPECTED_ERRORS.includes(error.name)) reportError(error);
+      return false;
     } finally {
       controller.abort();
     }
@@ -66,7 +71,7 @@ export function createSoundPlayer<Name extends string>(options: SoundPlayerOptio
         queue.clear();
         break;
       }
-      await play(next);
+      await (takeTurn ? takeTurn(next, () => play(next)) : play(next));
       queue.delete(next);
       await sleep(gap);
     }

@@ -138,7 +138,7 @@ test("a question that a colleague has reworded meanwhile is replaced only once t
   const fields = settings.fields?.map((field) => ({ ...field, value: "Theirs" }));
   await unwrap(contactFormsClient().update(ID, { settings: { fields } }));
   await button("Save and publish").click();
-  await expectText("Somebody else has changed this meanwhile.");
+  await expectText("This has been changed meanwhile.");
   await button("Save and publish").click();
   await expectText("Form saved.");
   const stored = (await findForm("Request a call")).settings.fields?.map(({ value }) => value);

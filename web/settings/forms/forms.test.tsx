@@ -134,7 +134,7 @@ test("a colleague's wording of a question is replaced only once the user knows o
   const { fields } = await surveyQuery.fetch(key);
   await formsClient().updateSurvey(key, { fields: fields.map((field) => ({ ...field, label: "Theirs" })) });
   await button(/^Save/).click();
-  await expectToast("Somebody else has changed this meanwhile.");
+  await expectToast("This has been changed meanwhile.");
   await button(/^Save/).click();
   await expectSaved();
   expect(await readLabels(0)).toEqual(["Theirs", "Theirs", "Theirs", "Mine"]);
@@ -309,7 +309,7 @@ test.each([
   // As on coming back from another window.
   await queryClient().refetchQueries({ type: "active" });
   await button(/^Save/).click();
-  await expectToast("Somebody else has changed this meanwhile.");
+  await expectToast("This has been changed meanwhile.");
   await expect.element(text).toHaveTextContent("Mine");
   await button(/^Save/).click();
   await expectSaved();
@@ -324,7 +324,7 @@ test("a colleague's minutes and message are announced together before the no-res
   await formsClient().updateSurvey(key, { fields: fields.map((field) => ({ ...field, label: "Theirs" })) });
   await propertiesClient().updateGroup({ group_id: 0, properties: { chats: { no_response_form_timeout: 30 } } });
   await button(/^Save/).click();
-  await expectToast("Somebody else has changed this meanwhile.");
+  await expectToast("This has been changed meanwhile.");
   expect(await listPayloads("update_group_properties")).toHaveLength(1);
   await button(/^Save/).click();
   await expectSaved();
@@ -344,7 +344,7 @@ test("a colleague's external address is replaced only once the user knows of it"
   await page.getByLabelText("Enter an email address").fill("mine@example.com");
   await writeAddress("theirs@example.com");
   await button(/^Save/).click();
-  await expectToast("Somebody else has changed this meanwhile.");
+  await expectToast("This has been changed meanwhile.");
   await button(/^Save/).click();
   await expectSaved();
   expect((await listPayloads("update_group_properties")).at(-1)).toMatchObject({

@@ -200,7 +200,7 @@ test.each([
       return [chats.work_scheduler?.schedule.slice(0, 2), tickets.signature?.text];
     };
     await button("Save changes").click();
-    await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+    await expect.element(page.getByText(/^This has been changed/)).toBeVisible();
     expect(await readStored()).toEqual([later.slice(0, 2), signature.text]);
     await button("Save changes").click();
     await sees("Changes saved.");

@@ -151,7 +151,7 @@ test.each([
   await unwrap(groupsClient().update({ id: 2, name: theirs }));
   if (pushed) await expect.poll(() => groupQuery.read("2")?.name).toBe(theirs);
   await button("Save changes").click();
-  await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(page.getByText(/^This has been changed/)).toBeVisible();
   await expect.element(name).toHaveValue("Mine");
   await button("Save changes").click();
   await shows("Team updated.");
@@ -175,7 +175,7 @@ test.each([
     await unwrap(groupsClient().update({ id: 2, agent_priorities }));
     if (pushed) await expect.poll(() => groupQuery.read("2")?.agent_priorities?.[Teammate.Admin]).toBe(theirs);
     await button("Save changes").click();
-    await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+    await expect.element(page.getByText(/^This has been changed/)).toBeVisible();
     await button("Save changes").click();
     await shows("Team updated.");
     expect((await groupQuery.fetch("2")).agent_priorities?.[Teammate.Admin]).toBe("last");

@@ -5,7 +5,7 @@ import type { ChatListItemData } from "./chat-list-item-data";
 
 /** Whether the chat has just gone to another agent while it was on screen. */
 export const isRecentlyReassigned = ({ chatId, chatType }: ChatListItemData, latelyDisplayedId: string | null) =>
-  latelyDisplayedId === chatId && !isWaiting(chatType);
+  latelyDisplayedId === chatId && chatType !== ChatType.My && !isWaiting(chatType);
 
 /** How prominently a row is displayed. */
 export function getChatListItemKind(

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { SystemEvent } from "@/services/agent-chat/chat.types";
+import { EventVisibility, type SystemEvent } from "@/services/agent-chat/chat.types";
 import { ME, sampleMessage, sampleSummary } from "@/testing/sample-chats";
 import { getChatPreview } from "./chat-preview-text";
 
@@ -29,4 +29,13 @@ test.each([
     last_event_per_type: { message: { event: sampleMessage("m1"), ...thread }, system: { event, ...thread } },
   });
   expect(getChatPreview(chat)?.preview).toMatchObject(preview);
+});
+
+test("an internal note is nobody's answer to the customer", () => {
+  const previewAuthor = (visibility: EventVisibility) => {
+    const event = sampleMessage("m1", { author_id: ME, visibility });
+    const message = { event, thread_id: "c1-t1", thread_created_at: "" };
+    return getChatPreview(sampleSummary("c1", { last_event_per_type: { message } }))?.preview.authorId;
+  };
+  expect([EventVisibility.All, EventVisibility.Agents].map(previewAuthor)).toEqual([ME, undefined]);
 });

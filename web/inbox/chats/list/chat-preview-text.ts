@@ -13,6 +13,7 @@ import {
   isSystemEvent,
   isSystemMessage,
   isTicketCreatedEvent,
+  isVisibleToCustomer,
 } from "@/services/agent-chat/threads/chat-events";
 import { readThreadEvent } from "@/services/agent-chat/threads/thread-events";
 import { getCustomSkillStatusText } from "../feed/system-lines/custom-skill-string";
@@ -21,7 +22,7 @@ import { getSystemMessageText } from "../feed/system-lines/system-message-string
 
 export interface ChatPreview {
   text: string;
-  /** Only set for events written by a person. */
+  /** Only set for what somebody has written to the other side, so not for internal notes. */
   authorId?: string;
   isFormatted?: boolean;
   /** Described by `SalePreview`, in place of a text. */
@@ -47,11 +48,12 @@ function getSystemEventPreview(event: SystemEvent): ChatPreview | undefined {
 /** An event's one-line preview; undefined for events that have none. */
 export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview | undefined {
   const isFromCustomer = summary.users.some((user) => user.id === event.author_id && isCustomer(user));
+  const authorId = isVisibleToCustomer(event) ? event.author_id : undefined;
   if (isMessage(event)) {
     const translation = isFromCustomer && event.properties?.translation?.target_message;
     return {
       text: easeLayout(typeof translation === "string" ? translation : event.text),
-      authorId: event.author_id,
+      authorId,
       isFormatted: event.properties?.chats?.formatting === "commonmark",
     };
   }
@@ -60,9 +62,9 @@ export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): Chat
   if (event.type === "form") return { text: getFormText(event) ?? `${author} sent a form` };
   if (isFile(event)) {
     const kind = event.content_type?.startsWith("image/") ? "an image" : "a file";
-    return { text: `${author} sent ${kind}`, authorId: event.author_id };
+    return { text: `${author} sent ${kind}`, authorId };
   }
-  if (event.type === "rich_message") return { text: `${author} sent a card`, authorId: event.author_id };
+  if (event.type === "rich_message") return { text: `${author} sent a card`, authorId };
   if (isSystemMessage(event)) {
     return event.text
       ? { text: getSystemMessageText(event.text, event.system_message_type, event.text_vars) }

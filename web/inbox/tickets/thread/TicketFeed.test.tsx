@@ -83,7 +83,7 @@ test("a subject that can't be saved stays in the dialog, and replaces a colleagu
   await expect.element(page.getByText("Couldn't update ticket subject.")).toBeVisible();
   await ticketsClient().update(id, { subject: "Theirs" });
   await save.click();
-  await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(page.getByText(/^This has been changed/)).toBeVisible();
   await expect.element(dialog.getByRole("textbox")).toHaveValue("New");
   await save.click();
   await expect.element(dialog).not.toBeInTheDocument();

@@ -41,7 +41,7 @@ test("a colleague's target is replaced only once the user knows of it", async ()
   await expect.element(target).toHaveTextContent("≥");
   await unwrap(createReportCall("targets/set_target")({ metric: "total_chats", target: 50 }));
   await typeTarget("600");
-  await expect.element(page.getByText(/^Somebody else has changed this/)).toBeVisible();
+  await expect.element(page.getByText(/^This has been changed/)).toBeVisible();
   await expect.element(target).toHaveTextContent("≥ 50");
   await typeTarget("600");
   await expect.element(page.getByText("Target saved.")).toBeVisible();

@@ -82,6 +82,15 @@ test("an order keeps the visit count, and a departure keeps the pages and locati
   });
 });
 
+test("a change that says nothing about visits leaves those of the stored record in sight", () => {
+  setCustomerData({ id: "c1", name: "Ann" }, { shouldCreate: true });
+  setCustomerData({ id: "c1", online: false, statistics: { threads_count: 2 } });
+  expect({ last_visit: "stored", visit: "stored", ...readCustomer("c1") }).toMatchObject({
+    last_visit: "stored",
+    visit: "stored",
+  });
+});
+
 test("a customer who has left is evicted after a while, from the lists too, unless a panel shows them", async () => {
   const onRemoved = vi.fn();
   const stop = subscribeToCustomerRemovals(onRemoved);

@@ -12,13 +12,16 @@ function mergeVisit(visit: CustomerVisit | undefined, change: CustomerVisit | un
  */
 export function mergeCustomer(customer: Customer | undefined, change: CustomerChanges): Customer {
   if (!customer) return change;
-  const hasLeft = change.online === false && !change.visit;
+  const endedVisit = change.online === false && !change.visit ? customer.visit : undefined;
+  const visit = endedVisit ? undefined : mergeVisit(customer.visit, change.visit);
+  const lastVisit = mergeVisit(endedVisit ?? customer.last_visit, change.last_visit);
   return {
     ...customer,
     ...change,
     statistics: { ...customer.statistics, ...change.statistics },
-    visit: hasLeft ? undefined : mergeVisit(customer.visit, change.visit),
-    last_visit: mergeVisit((hasLeft && customer.visit) || customer.last_visit, change.last_visit),
+    // An unknown visit must not hide the one of the stored record.
+    ...((visit || endedVisit) && { visit }),
+    ...(lastVisit && { last_visit: lastVisit }),
   };
 }
 

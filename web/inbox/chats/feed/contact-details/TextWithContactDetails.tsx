@@ -2,10 +2,11 @@ import { Fragment, useEffect, useMemo, useState } from "react";
 import { loadPhoneMetadata, type PhoneLibrary } from "@/foundation/validation/phone-validation";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
+import { findWebLinks, LinkedText } from "../messages/LinkedText";
 import { useThreadContext } from "../thread-context";
 import { ContactDetail } from "./ContactDetail";
 import styles from "./ContactDetail.module.css";
-import { findEmailRanges, findPhoneRanges, hasPhoneCandidate } from "./contact-ranges";
+import { findEmailRanges, findPhoneRanges, hasPhoneCandidate, overlapsAny } from "./contact-ranges";
 
 function usePhoneLibrary(isNeeded: boolean): PhoneLibrary | undefined {
   const [library, setLibrary] = useState<PhoneLibrary>();
@@ -15,6 +16,8 @@ function usePhoneLibrary(isNeeded: boolean): PhoneLibrary | undefined {
   }, [isNeeded]);
   return library;
 }
+
+const asItIs = (piece: string) => piece;
 
 interface TextWithContactDetailsProps {
   text: string;
@@ -29,8 +32,10 @@ export function TextWithContactDetails({ text, onActiveChange }: TextWithContact
   const country = customer && getVisit(customer)?.geolocation?.country_code;
   const library = usePhoneLibrary(hasPhoneCandidate(text));
   const ranges = useMemo(() => {
-    const emails = findEmailRanges(text);
-    return [...emails, ...(library ? findPhoneRanges(library, text, country, emails) : [])].sort(
+    const links = findWebLinks(text);
+    const emails = findEmailRanges(text).filter((email) => !overlapsAny(email, links));
+    const phones = library ? findPhoneRanges(library, text, country) : [];
+    return [...emails, ...phones.filter((phone) => !overlapsAny(phone, [...emails, ...links]))].sort(
       (a, b) => a.start - b.start,
     );
   }, [text, country, library]);
@@ -47,11 +52,11 @@ export function TextWithContactDetails({ text, onActiveChange }: TextWithContact
     <div className={styles.text}>
       {ranges.map((range, at) => (
         <Fragment key={range.start}>
-          {text.slice(ranges[at - 1]?.end ?? 0, range.start)}
+          <LinkedText text={text.slice(ranges[at - 1]?.end ?? 0, range.start)}>{asItIs}</LinkedText>
           <ContactDetail range={range} customer={customer} setActiveCount={setActiveCount} />
         </Fragment>
       ))}
-      {text.slice(ranges.at(-1)?.end ?? 0)}
+      <LinkedText text={text.slice(ranges.at(-1)?.end ?? 0)}>{asItIs}</LinkedText>
     </div>
   );
 }

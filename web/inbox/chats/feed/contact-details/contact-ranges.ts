@@ -1,9 +1,12 @@
 import type { PhoneLibrary } from "@/foundation/validation/phone-validation";
 
-export interface ContactRange {
-  type: "email" | "phone";
+interface TextRange {
   start: number;
   end: number;
+}
+
+export interface ContactRange extends TextRange {
+  type: "email" | "phone";
   /** As written. */
   value: string;
   e164?: string;
@@ -22,6 +25,9 @@ export const hasPhoneCandidate = (text: string): boolean =>
 /** A cheap test that spares most messages the detection and its code. */
 export const mayHoldContactDetails = (text: string): boolean => text.includes("@") || hasPhoneCandidate(text);
 
+export const overlapsAny = (range: TextRange, others: TextRange[]): boolean =>
+  others.some(({ start, end }) => range.start < end && range.end > start);
+
 export const findEmailRanges = (text: string): ContactRange[] =>
   [...text.matchAll(EMAIL)].map(({ index, 0: value }) => ({
     type: "email",
@@ -30,15 +36,9 @@ export const findEmailRanges = (text: string): ContactRange[] =>
     value,
   }));
 
-export function findPhoneRanges(
-  library: PhoneLibrary,
-  text: string,
-  country: string | undefined,
-  excluded: ContactRange[],
-): ContactRange[] {
+export function findPhoneRanges(library: PhoneLibrary, text: string, country: string | undefined): ContactRange[] {
   return library
     .findPhoneNumbersInText(text, country && library.isSupportedCountry(country) ? country : undefined)
-    .filter(({ startsAt, endsAt }) => !excluded.some(({ start, end }) => startsAt < end && endsAt > start))
     .map(({ startsAt: start, endsAt: end, number }) => ({
       type: "phone",
       start,

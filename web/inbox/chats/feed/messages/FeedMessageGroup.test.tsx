@@ -55,9 +55,20 @@ test.each([
   await expect.element(container).toHaveTextContent("three");
   const bubble = container.querySelector('[data-testid="bubble-core"]');
   const getLink = () => bubble?.querySelector("a")?.href;
-  if (properties) await expect.poll(getLink, { timeout: 10_000 }).toBe("https://shop.example/");
   expect(bubble?.querySelectorAll("img, script, [style*=fixed]")).toHaveLength(0);
-  expect(bubble?.querySelectorAll("a")).toHaveLength(properties ? 1 : 0);
+  // As markdown, its words are the link; as plain text, its address.
+  await expect.poll(getLink, { timeout: 10_000 }).toBe("https://shop.example/");
+  expect(bubble?.querySelectorAll("a")).toHaveLength(1);
+});
+
+test.each([
+  ["Is it https://shop.example/order/4915112345678?", ["https://shop.example/order/4915112345678"], 0],
+  ["See shop.com/monstera or ann@shop.com", ["https://shop.com/monstera"], 1],
+])("links the web addresses of %s", async (text, links, details) => {
+  const { container } = await show([sampleMessage("m1", { text })]);
+  await expect.poll(() => [...container.querySelectorAll("a")].map((link) => link.href)).toEqual(links);
+  await expect.poll(() => container.querySelectorAll("span[tabindex]").length).toBe(details);
+  await expect.element(container).toHaveTextContent(text);
 });
 
 test("marks the words of a search, also in plain text", async () => {

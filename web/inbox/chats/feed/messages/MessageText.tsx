@@ -8,6 +8,10 @@ import styles from "./MessageText.module.css";
 import { getWordPattern } from "./word-pattern";
 
 const RichText = lazyWithRetry(async () => (await import("@/design-system/rich-text/RichText")).RichText);
+const LinkedText = lazyWithRetry(async () => (await import("./LinkedText")).LinkedText);
+
+/** A cheap test that spares most messages the detection and its code. */
+const mayHoldLinks = (text: string): boolean => /:\/\/|[\p{L}\d]\.\p{L}{2}/u.test(text);
 
 /** Every second piece is a match. */
 function markWords(text: string, pattern: RegExp | undefined): ReactNode {
@@ -30,9 +34,16 @@ interface MessageTextProps {
 export function MessageText({ text: source, formatting, query = "" }: MessageTextProps) {
   const text = easeLayout(source);
   const pattern = getWordPattern(query);
+  const words = markWords(text, pattern);
   const plainText = (
     <div className={isSoleEmoji(text) ? styles["sole-emoji"] : undefined} style={keepWhiteSpace(text)}>
-      {markWords(text, pattern)}
+      {mayHoldLinks(text) ? (
+        <ContentBoundary fallback={words}>
+          <LinkedText text={text}>{(piece) => markWords(piece, pattern)}</LinkedText>
+        </ContentBoundary>
+      ) : (
+        words
+      )}
     </div>
   );
   if (formatting !== "commonmark") return plainText;

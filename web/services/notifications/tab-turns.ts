@@ -1,0 +1,25 @@
+import { runAfterOthers } from "@/foundation/async/tab-locks";
+
+/** How far apart the tabs hear of the same event, in milliseconds. */
+const SAME_EVENT_TIME = 1500;
+
+/** Returns whether it has been played. */
+type Play = () => Promise<boolean>;
+
+/**
+ * Lets one of the tabs play the sound of an event that all of them hear of. Where the first one may not play sounds yet,
+ * the next one does.
+ */
+export function createTabTurns(channelName: string): (name: string, play: Play) => Promise<void> {
+  const channel = new BroadcastChannel(channelName);
+  const playedElsewhere = new Map<string, number>();
+  channel.onmessage = ({ data }) => playedElsewhere.set(data, Date.now());
+
+  return async (name, play) => {
+    const start = Date.now();
+    await runAfterOthers(channelName, async () => {
+      const isPlayed = (playedElsewhere.get(name) ?? 0) > start - SAME_EVENT_TIME;
+      if (!isPlayed && (await play())) channel.postMessage(name);
+    });
+  };
+}
