@@ -1,6 +1,6 @@
 import { defineConfig } from "vite";
 
-// Builds the bridge script as one non-module file, since a sandboxed preload can't import others.
+// Builds the bridge script as one non-module file, which a preload script may always be.
 export default defineConfig({
   ssr: { noExternal: true, external: ["electron"] },
   build: {

@@ -23,7 +23,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Edit campaign | Customers", description: "Change a campaign's message and who sees it." },
 };
 
-/** Saving overwrites the whole greeting, so it is read afresh. The list is for checking the name. */
+/** An editor starts from the newest record. The list is for checking the name. */
 export async function clientLoader({ params: { id = "" } }: LoaderFunctionArgs): Promise<Campaign> {
   if (lacksPermission(Permission.MessagingModuleAccess)) throw redirect(AppPaths.customers.base);
   if (!/^\d+$/.test(id)) throw new Error(`Campaign with id ${id} not found`);

@@ -89,7 +89,8 @@ test("of two tabs that hear of the same message, one plays its sound, and not th
   vi.useRealTimers();
   const mayNotPlay = () => Promise.resolve(false);
   const isHeard = vi.fn(async () => true);
-  const [first, second, third] = [1, 2, 3].map(() => createTabTurns("sounds-of-a-test"));
+  const openTab = () => createTabTurns("sounds-of-a-test");
+  const [first, second, third] = [openTab(), openTab(), openTab()];
   await Promise.all([first("message", mayNotPlay), second("message", isHeard), third("message", isHeard)]);
   expect(isHeard).toHaveBeenCalledOnce();
   // The tab that has played it hears the next message, too.

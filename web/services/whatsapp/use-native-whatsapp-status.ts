@@ -4,7 +4,7 @@ import { whatsAppNumbersQuery } from "./phone-numbers.get";
 import { whatsAppNumbersKeys } from "./phone-numbers.keys";
 import { isServingInbox, WhatsAppNumberStatus, type WhatsAppPhoneNumber } from "./whatsapp.types";
 
-/** As `useWhatsAppChannelStatus`, but never suspends or throws. */
+/** Never suspends or throws, so that the frame can ask for it. */
 export function useNativeWhatsAppStatus({ enabled }: { enabled: boolean }) {
   const list = whatsAppNumbersQuery.useQuery({ enabled, retryOnMount: false });
   const numbers = useCachedEntities<WhatsAppPhoneNumber>(list.data, whatsAppNumbersKeys.get);

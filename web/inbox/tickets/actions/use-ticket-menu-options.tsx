@@ -13,7 +13,7 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { Undo } from "@/icons/lib/Undo";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { useCurrentTicketSilo, useTicketPermissions } from "../properties/use-ticket-permissions";
+import { useCurrentTicketSilo, useTicketRights } from "../properties/use-ticket-permissions";
 import { copyWithToast } from "./copy-with-toast";
 import { menuItem } from "./menu-item";
 import { openDeleteTicketModal, openMarkAsSpamModal, openMergeTicketsModal } from "./ticket-modals";
@@ -54,7 +54,7 @@ function useMergeItem(ticket: Ticket): ActionMenuOption {
 
 function useMenuOptions(ticket: Ticket, silo: TicketSilo, menu: typeof LIST_MENU): ActionMenuOption[] {
   const { placement, location, keys } = menu;
-  const { canManageTicket, canDeleteTickets } = useTicketPermissions(ticket);
+  const { canManageTicket, canDeleteTickets } = useTicketRights()(ticket);
   const { moveTicketToSilo } = useMoveTicketToSilo({ ticketID: ticket.ID, currentSilo: silo, location });
   const assignToMe = useAssignToMeItem(ticket, silo, placement);
   const { assign, status, priority } = useTicketEditItems(ticket, placement);

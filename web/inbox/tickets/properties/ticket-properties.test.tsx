@@ -13,14 +13,12 @@ import { TicketPriorityPicker } from "./TicketPriorityPicker";
 import { TicketStatusPicker } from "./TicketStatusPicker";
 import { getTicketEditState } from "./use-can-edit-ticket-state";
 import { useTicketAgentAssignment } from "./use-ticket-agent-assignment";
-import { useTicketPermissions } from "./use-ticket-permissions";
 import { useTicketStatusPriorityChange } from "./use-ticket-status-priority-change";
 
 function Properties({ id }: { id: string }) {
   const { data: ticket } = useSuspenseTicket(id);
   const { changeStatus, changePriority } = useTicketStatusPriorityChange(ticket, "details");
   const { teamAgents, currentAgentId, selectedKey, assignAgent } = useTicketAgentAssignment(ticket, "details");
-  const { canManageTicket, canUseInlineEdit } = useTicketPermissions(ticket);
   return (
     <div>
       <TicketStatusPicker labelText="Status" value={ticket.status} onChange={changeStatus} />
@@ -32,15 +30,14 @@ function Properties({ id }: { id: string }) {
         selectedAgentId={selectedKey}
         onChange={assignAgent}
       />
-      <p>{`manage ${canManageTicket}, inline ${canUseInlineEdit}`}</p>
     </div>
   );
 }
 
-async function renderProperties(view = "all") {
+async function renderProperties() {
   await openWorkspace();
   const { ticket_id: id } = await sandbox.startTicket({ from: "ada@example.com", text: "Hello" });
-  const screen = await renderScreen([{ path: "/:view", element: <Properties id={id} /> }], { at: `/${view}` });
+  const screen = await renderScreen([{ path: "/", element: <Properties id={id} /> }]);
   const field = (name: string) => screen.getByRole("combobox", { name }).first();
   async function choose(name: string, option: string) {
     await field(name).click();
@@ -78,14 +75,6 @@ test("a refused change is taken back and reported, also when another has followe
   await expect.element(field("Status")).toHaveTextContent("Open");
   await expect.element(field("Priority")).toHaveTextContent("Low");
   expect(getEvents("ticketStatusChanged")).toEqual([]);
-});
-
-test.each([
-  ["open", true],
-  ["trash", false],
-])("inline editing in the view %s is %s", async (view, isInline) => {
-  const { screen } = await renderProperties(view);
-  await expect.element(screen.getByText(`manage true, inline ${isInline}`)).toBeVisible();
 });
 
 function Teams({ onChange }: { onChange: (id: string) => void }) {

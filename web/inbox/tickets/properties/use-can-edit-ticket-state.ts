@@ -48,7 +48,7 @@ export function getTicketEditState(
 export const getTicketEditBlockedMessage = (...args: Parameters<typeof getTicketEditState>): string =>
   BLOCKED_MESSAGES[getTicketEditState(...args)];
 
-/** Subscribes to the ticket, so it is for the open ticket only; rows use `useTicketPermissions`. */
+/** Subscribes to the ticket, so it is for the open ticket only; rows use `useTicketRights`. */
 export function useTicketEditState(ticketID: string): TicketEditState {
   const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
   return getTicketEditState(ticket, fernholtAgentQuery.useSuspenseQuery(ME).data);

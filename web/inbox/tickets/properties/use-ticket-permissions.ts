@@ -27,8 +27,8 @@ const NO_RIGHTS = { canManageTicket: false, canDeleteTickets: false, hideBulkChe
 type TicketOwnership = Pick<Ticket, "assignment" | "parentTicket">;
 
 /**
- * For a whole list: reads the agent's rights once, and returns a function that applies them to a ticket. Each row's menu
- * calls this too, so it doesn't depend on the route, which changes with every ticket that is opened.
+ * Reads the agent's rights once, and returns a function that applies them to a ticket. Each row's menu calls this too, so
+ * it doesn't depend on the route, which changes with every ticket that is opened.
  */
 export function useTicketRights() {
   const { resolver: can } = usePermissionResolver();
@@ -47,18 +47,3 @@ export function useTicketRights() {
     [can, hasAccess, agent],
   );
 }
-
-/** Like `useTicketRights`, with what the list on screen allows. */
-export function useTicketPermissionResolver() {
-  const getRights = useTicketRights();
-  const silo = useCurrentTicketSilo();
-  return useCallback(
-    (ticket: TicketOwnership | undefined) => {
-      const rights = getRights(ticket);
-      return { ...rights, canUseInlineEdit: rights.canManageTicket && silo === TicketSilo.Tickets };
-    },
-    [getRights, silo],
-  );
-}
-
-export const useTicketPermissions = (ticket: TicketOwnership | undefined) => useTicketPermissionResolver()(ticket);

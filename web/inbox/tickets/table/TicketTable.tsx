@@ -5,6 +5,7 @@ import { Table } from "@/design-system/table/Table";
 import { SortDirection } from "@/design-system/table/table.types";
 import { useStableArray } from "@/foundation/query/hooks";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { Permission } from "@/services/permissions/permissions";
@@ -19,7 +20,7 @@ import type { TicketPagedList } from "../list/paged/use-ticket-list";
 import { hasDeliveryIssue } from "../list/row/TicketListItemMarkers";
 import { useTicketSorting } from "../list/use-ticket-sorting";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
-import { useTicketPermissionResolver } from "../properties/use-ticket-permissions";
+import { useCurrentTicketSilo, useTicketRights } from "../properties/use-ticket-permissions";
 import { TicketSearchEmptyState } from "../search/TicketSearchEmptyState";
 import { TicketRowActions } from "./cells/TicketRowActions";
 import styles from "./TicketTable.module.css";
@@ -74,7 +75,8 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
   const { sorting, setOrder } = useTicketSorting();
   const { listRef, listKey, restoreStateFrom, scrollerRef, onIsScrolling } = useTicketListScrollRestore();
   const selectable = usePermission(Permission.ManageTickets);
-  const getPermissions = useTicketPermissionResolver();
+  const getRights = useTicketRights();
+  const isEditable = useCurrentTicketSilo() === TicketSilo.Tickets;
   const { selection, disabledIds } = useTableBulkSelection(list);
   // Changes every cell, so it follows the click instead of delaying the checkbox.
   const bulkModeActive = useDeferredValue(selection.bulkModeActive);
@@ -88,11 +90,11 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
   const columns = useMemo(
     () =>
       getTicketColumns({
-        canEdit: (ticket) => !bulkModeActive && getPermissions(ticket).canUseInlineEdit,
+        canEdit: (ticket) => isEditable && !bulkModeActive && getRights(ticket).canManageTicket,
         onEditModeChange,
         onProfileCardVisibilityChange,
       }),
-    [bulkModeActive, getPermissions, onEditModeChange, onProfileCardVisibilityChange],
+    [isEditable, bulkModeActive, getRights, onEditModeChange, onProfileCardVisibilityChange],
   );
   const highlightedRows = useMemo(() => new Set(editedId ? [editedId] : []), [editedId]);
   const getRowClassName = useCallback(

@@ -70,7 +70,7 @@ test("cells are edited in place without opening the ticket, and a refused change
 test("selected rows are read-only, and the bar changes and moves them", async () => {
   await openWorkspace();
   const ids = await receiveTickets(["Xylophone", "Zither"]);
-  await renderTable();
+  const screen = await renderTable();
   async function selectBoth() {
     for (const subject of ["Xylophone", "Zither"]) await row(subject).getByRole("checkbox").click();
   }
@@ -88,6 +88,10 @@ test("selected rows are read-only, and the bar changes and moves them", async ()
   await expect.element(row("Zither")).not.toBeInTheDocument();
   for (const id of ids)
     expect(await readTicket(id)).toMatchObject({ status: TicketStatus.OnHold, silo: TicketSilo.Archive });
+
+  await screen.router.navigate("/inbox/tickets/archive");
+  await expect.element(row("Zither")).toHaveTextContent("Medium");
+  await expect.element(row("Zither").getByRole("button", { name: "Medium" })).not.toBeInTheDocument();
 });
 
 test("pages and sorting are in the URL, and the sorting is remembered for the view", async () => {

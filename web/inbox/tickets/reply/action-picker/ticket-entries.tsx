@@ -16,7 +16,7 @@ import { ticketPriorityLabels, ticketStatusLabels } from "@/services/fernholt/ti
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useTicketSummary } from "../../actions/use-ticket-summary";
 import { useTicketAgentAssignment } from "../../properties/use-ticket-agent-assignment";
-import { useTicketPermissions } from "../../properties/use-ticket-permissions";
+import { useTicketRights } from "../../properties/use-ticket-permissions";
 import { useTicketStatusPriorityChange } from "../../properties/use-ticket-status-priority-change";
 
 export const TicketEntryKey = {
@@ -52,7 +52,7 @@ export function useTicketSummaryEntry(ticketID: string): ToolbarAction | undefin
 
 /** The entries that change the ticket's status, priority and teammate. */
 export function useTicketActionEntries(ticket: Ticket): ToolbarAction[] {
-  const { canManageTicket } = useTicketPermissions(ticket);
+  const { canManageTicket } = useTicketRights()(ticket);
   const { changeStatus, changePriority } = useTicketStatusPriorityChange(ticket, placement);
   const { options, teamAgents, selectedKey, assignAgent } = useTicketAgentAssignment(ticket, placement);
   if (!canManageTicket || (ticket.silo ?? TicketSilo.Tickets) !== TicketSilo.Tickets) return [];

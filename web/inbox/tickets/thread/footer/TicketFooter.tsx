@@ -11,7 +11,7 @@ import { openDeleteTicketModal } from "../../actions/ticket-modals";
 import { useMoveTicketToSilo } from "../../actions/use-move-ticket-to-silo";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { useTicketEditBlockedMessage } from "../../properties/use-can-edit-ticket-state";
-import { useTicketPermissions } from "../../properties/use-ticket-permissions";
+import { useTicketRights } from "../../properties/use-ticket-permissions";
 import { useDraftHandover } from "../../reply/use-draft-handover";
 import styles from "./TicketFooter.module.css";
 import { TicketFooterState, useTicketFooterState } from "./use-ticket-footer-state";
@@ -65,7 +65,7 @@ function MergedMessage({ ticket: { ID, parentTicket: parent } }: { ticket: Ticke
 }
 
 function TicketFooterActions({ ticket, silo }: { ticket: Ticket; silo: keyof typeof SILO_TEXTS }) {
-  const { canManageTicket, canDeleteTickets } = useTicketPermissions(ticket);
+  const { canManageTicket, canDeleteTickets } = useTicketRights()(ticket);
   const blockedMessage = useTicketEditBlockedMessage(ticket.ID);
   const { moveTicketToSilo, isMovingTicketToSilo } = useMoveTicketToSilo({
     ticketID: ticket.ID,

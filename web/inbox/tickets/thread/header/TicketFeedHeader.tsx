@@ -24,7 +24,7 @@ import {
   useTicketEditBlockedMessage,
   useTicketEditState,
 } from "../../properties/use-can-edit-ticket-state";
-import { useTicketPermissions } from "../../properties/use-ticket-permissions";
+import { useTicketRights } from "../../properties/use-ticket-permissions";
 import { TicketSkillsControl } from "../../skills/TicketSkillsControl";
 import { useTicketFeedOptions } from "../ticket-feed-options";
 import { NearestTicketNavigation } from "./NearestTicketNavigation";
@@ -128,7 +128,7 @@ function HeaderOptions({
 }
 
 function HeaderMenu(props: HeaderMenuProps) {
-  const { canManageTicket } = useTicketPermissions(props.ticket);
+  const { canManageTicket } = useTicketRights()(props.ticket);
   const blockedMessage = useTicketEditBlockedMessage(props.ticket.ID);
   return (
     <TicketMenuButton
