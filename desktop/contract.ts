@@ -11,6 +11,7 @@ export const DesktopIpcChannel = {
   GetAnalyticsContext: "get-analytics-context",
   UpdateBadge: "update-badge",
   RefreshApplication: "refresh-application",
+  ShowWindow: "show-window",
   GetPendingUniversalLink: "get-pending-universal-link",
   UpdateRoutingStatus: "update-routing-status",
   UpdateTicketAutoAssignment: "update-ticket-auto-assignment",
@@ -101,6 +102,7 @@ export interface DesktopRequests {
   [DesktopIpcChannel.GetAnalyticsContext]: Request<void, AnalyticsContext>;
   [DesktopIpcChannel.UpdateBadge]: Request<Badge, void>;
   [DesktopIpcChannel.RefreshApplication]: Request<void, void>;
+  [DesktopIpcChannel.ShowWindow]: Request<void, void>;
   [DesktopIpcChannel.GetPendingUniversalLink]: Request<void, string | null>;
   [DesktopIpcChannel.UpdateRoutingStatus]: Request<TrayRoutingStatus, void>;
   [DesktopIpcChannel.UpdateTicketAutoAssignment]: Request<TrayTicketAutoAssignment, void>;

@@ -35,9 +35,12 @@ function findFaults(examples, named, path = "") {
     const place = joinPath(path, name);
     const example = examples[name];
     if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
-    if (isGroup(example) && isGroup(value)) return findFaults(example, value, place);
+    if (isGroup(example) && value !== null)
+      return isGroup(value) ? findFaults(example, value, place) : [`${place} must be a group: { … }.`];
     if (typeof example !== "string" || !URL_START.test(example) || typeof value !== "string" || !value) return [];
-    if (!SECURE_START.test(value)) return [`${place} must be a whole URL, with "https://" or "wss://".`];
+    const scheme = /^ws|^\{socketOrigin/.test(example) ? "wss" : "https";
+    if (!SECURE_START.test(value) || /\s/.test(value) || (/^\w/.test(value) && !value.startsWith(scheme)))
+      return [`${place} must be a whole URL, with "${scheme}://".`];
     return example.endsWith("/") && !value.endsWith("/") ? [`${place} must end in "/".`] : [];
   });
 }
@@ -51,12 +54,12 @@ function findOriginFaults(/** @type {Group} */ { origin, frameOrigin }, /** @typ
 
 /** The page knows its environment by these hosts, see `choose-environment.ts`. */
 function findHostFaults(/** @type {Group} */ environments, /** @type {string} */ domain) {
-  if (!URL.canParse(`https://${domain}`) || new URL(`https://${domain}`).host !== domain) {
+  if (!URL.canParse(`https://${domain}`) || new URL(`https://${domain}`).hostname !== domain) {
     return [`publicDomain must be a host alone, such as "support.example.com".`];
   }
   return Object.entries(environments).flatMap(([name, { origin }]) => {
     const host = name === "production" ? domain : `${name}.${domain}`;
-    if (!URL.canParse(origin) || [host, `www.${host}`].includes(new URL(origin).host)) return [];
+    if (!URL.canParse(origin) || [host, `www.${host}`].includes(new URL(origin).hostname)) return [];
     return [
       `The page knows ${name} by the host ${host}. For that of environments.${name}.origin, set VITE_ENVIRONMENT.`,
     ];

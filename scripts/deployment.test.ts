@@ -34,13 +34,22 @@ test.each([
   [{ config: { api: { sms: "https://sms.example/v1" } } }, 'config.api.sms must end in "/".'],
   [{ config: { auth: { serverUrl: "accounts.example/" } } }, /^config\.auth\.serverUrl must be a whole URL/],
   [{ config: { api: { sms: "http://sms.example/" } } }, /^config\.api\.sms must be a whole URL, with "https:/],
+  [{ config: { api: { sms: "https://sms.example/a b/" } } }, /^config\.api\.sms must be a whole URL, with "https:/],
+  [{ config: { websockets: { fernholt: "https://chat.example/" } } }, /^config\..*must be a whole URL, with "wss:/],
+  [{ config: { api: "https://api.example/" } }, /^config\.api must be a group/],
   [{ publicDomain: "https://support.example" }, /^publicDomain must be a host alone/],
+  [{ publicDomain: "support.example:8443" }, /^publicDomain must be a host alone/],
   [{ environments: { staging: origins } }, /by the host staging\.support\.example\. .*set VITE_ENVIRONMENT/],
   [{ environments: { production: { ...origins, frameOrigin: origins.origin } } }, /must be another origin than origin/],
   [{ environments: { production: { ...origins, origin: "https://support.example/app/" } } }, /without a path/],
 ])("refuses %j", (deployment, fault) => {
   const { faults } = examineDeployment({ publicDomain, ...deployment }, sandbox);
   expect(faults).toEqual([typeof fault === "string" ? fault : expect.stringMatching(fault)]);
+});
+
+test("takes an origin with a port, which the page doesn't compare", () => {
+  const environments = { staging: { ...staging, origin: "https://staging.support.example:8443" } };
+  expect(examineDeployment({ publicDomain, environments }, sandbox).faults).toEqual([]);
 });
 
 test("refuses an environment that the page doesn't know, and takes any host for a build of one environment", () => {

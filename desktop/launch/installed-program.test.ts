@@ -31,10 +31,11 @@ it("finds the launcher that survives updates", () => {
 });
 
 it.each([
-  ["--squirrel-install", "--createShortcut=Ruxo App.exe"],
-  ["--squirrel-uninstall", "--removeShortcut=Ruxo App.exe"],
+  ["--squirrel-install", ["--createShortcut=Ruxo App.exe"]],
+  ["--squirrel-updated", ["--createShortcut=Ruxo App.exe", "--shortcut-locations=StartMenu"]],
+  ["--squirrel-uninstall", ["--removeShortcut=Ruxo App.exe"]],
 ])("does only what the installer asks with %s", (asked, done) => {
   mockInstalled([asked]);
   expect(obeyInstaller()).toBe(true);
-  expect(started).toHaveBeenLastCalledWith(join(folder, "Update.exe"), [done], { detached: true });
+  expect(started).toHaveBeenLastCalledWith(join(folder, "Update.exe"), done, { detached: true });
 });

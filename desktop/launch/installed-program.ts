@@ -5,10 +5,11 @@ import { app } from "electron";
 
 /** What the installer for Windows asks the program to do while it installs, updates or removes it. */
 const INSTALLER_EVENT = /^--squirrel-(install|updated|uninstall|obsolete)$/;
-const SHORTCUT_SWITCHES: Record<string, string> = {
-  install: "--createShortcut",
-  updated: "--createShortcut",
-  uninstall: "--removeShortcut",
+/** An update leaves out the desktop, where the user may have deleted the shortcut. */
+const SHORTCUT_SWITCHES: Record<string, (name: string) => string[]> = {
+  install: (name) => [`--createShortcut=${name}`],
+  updated: (name) => [`--createShortcut=${name}`, "--shortcut-locations=StartMenu"],
+  uninstall: (name) => [`--removeShortcut=${name}`],
 };
 
 const getInstallFolder = () => dirname(dirname(app.getPath("exe")));
@@ -31,12 +32,9 @@ export function obeyInstaller(): boolean {
   const event = process.argv.map((argument) => argument.match(INSTALLER_EVENT)?.[1]).find(Boolean);
   if (process.platform !== "win32" || !event) return false;
   const program = findUpdateProgram();
-  const shortcutSwitch = SHORTCUT_SWITCHES[event];
+  const getSwitches = SHORTCUT_SWITCHES[event];
   if (event === "uninstall") app.removeAsDefaultProtocolClient("ruxo-app", getLastingProgram());
-  if (!program || !shortcutSwitch) app.quit();
-  else {
-    const name = basename(app.getPath("exe"));
-    spawn(program, [`${shortcutSwitch}=${name}`], { detached: true }).on("close", () => app.quit());
-  }
+  if (!program || !getSwitches) app.quit();
+  else spawn(program, getSwitches(basename(app.getPath("exe"))), { detached: true }).on("close", () => app.quit());
   return true;
 }

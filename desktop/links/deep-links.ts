@@ -1,5 +1,6 @@
 import { queuePendingEvent } from "../analytics/pending-events";
 import { DesktopEvent } from "../analytics/tracking-plan";
+import { openMainWindow } from "../window/main-window";
 import { getMainWindow } from "../window/main-window-reference";
 import { WEB_APP_BASE } from "../window/page-urls";
 
@@ -19,6 +20,8 @@ export function handleDeepLink(url: string): void {
   }
   window.loadURL(target).catch((error) => console.error("Failed to load a deep link:", error));
   if (!new URL(target).pathname.endsWith(SIGNED_IN_PATH)) return;
+  // The user comes from their browser, which covers the window.
+  openMainWindow();
   // The page identifies the user only after sign-in.
   queuePendingEvent({ event_type: DesktopEvent.loggedIn });
   console.info("[Analytics] Tracked logged_in event from auth deeplink");

@@ -10,11 +10,13 @@ it("loads deep links in the window, and counts those that end a sign-in", () => 
   handleDeepLink("ruxo-app://inbox?code=secret");
   expect(JSON.stringify(vi.mocked(console.warn).mock.calls)).not.toContain("secret");
 
-  const load = vi.spyOn(mockMainWindow().window, "loadURL").mockResolvedValue();
+  const { window } = mockMainWindow();
+  const load = vi.spyOn(window, "loadURL").mockResolvedValue();
+  window.minimize();
   handleDeepLink("ruxo-app://inbox/chats/all");
-  expect(getEvents()).toBeUndefined();
+  expect([getEvents(), window.isMinimized()]).toEqual([undefined, true]);
   handleDeepLink("ruxo-app://auth/app-callback?code=1");
-  expect(getEvents()).toEqual(["logged_in"]);
+  expect([getEvents(), window.isMinimized()]).toEqual([["logged_in"], false]);
   expect(load.mock.calls).toEqual([["app://-/app/inbox/chats/all"], ["app://-/app/auth/app-callback?code=1"]]);
   expect(() => handleDeepLink("https://example.com")).toThrow("Invalid protocol: https://example.com");
 });

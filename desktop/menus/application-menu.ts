@@ -32,6 +32,25 @@ const createMacMenu = ({ autoAway, updater }: MenuServices): MenuItemConstructor
   ],
 });
 
+/** The system's own one, with the keys by which browsers zoom: "+" needs Shift on many keyboards. */
+const VIEW_MENU: MenuItemConstructorOptions = {
+  label: "View",
+  submenu: [
+    { role: "reload" },
+    { role: "forceReload" },
+    { role: "toggleDevTools" },
+    SEPARATOR,
+    { role: "resetZoom" },
+    { role: "zoomIn" },
+    { role: "zoomIn", accelerator: "CommandOrControl+=", visible: false },
+    { role: "zoomIn", accelerator: "CommandOrControl+numadd", visible: false },
+    { role: "zoomOut" },
+    { role: "zoomOut", accelerator: "CommandOrControl+numsub", visible: false },
+    SEPARATOR,
+    { role: "togglefullscreen" },
+  ],
+};
+
 /** Builds the menu of the whole application, once at start. */
 export function buildApplicationMenu(services: MenuServices): void {
   const { platform } = process;
@@ -39,7 +58,7 @@ export function buildApplicationMenu(services: MenuServices): void {
     ...(platform === "darwin" ? [createMacMenu(services)] : []),
     { role: "fileMenu" },
     { role: "editMenu" },
-    { role: "viewMenu" },
+    VIEW_MENU,
     { role: "windowMenu" },
     ...(platform === "win32" ? [{ label: "Options", submenu: createOptionsItems(services.autoAway) }] : []),
     ...(app.isPackaged ? [] : [createDevelopmentMenu(services.updater)]),

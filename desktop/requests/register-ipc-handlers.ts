@@ -11,6 +11,7 @@ import { restartFromTopBar } from "../updater/restart-from-top-bar";
 import type { Updater } from "../updater/updater.types";
 import { setImageTarget } from "../window/context-menu";
 import { setHostTheme } from "../window/host-theme";
+import { openMainWindow } from "../window/main-window";
 import { openExternal } from "../window/open-external";
 import { isMainPage, isTrustedSender } from "../window/trusted-senders";
 
@@ -40,6 +41,7 @@ function registerWindowHandlers(badge: BadgeService): void {
   handle(DesktopIpcChannel.ChangeTheme, setHostTheme);
   handle(DesktopIpcChannel.UpdateBadge, badge.updateBadge);
   handle(DesktopIpcChannel.RefreshApplication, (_, { sender }) => sender.reload());
+  handle(DesktopIpcChannel.ShowWindow, openMainWindow);
   ipcMain.on(IMAGE_TARGET_NOTICE, (event, target) => {
     if (isTrustedSender(event)) setImageTarget(target);
   });

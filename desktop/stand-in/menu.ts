@@ -10,22 +10,32 @@ export interface MenuEntry {
   click: () => void;
 }
 
-function createEntry(options: MenuItemConstructorOptions): MenuEntry {
-  const { label, role, submenu, click, enabled = true, checked = false } = options;
+function createEntry(options: MenuItemConstructorOptions, getSiblings: () => MenuEntry[]): MenuEntry {
+  const { label = "", submenu, click, enabled = true, checked = false } = options;
   const entry: MenuEntry = {
-    label: label ?? role ?? "",
+    label,
     type: options.type ?? (submenu ? "submenu" : "normal"),
     enabled,
     checked,
-    submenu: Array.isArray(submenu) ? submenu.map(createEntry) : [],
+    submenu: Array.isArray(submenu) ? createEntries(submenu) : [],
     click() {
       if (!entry.enabled) return;
-      // The system toggles the check mark before the click handler runs.
+      // The system moves the mark before the click handler runs.
       if (entry.type === "checkbox") entry.checked = !entry.checked;
+      if (entry.type === "radio") for (const other of getSiblings()) other.checked = other === entry;
       click?.(entry as never, undefined, {} as never);
+      menuChanges.emit("change");
     },
   };
   return entry;
+}
+
+/** Without what the system does by itself, such as to copy or to zoom. */
+function createEntries(template: MenuItemConstructorOptions[]): MenuEntry[] {
+  const entries: MenuEntry[] = template
+    .filter(({ role, submenu }) => submenu || !role)
+    .map((options) => createEntry(options, () => entries));
+  return entries;
 }
 
 /** The menus that the system would show. */
@@ -40,7 +50,7 @@ export const menuChanges = new EventEmitter<{ change: [] }>();
 
 export const Menu = {
   buildFromTemplate(template: MenuItemConstructorOptions[]) {
-    const items = template.map(createEntry);
+    const items = createEntries(template);
     return {
       items,
       popup() {

@@ -33,7 +33,7 @@ function renderPanel(actions: (() => void)[]): string {
     : "";
   const tray = renderMenu(`Tray: ${shownMenus.trayToolTip}`, shownMenus.tray, true);
   // The usual menus of every program are left to Chromium.
-  const ours = shownMenus.application.filter(({ submenu }) => submenu.length > 0);
+  const ours = shownMenus.application.filter(({ submenu }) => submenu.some(({ type }) => type !== "separator"));
   const menus = ours.map(({ label, submenu }) => renderMenu(label, submenu)).join("");
   return `<title>Tray and menus of Ruxo App</title><style>${STYLES}</style>${question}${tray}${menus}`;
 }

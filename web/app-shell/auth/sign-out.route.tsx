@@ -17,6 +17,7 @@ import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { useUnsavedTextsStore } from "@/stores/unsaved-texts";
+import { clearHostStatus } from "./clear-host-status";
 import { LOG_OUT } from "./log-out-command";
 import { CHAT_APPLICATION_LOGIN, LOGGED_OUT_PATH } from "./paths";
 
@@ -35,11 +36,6 @@ function forgetScreens(): void {
   clearLastSelectedTicketIds();
   useSectionNavigationStore.getState().reset();
   useUnsavedTextsStore.getState().clear();
-}
-
-async function clearTray(): Promise<void> {
-  await desktopBridge().updateRoutingStatus({ agentId: null, status: null, canChangeStatus: false });
-  await desktopBridge().updateTicketAutoAssignment({ agentId: null, enabled: null, canChange: false });
 }
 
 /** Ends what outlives the page. An impersonation has none of it: the notifications on this device are its owner's. */
@@ -63,7 +59,7 @@ async function signOut(request: Request): Promise<never> {
   if (!keepsChatting) await Promise.all([agentChatRtm().logout().catch(noop), endNotifications()]);
   agentChatRtm().destroy();
   fernholtRtm().destroy();
-  await clearTray();
+  await clearHostStatus();
   await endSession();
   forgetScreens();
 

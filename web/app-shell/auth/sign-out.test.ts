@@ -95,7 +95,7 @@ it("ends what an expired session has left on this device, and touches neither so
   expect(useInboxNavigationStore.getState().lastInboxSearchPath).not.toEqual({});
 });
 
-it("clears the tray of the desktop application and offers to sign in again at once", async () => {
+it("clears the tray and the badge of the desktop application and offers to sign in again at once", async () => {
   const sendRequest = vi.fn(async () => undefined);
   vi.stubGlobal("hostBridge", { sendRequest });
   tokenStorage().clearTokens();
@@ -104,6 +104,7 @@ it("clears the tray of the desktop application and offers to sign in again at on
   expect(sendRequest.mock.calls).toEqual([
     ["update-routing-status", { agentId: null, status: null, canChangeStatus: false }],
     ["update-ticket-auto-assignment", { agentId: null, enabled: null, canChange: false }],
+    ["update-badge", { count: 0 }],
   ]);
   vi.stubGlobal("hostBridge", undefined);
   tokenStorage().saveTokens({ access: "eu:x", refresh: "r", expiresIn: 3600 });

@@ -8,16 +8,12 @@ import { AppPaths } from "@/foundation/paths/location-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { clearHostStatus } from "../auth/clear-host-status";
 import { EventBusListenerProvider, type EventListener } from "./EventBusListenerProvider";
 
 const DesktopTraySync = lazyWhenOnline(async () => (await import("./DesktopTraySync")).DesktopTraySync);
 
 const SIGN_IN_AGAIN_PATH = "/auth/error";
-
-function clearTray(): void {
-  void desktopBridge().updateRoutingStatus({ agentId: null, status: null, canChangeStatus: false });
-  void desktopBridge().updateTicketAutoAssignment({ agentId: null, enabled: null, canChange: false });
-}
 
 /** Navigates to deep links; a path that would leave the application or end the session is dropped. */
 function useFollowLink() {
@@ -38,7 +34,7 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
       {
         event: AppEvent.AUTH.UNAUTHORIZED,
         handler() {
-          clearTray();
+          void clearHostStatus();
           void navigate(SIGN_IN_AGAIN_PATH);
         },
       },

@@ -97,6 +97,8 @@ export function createDesktopBridge() {
     updateRoutingStatus: command(DesktopIpcChannel.UpdateRoutingStatus),
     updateTicketAutoAssignment: command(DesktopIpcChannel.UpdateTicketAutoAssignment),
     refreshApplication: () => send(DesktopIpcChannel.RefreshApplication),
+    /** Brings the window to the front, as `window.focus()` does in a browser. */
+    showWindow: () => send(DesktopIpcChannel.ShowWindow),
 
     getAnalyticsContext: () => ask(DesktopIpcChannel.GetAnalyticsContext),
     getUpdateStatus: () => ask(DesktopIpcChannel.GetUpdateStatus),

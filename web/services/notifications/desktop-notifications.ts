@@ -1,4 +1,5 @@
 import { getConfig } from "@/foundation/config/config.instance";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
 import { requestComposerFocus } from "@/stores/composer-focus";
@@ -60,6 +61,7 @@ export function createNotificationSlot(tag: string) {
           requestComposerFocus();
           eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
           window.focus();
+          void desktopBridge().showWindow();
         },
         onError: (error) => logError("A notification couldn't be shown", error),
       });

@@ -69,6 +69,8 @@ interface BannersRowProps {
   /** The user's own choice; banners also need the browser's permission. */
   isEnabled: boolean;
   isSaving?: boolean;
+  /** Why banners can't be had here at all. */
+  unavailable?: string;
   /** Only called once the browser allows notifications. */
   onChange: (isOn: boolean) => void;
   onTest: () => void;
@@ -76,9 +78,18 @@ interface BannersRowProps {
 
 const { Default, Denied, Granted } = NotificationPermissionStatus;
 
-export function BannersRow({ ariaLabel, browser, isEnabled, isSaving = false, onChange, onTest }: BannersRowProps) {
+export function BannersRow({
+  ariaLabel,
+  browser,
+  isEnabled,
+  isSaving = false,
+  unavailable,
+  onChange,
+  onTest,
+}: BannersRowProps) {
   const on = isEnabled && browser.permission === Granted;
   const isDenied = browser.permission === Denied;
+  const obstacle = unavailable ?? (isDenied ? "Allow browser notifications to turn this setting on" : undefined);
 
   async function change(isOn: boolean): Promise<void> {
     const permission = browser.permission === Default ? await browser.requestPermission() : browser.permission;
@@ -90,8 +101,8 @@ export function BannersRow({ ariaLabel, browser, isEnabled, isSaving = false, on
       {...{ ariaLabel, on }}
       label="Notification banners"
       loading={browser.isLoading || isSaving}
-      disabled={isDenied}
-      tooltip={isDenied ? "Allow browser notifications to turn this setting on" : undefined}
+      disabled={obstacle !== undefined}
+      tooltip={obstacle}
       onChange={change}
       actions={
         on && (

@@ -1,4 +1,5 @@
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import {
   hasSubscription,
@@ -22,6 +23,8 @@ export function TicketNotifications({ browser }: { browser: BrowserNotifications
         browser={browser}
         isEnabled={hasSubscription(agent, subscriptionId)}
         isSaving={change.isPending}
+        // They come by web push, which the desktop application doesn't have.
+        unavailable={desktopBridge().isEnabled() ? "Ticket banners are only available in the browser" : undefined}
         onChange={(isOn) =>
           isOn
             ? change.run(registerTicketSubscription, {
