@@ -131,7 +131,9 @@ test("a refused entry replaces a colleague's newer one only once the user knows 
     await page.getByText("Theirs").click();
     await expect.element(page.getByRole("textbox")).toHaveValue("Mine");
     await userEvent.keyboard("{Enter}");
-    expect(useToastStore.getState().toasts).toMatchObject([{ content: expect.stringMatching(/^This has been changed/) }]);
+    expect(useToastStore.getState().toasts).toMatchObject([
+      { content: expect.stringMatching(/^This has been changed/) },
+    ]);
     expect(onSave).toHaveBeenCalledTimes(calls);
   }
 });

@@ -1,7 +1,3 @@
-import { LinkifyIt } from "linkify-it";
-import { singleton } from "@/foundation/config/singleton";
-import { NEWER_TOP_LEVEL_DOMAINS } from "./top-level-domains";
-
 export const LINK_ATTRIBUTES = { target: "_blank", rel: "nofollow noopener" } as const;
 
 /** Every URL that comes with a message or a card must pass this test before it becomes a link. */
@@ -20,19 +16,4 @@ export function resolveHref(href: string | undefined): string | null {
   if (!target || isUnsafeHref(target)) return null;
   if (SCHEME.test(target)) return target;
   return EMAIL.test(target) ? `mailto:${target}` : `https://${target}`;
-}
-
-const detector = singleton(() => new LinkifyIt({ fuzzyLink: true }).tlds(NEWER_TOP_LEVEL_DOMAINS, true));
-
-export interface UrlMatch {
-  index: number;
-  lastIndex: number;
-  url: string;
-  text: string;
-}
-
-export function findUrls(text: string): UrlMatch[] {
-  const matches = detector().match(text) ?? [];
-  // The detector would take an address without a scheme for an insecure one.
-  return matches.map((match) => (match.schema ? match : { ...match, url: `https://${match.text}` }));
 }

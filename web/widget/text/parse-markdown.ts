@@ -1,7 +1,7 @@
 import type { List, Nodes } from "mdast";
 import { fromMarkdown } from "mdast-util-from-markdown";
 import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
-import { findUrls } from "./link-rules";
+import { findUrls } from "@/foundation/links/find-urls";
 
 const ALLOWED_TAGS = ["a", "ul", "ol", "li", "strong", "em", "br", "del", "code", "pre"] as const;
 export type MarkupTag = (typeof ALLOWED_TAGS)[number];

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { type AnchorHTMLAttributes, type ComponentType, cloneElement, createElement, isValidElement } from "react";
-import { findUrls, LINK_ATTRIBUTES, resolveHref } from "./link-rules";
+import { findUrls } from "@/foundation/links/find-urls";
+import { LINK_ATTRIBUTES, resolveHref } from "./link-rules";
 import type { MarkupElement, MarkupNode } from "./parse-markdown";
 
 export type LinkComponent = ComponentType<AnchorHTMLAttributes<HTMLAnchorElement> & { href: string }>;

@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from "react";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
+import { findUrls } from "@/foundation/links/find-urls";
 import { safeLink } from "@/foundation/links/safe-link";
-import { findUrls } from "@/widget/text/link-rules";
 
 interface TextLink {
   start: number;
