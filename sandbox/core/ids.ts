@@ -10,6 +10,12 @@ export function idFrom(text: string): string {
 
 export const newId = (): string => idFrom(randomUUID());
 
+/** Each visitor seems to come from an IP address of their own, out of a range that nobody has. */
+export function ipAddressFrom(visitorId: string): string {
+  const bytes = hash("sha256", visitorId, "buffer");
+  return `198.18.${bytes[0]}.${bytes[1]}`;
+}
+
 export const nextNumericId = (records: { id: number }[]): number => Math.max(0, ...records.map(({ id }) => id)) + 1;
 
 /** Like `idFrom`, for records whose ids the page expects to be UUIDs. */

@@ -8,6 +8,7 @@ import type { Workspace } from "../../core/workspace";
 import { syncTeamsWithAgent } from "../help-desk/records/membership";
 import { createRecordFields, deleteRecord, notifyOfRecord, updateRecord } from "../help-desk/records/records";
 import { releaseTickets } from "../help-desk/tickets/release-tickets";
+import { removeFormerRecipients } from "../reports/exports/recipients";
 import { addAgent, removeAgent } from "../team/add-agent";
 import { setRole } from "./accounts";
 import { isAdminRole } from "./scopes";
@@ -86,6 +87,7 @@ export function endAccess(backend: Backend, account: Account, product: Product):
   deleteRecord(backend, "agents", ticketAgent);
   syncTeamsWithAgent(backend, { ...ticketAgent, teamIDs: [] });
   releaseTickets(backend, ticketAgent.ID);
+  removeFormerRecipients(workspace);
 }
 
 /** The first sign-in accepts an invitation. */

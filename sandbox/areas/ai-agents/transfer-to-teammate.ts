@@ -37,7 +37,14 @@ export function planHandover(backend: Backend, chat: StoredChat, { skills, platf
       text: `Nobody is free at the moment. I've passed your question on, and we'll answer to ${email}.`,
       run() {
         const text = getChatTranscript(workspace, chat.id, chat.thread.id);
-        const ticket = receiveEmail(backend, { from: email, name, subject: `Chat with ${name ?? email}`, text });
+        const source = { detailedSource: "aiAgent", referenceID: chat.thread.id } as const;
+        const ticket = receiveEmail(backend, {
+          from: email,
+          name,
+          subject: `Chat with ${name ?? email}`,
+          text,
+          source,
+        });
         const [message] = ticket.events;
         if (message) message.source = { sourceChat: { chatID: chat.id, threadID: chat.thread.id } };
         notifyChatsOfTicket(backend, ticket);

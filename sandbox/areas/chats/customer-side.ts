@@ -2,7 +2,7 @@ import { type ChatEvent, SystemMessageType } from "@/services/agent-chat/chat.ty
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { pressRichMessageButton } from "@/services/agent-chat/sending/press-rich-message-button";
 import type { Backend } from "../../core/backend";
-import { idFrom, newId } from "../../core/ids";
+import { idFrom, ipAddressFrom, newId } from "../../core/ids";
 import { forbidden, invalid, notFound, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
@@ -10,6 +10,7 @@ import { isBlockedOnChannel } from "../channels/incoming/is-blocked";
 import { replyToKeyword } from "../channels/sms/keyword-replies";
 import { getShopOrigin } from "../customer-page/shop-paths";
 import { describeCustomer } from "../customers/describe-customer";
+import { isBanned } from "../customers/matches-ban";
 import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
 import { replaceSignedOutAssignee } from "./hand-over";
@@ -43,7 +44,7 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
     online: true,
     visit: {
       started_at: now,
-      ip: "127.0.0.1",
+      ip: ipAddressFrom(id),
       // The application takes a visit for a sign of a working widget.
       last_pages: isOnWebsite ? [{ url: `${shop}/`, title: organization.name, opened_at: now }] : [],
     },
@@ -57,9 +58,9 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
   return chat;
 }
 
-export function requireWelcome({ bans }: Workspace, customerId: string): void {
-  const isBanned = bans.some((ban) => ban.customer_id === customerId && Date.parse(ban.expires_at) > Date.now());
-  if (isBanned) throw new ServiceError("authorization", "The customer is banned", { status: 403 });
+export function requireWelcome(workspace: Workspace, customerId: string): void {
+  if (isBanned(workspace, customerId))
+    throw new ServiceError("authorization", "The customer is banned", { status: 403 });
 }
 
 /** Posts a customer's message; in a closed chat it starts a new thread. */

@@ -91,7 +91,8 @@ function leaveTicket(
     updateTicket(backend, known, { message: createMessageEvent(author, { text, attachments }), author });
     return;
   }
-  const left = receiveEmail(backend, { from: email, name, subject, text, attachments });
+  const source = { detailedSource: "widgetTicketForm", referenceURL: visitor.visit?.last_pages?.at(-1)?.url } as const;
+  const left = receiveEmail(backend, { from: email, name, subject, text, attachments, source });
   if (custom_id) workspace.leftTicketIds.set(custom_id, left.ID);
   notifyChatsOfTicket(backend, left);
   const teamId = routeVisitor(workspace, visitor) ?? Team.General;

@@ -4,7 +4,8 @@ import { wire } from "../../core/endpoint";
 import { notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { type ChatCaller, chatAction, configurationAction, requireChatAdmin } from "../../services/quintaro";
-import { banCustomer, matchesBan } from "./bans";
+import { banCustomer } from "./bans";
+import { matchesBan } from "./matches-ban";
 
 const MEMBERS_FORBIDDEN = "ban-customers-by-members-forbidden";
 

@@ -1,4 +1,3 @@
-import type { CustomerBan } from "@/services/configuration/customer-bans.instance";
 import type { Backend } from "../../core/backend";
 import { invalid, notFound } from "../../core/service-error";
 import { DAY } from "../../core/workspace";
@@ -6,6 +5,7 @@ import { findChatOfCustomer } from "../chats/customer-side";
 import { type EventDraft, systemMessage } from "../chats/events";
 import { closeChat } from "../chats/threads";
 import { getPersonName } from "../team/teammates";
+import { getIpAddress, matchesBan } from "./matches-ban";
 
 export interface BanRequest {
   customerId?: string;
@@ -22,17 +22,13 @@ const describeBan = (days: number, agent: string): EventDraft =>
     visibility: "agents",
   });
 
-/** Whether a ban is on the customer or the IP address. Neither is sure to be known. */
-export const matchesBan = (ban: CustomerBan, { customer_id, ip }: Partial<Pick<CustomerBan, "customer_id" | "ip">>) =>
-  Boolean((customer_id && ban.customer_id === customer_id) || (ip && ban.ip === ip));
-
 /** Bans a customer or an IP address for some days, and closes their chat. */
 export function banCustomer(backend: Backend, { customerId, ip, days, agentId }: BanRequest): void {
   const { workspace } = backend;
   const customer = workspace.customers.get(customerId ?? "");
   if (customerId !== undefined && !customer) throw notFound("Customer");
   // Somebody who has never visited the website is banned without an address.
-  const address = ip ?? (customer?.visit ?? customer?.last_visit)?.ip ?? "";
+  const address = ip ?? getIpAddress(customer) ?? "";
   if (!address && !customer) throw invalid("`customer_id` or `ip` is required");
   const chat = customerId ? findChatOfCustomer(workspace, customerId) : undefined;
   const agent = workspace.agents.find(({ id }) => id === agentId);

@@ -1,6 +1,6 @@
 import type { Customer, CustomerOrder, CustomerVisit } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
-import { newId } from "../../core/ids";
+import { ipAddressFrom, newId } from "../../core/ids";
 import { notFound } from "../../core/service-error";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { toLine } from "../stores/products";
@@ -36,13 +36,17 @@ function recordPageView(visitor: Customer): void {
 export function addVisitor(backend: Backend, arrival: Arrival): Customer {
   const { url, name, email, visits = 1, cart = [], secondsAgo = 0, title = url, origin } = arrival;
   const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
+  const id = newId();
   const visitor: Customer = {
-    id: newId(),
+    id,
     name,
     email,
     created_at: startedAt,
     online: true,
-    visit: { started_at: startedAt, ip: "127.0.0.1", ...origin, last_pages: [{ url, title, opened_at: startedAt }] },
+    visit: {
+      ...{ started_at: startedAt, ip: ipAddressFrom(id), ...origin },
+      last_pages: [{ url, title, opened_at: startedAt }],
+    },
     session_fields: describeCart(cart),
     statistics: { visits_count: visits },
   };

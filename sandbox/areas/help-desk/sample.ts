@@ -9,7 +9,7 @@ import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.typ
 import { idFrom } from "../../core/ids";
 import { DOMAIN } from "../team/sample";
 import type { HelpDesk } from "./help-desk.types";
-import { getRuleId, getTagId, Rule, TeamId } from "./sample-tickets/ids";
+import { getRuleId, getTagId, RULE_TAGS, TeamId } from "./sample-tickets/ids";
 
 const MINUTE = 60_000;
 const DAY = 60 * 24;
@@ -153,7 +153,10 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
         updatedBy: getAuthorId(index),
         updatedAt,
       })),
-      rules: Object.values(Rule).map((name) => ({ ID: getRuleId(name), name, updatedAt })),
+      rules: RULE_TAGS.map(({ name, tag, subjectContains }) => ({
+        ...{ ID: getRuleId(name), name, updatedAt },
+        ...{ subjectContains, tagID: getTagId(tag) },
+      })),
       blockedEmails: [],
       customFields: createFields(updatedAt),
       emailDomains: [],

@@ -1,9 +1,9 @@
-import { round, sumBy } from "es-toolkit";
+import { round, sumBy, uniq } from "es-toolkit";
 import { z } from "zod";
 import { integers, strings } from "../../core/schemas";
 import { DAY, type Workspace } from "../../core/workspace";
 import type { StatusPeriod } from "../history/history.types";
-import { getTeamIds } from "../team/teammates";
+import { getTeamIds, isTeammateId } from "../team/teammates";
 
 interface Span {
   from: number;
@@ -19,9 +19,10 @@ export interface StaffFilters {
   groups?: { values?: number[] };
 }
 
-/** The status periods of the chosen teammates and teams. AI agents, which never log out, count only when chosen. */
+/** The status periods of the chosen teammates and teams, also of those who have left. AI agents, which never log out, count only when chosen. */
 export function selectStatusPeriods(workspace: Workspace, { agents, groups }: StaffFilters): StatusPeriod[] {
-  const ids = (agents?.values ?? workspace.agents.map(({ id }) => id)).filter(
+  const everybody = uniq(workspace.statusPeriods.map(({ agentId }) => agentId));
+  const ids = (agents?.values ?? everybody.filter(isTeammateId)).filter(
     (id) => !groups?.values || getTeamIds(workspace, id).some((teamId) => groups.values?.includes(teamId)),
   );
   const now = Date.now();

@@ -1,4 +1,4 @@
-import { groupBy, mapValues, sumBy } from "es-toolkit";
+import { groupBy, mapValues, sumBy, uniq } from "es-toolkit";
 import { Temporal } from "temporal-polyfill";
 import type {
   ActivitySegment,
@@ -8,18 +8,11 @@ import type {
 } from "@/services/reports/teammate-reports.get";
 import { wire } from "../../core/endpoint";
 import { report, requireChatAdmin } from "../../services/quintaro";
-import type { ThreadOfChat } from "../chats/archive/select-threads";
+import { getAgentIds, type ThreadOfChat } from "../chats/archive/select-threads";
 import type { StatusPeriod } from "../history/history.types";
 import { average } from "./arithmetic";
 import { selectStatusPeriods, staffFilters } from "./availability";
-import {
-  type ChatResponse,
-  countRatings,
-  getAgentIds,
-  getDuration,
-  listResponses,
-  selectChats,
-} from "./chats/chat-figures";
+import { type ChatResponse, countRatings, getDuration, listResponses, selectChats } from "./chats/chat-figures";
 import { reportQuery, type TimeRange, timeRange } from "./report-query";
 import { echo } from "./series";
 
@@ -78,8 +71,10 @@ export const endpoints = [
     handle(request) {
       const { workspace, body } = request;
       const { filters } = body;
-      const ids = filters.agents?.values ?? [...workspace.agents, ...workspace.bots].map(({ id }) => id);
       const threads = selectChats(request, filters);
+      const ids =
+        filters.agents?.values ??
+        uniq([...threads.flatMap(getAgentIds), ...workspace.statusPeriods.map(({ agentId }) => agentId)]);
       const periods = selectStatusPeriods(workspace, { ...filters, agents: { values: ids } });
       const records: Record<string, TeammateFigures> = {};
       for (const id of ids) {

@@ -4,6 +4,8 @@ import type { ConfigurationAgent } from "@/services/configuration/configuration.
 import type { Backend } from "../../core/backend";
 import { setRole } from "../accounts/accounts";
 import { handOverChats } from "../chats/hand-over";
+import { removeFormerRecipients } from "../reports/exports/recipients";
+import { DEFAULT_NOTIFICATIONS } from "./sample";
 import { setTeamsOfMember } from "./team-members";
 import { updateTeamStatuses } from "./team-status";
 
@@ -17,6 +19,8 @@ export function addAgent({ workspace, pushes }: Backend, account: Account, field
     name: account.name,
     login_status: "accepting chats",
     max_chats_count: 6,
+    notifications: [...DEFAULT_NOTIFICATIONS],
+    email_subscriptions: [],
     suspended: false,
     awaiting_approval: false,
     ...fields,
@@ -35,6 +39,7 @@ export function removeAgent(backend: Backend, agent: ConfigurationAgent): void {
   setTeamsOfMember(workspace, agent.id, []);
   workspace.agents = workspace.agents.filter((other) => other !== agent);
   workspace.routingStatuses.delete(agent.id);
+  removeFormerRecipients(workspace);
   const account = workspace.accounts.find(({ account_id }) => account_id === agent.account_id);
   if (account) {
     setRole(workspace, account, Product.Quintaro);

@@ -11,6 +11,7 @@ import { memberId } from "./member-fields";
 import { Team } from "./sample";
 import { listTeamsOfMembers } from "./team-members";
 import { updateTeamStatuses } from "./team-status";
+import { getTeamIds } from "./teammates";
 
 const byId = z.object({ id: z.int() });
 const teamFields = z
@@ -23,7 +24,7 @@ function findTeam({ teams }: Workspace, id: number): ChattingTeam {
   return team;
 }
 
-/** Customers, campaigns and AI agents outlive their team. Routing rules pass over it by themselves. */
+/** Customers and campaigns outlive their team. Routing rules pass over it by themselves. */
 function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void {
   const replace = (ids: number[]) => uniq(ids.map((id) => (id === teamId ? Team.General : id)));
   for (const chat of workspace.chats.values()) {
@@ -33,7 +34,21 @@ function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void
     if (chat.thread.active) pushes.send("chat_access_updated", { id: chat.id, access: chat.access });
   }
   for (const greeting of workspace.greetings) if (greeting.group === teamId) greeting.group = Team.General;
-  for (const aiAgent of workspace.aiAgents) aiAgent.teams = aiAgent.teams.filter((id) => id !== teamId);
+}
+
+/** Whoever was only in a deleted team would get no more customers. They join the general one, as every AI agent does. */
+function adoptMembers({ workspace, pushes }: Backend, { id: teamId, agent_priorities = {} }: ChattingTeam): void {
+  const general = findTeam(workspace, Team.General);
+  const aiAgents = workspace.aiAgents.filter(({ teams }) => teams.includes(teamId));
+  for (const aiAgent of aiAgents) aiAgent.teams = uniq([Team.General, ...aiAgent.teams]).filter((id) => id !== teamId);
+  const isAiAgent = (memberId: string) => aiAgents.some(({ platform_bot_id }) => platform_bot_id === memberId);
+  const joining = Object.entries(agent_priorities).filter(
+    ([id]) => isAiAgent(id) || getTeamIds(workspace, id).length === 0,
+  );
+  general.agent_priorities = { ...Object.fromEntries(joining), ...general.agent_priorities };
+  listTeamsOfMembers(workspace);
+  pushes.send("group_updated", general);
+  for (const bot of workspace.bots) if (isAiAgent(bot.id)) pushes.send("bot_updated", bot);
 }
 
 export const endpoints = [
@@ -80,13 +95,14 @@ export const endpoints = [
       if (team.id === Team.General) throw forbidden("The general team can't be deleted");
       workspace.teams = workspace.teams.filter((other) => other !== team);
       giveToGeneralTeam(backend, team.id);
+      adoptMembers(backend, team);
       workspace.teamProperties.delete(team.id);
       workspace.cannedResponses = workspace.cannedResponses.filter(({ group_id }) => group_id !== team.id);
       workspace.tags = workspace.tags
         .map((tag) => ({ ...tag, group_ids: tag.group_ids.filter((id) => id !== team.id) }))
         .filter(({ group_ids }) => group_ids.length > 0);
-      listTeamsOfMembers(workspace);
       pushes.send("group_deleted", { id: team.id });
+      updateTeamStatuses(backend);
     },
   }),
 ];

@@ -186,6 +186,8 @@ export const BOTS: BotAgent[] = [
   },
 ];
 
+export const DEFAULT_NOTIFICATIONS = ["incoming_chat", "queued_visitor", "unassigned_chats", "ticket"] as const;
+
 const toAgentId = (email: string) => email.toLowerCase();
 
 const WORKING_DAYS = ["monday", "tuesday", "wednesday", "thursday", "friday"] as const;
@@ -212,14 +214,14 @@ export const createAgents = (): ConfigurationAgent[] =>
           end: "17:00",
         })),
       },
-      notifications: ["incoming_chat", "queued_visitor", "unassigned_chats", "ticket"],
+      notifications: [...DEFAULT_NOTIFICATIONS],
       email_subscriptions: ["weekly_summary"],
     };
     return [agent];
   });
 
 const TEAMS: (Pick<ChattingTeam, "id" | "name"> & { bots?: string[] })[] = [
-  { id: General, name: "General", bots: [Agent.Fern] },
+  { id: General, name: "General", bots: [Agent.Fern, Agent.Willow, Agent.Moss] },
   { id: Sales, name: "Sales", bots: [Agent.Willow, Agent.Moss] },
   { id: Orders, name: "Orders & returns" },
   { id: PlantCare, name: "Plant care", bots: [Agent.Fern] },

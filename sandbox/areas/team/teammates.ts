@@ -2,6 +2,9 @@ import type { ChatUser, EventVisibility } from "@/services/agent-chat/chat.types
 import type { Workspace } from "../../core/workspace";
 import type { StoredChat } from "../chats/stored-chat";
 
+/** Whether a chat's agent is a teammate, who has an e-mail address as id, or a bot. Both may have been deleted since. */
+export const isTeammateId = (id: string): boolean => id.includes("@");
+
 const findPerson = ({ agents, bots }: Workspace, id: string) =>
   agents.find((agent) => agent.id === id) ?? bots.find((bot) => bot.id === id);
 
@@ -15,7 +18,7 @@ export function toChatUser(workspace: Workspace, id: string, visibility: EventVi
     id,
     type: "agent",
     name: person?.name,
-    email: id.includes("@") ? id : undefined,
+    email: isTeammateId(id) ? id : undefined,
     avatar: person?.avatar,
     present: true,
     visibility,

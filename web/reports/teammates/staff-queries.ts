@@ -21,7 +21,7 @@ export function buildStaffQueries(filters: ReportFiltersState, timezone: string)
 export type StaffMember = Pick<TeammateDirectoryEntry, "id" | "name"> & Partial<TeammateDirectoryEntry>;
 
 /**
- * The teammates that a result's filters choose. `activeIds` are those in the result; they are listed by id when the
+ * The teammates that a result's filters choose, with those who have left since. `activeIds` are those in the result; they are listed by id when the
  * directory failed to load, so that the failure doesn't look like a period without work.
  */
 export function listStaff(
@@ -30,10 +30,14 @@ export function listStaff(
   activeIds: string[],
 ): StaffMember[] {
   if (teammates.length === 0) return activeIds.map((id) => ({ id, name: id }));
-  return selectListedTeammates({
-    teammates,
-    activityTeammateIds: activeIds,
-    teammateIds: filters.agents?.values ?? [],
-    groupIds: filters.groups?.values ?? [],
-  });
+  const removed = activeIds.filter((activeId) => !teammates.some(({ id }) => id === activeId));
+  return [
+    ...selectListedTeammates({
+      teammates,
+      activityTeammateIds: activeIds,
+      teammateIds: filters.agents?.values ?? [],
+      groupIds: filters.groups?.values ?? [],
+    }),
+    ...removed.map((id) => ({ id, name: "Removed teammate", email: id.includes("@") ? id : undefined })),
+  ];
 }

@@ -5,7 +5,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { dateTime, integers, strings } from "../../../core/schemas";
 import type { Workspace } from "../../../core/workspace";
 import { getSaleTiming } from "../../stores/sale-timing";
-import { canSeeChat } from "../../team/teammates";
+import { canSeeChat, isTeammateId } from "../../team/teammates";
 import { findCustomer, getThreads, type StoredChat, type StoredThread } from "../stored-chat";
 
 export interface ThreadOfChat {
@@ -20,6 +20,10 @@ interface Candidate extends ThreadOfChat {
   aiAgentIds: string[];
   hasPerson: boolean;
 }
+
+/** The teammates and AI agents that took part, in the order of joining. Some may have left the business. */
+export const getAgentIds = ({ chat, thread }: ThreadOfChat): string[] =>
+  thread.user_ids.filter((id) => id !== findCustomer(chat)?.id);
 
 type Test = (candidate: Candidate) => boolean;
 
@@ -141,9 +145,8 @@ function createTests(filters: ThreadFilters): Test[] {
 }
 
 /** The threads that meet every one of the filters, newest first. */
-export function selectThreads({ agents, bots, chats, customers }: Workspace, filters: ThreadFilters): ThreadOfChat[] {
+export function selectThreads({ chats, customers }: Workspace, filters: ThreadFilters): ThreadOfChat[] {
   const tests = createTests(filters);
-  const [people, botIds] = [new Set(agents.map(({ id }) => id)), new Set(bots.map(({ id }) => id))];
   const from = filters.from ? Date.parse(filters.from) : Number.NEGATIVE_INFINITY;
   const to = filters.to ? Date.parse(filters.to) : Number.POSITIVE_INFINITY;
   const selected: { time: number; item: ThreadOfChat }[] = [];
@@ -153,8 +156,8 @@ export function selectThreads({ agents, bots, chats, customers }: Workspace, fil
       const time = Date.parse(thread.created_at);
       if (time < from || time > to) continue;
       const customer = customers.get(findCustomer(chat)?.id ?? "");
-      const agentIds = thread.user_ids.filter((id) => people.has(id) || botIds.has(id));
-      const aiAgentIds = agentIds.filter((id) => botIds.has(id));
+      const agentIds = getAgentIds({ chat, thread });
+      const aiAgentIds = agentIds.filter((id) => !isTeammateId(id));
       const candidate = {
         chat,
         thread,

@@ -1,4 +1,4 @@
-import type { TicketAssignment, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import type { Ticket, TicketAssignment, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { Backend } from "../../../core/backend";
 import type { StoredTicket } from "../help-desk.types";
 import { addTicket, createMessageEvent, createTicket, toPerson, touch } from "../tickets/tickets";
@@ -19,6 +19,8 @@ interface IncomingEmail {
   attachments?: TicketAttachment[];
   /** No customer wrote it, but a mail service. */
   isAutomatic?: boolean;
+  /** Where it came from, if not by e-mail. */
+  source?: Ticket["source"];
 }
 
 function findMailbox({ workspace }: Backend, address = "") {
@@ -43,7 +45,7 @@ function markInboxUsed({ workspace, helpDeskEvents }: Backend): void {
 
 export function receiveEmail(
   backend: Backend,
-  { from, name, to, subject = "", text, html, attachments, isAutomatic }: IncomingEmail,
+  { from, name, to, subject = "", text, html, attachments, isAutomatic, source }: IncomingEmail,
 ): StoredTicket {
   const author = { ID: from, name: name ?? from, type: "client" } as const;
   const ticket = addTicket(
@@ -55,6 +57,7 @@ export function receiveEmail(
         detailedSource: "email",
         customerID: isAutomatic ? undefined : ensureCustomerId(backend, { email: from, name }),
         mailboxID: findMailbox(backend, to)?.ID,
+        ...source,
       },
       assignment: findAssignment(backend, to),
       ...screenEmail(backend.workspace.helpDesk, from, subject),

@@ -7,8 +7,11 @@ const APPLICATIONS = {
     root: "/automations/rules",
     resource: "rules",
     addLabel: "Add rule",
-    describe: ({ subjectContains, tagID }) =>
-      subjectContains && tagID ? `Tags emails whose subject contains “${subjectContains}”` : "No subject condition",
+    empty: "Rules tag tickets by their subject.",
+    describe({ subjectContains, tagID }) {
+      if (!subjectContains) return "No subject condition";
+      return tagID ? `Tags emails whose subject contains “${subjectContains}”` : "Adds no tag";
+    },
     async getFields() {
       const tags = await request("GET", "tags");
       const options = [{ ID: "", name: "None" }, ...tags].map(({ ID, name }) => new Option(name, ID));
@@ -31,7 +34,7 @@ const APPLICATIONS = {
 };
 
 const name = document.querySelector("main").dataset.application;
-const { root, resource, addLabel, describe, getFields } = APPLICATIONS[name];
+const { root, resource, addLabel, empty, describe, getFields } = APPLICATIONS[name];
 let highlightedId;
 let latestPath;
 
@@ -51,7 +54,7 @@ function renderList(records) {
       createButton("Edit", () => goTo(`${root}/${record.ID}`)),
     ),
   );
-  const list = rows.length > 0 ? create("ul", {}, ...rows) : create("p", { className: "quiet" }, "Nothing here yet.");
+  const list = rows.length > 0 ? create("ul", {}, ...rows) : create("p", { className: "quiet empty" }, empty);
   return [list, addLabel ? createButton(addLabel, () => goTo(`${root}/new`), "") : ""];
 }
 

@@ -8,6 +8,7 @@ import { anyObject, emailAddress, strings } from "../../../core/schemas";
 import type { Workspace } from "../../../core/workspace";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { ensureAccount, setRole } from "../../accounts/accounts";
+import { removeFormerRecipients } from "../../reports/exports/recipients";
 import { withAttachments } from "../attachments/transactions";
 import { releaseTickets } from "../tickets/release-tickets";
 import { richTextSchema } from "../tickets/rich-text-schema";
@@ -81,6 +82,7 @@ export const endpoints = [
     onDelete(workspace, agent, { backend }) {
       syncTeamsWithAgent(backend, { ...agent, teamIDs: [] });
       releaseTickets(backend, agent.ID);
+      removeFormerRecipients(workspace);
       const account = findAccountOf(workspace, agent);
       if (account) setRole(workspace, account, Product.Fernholt);
     },

@@ -6,8 +6,10 @@ import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from ".
 
 const tagFields = z.strictObject({ name: z.string().trim().min(1), teamID: z.string().nullish() });
 
-export function takeTagOffTickets({ helpDesk }: Workspace, { ID }: { ID: string }): void {
+/** Takes a tag that is deleted off the tickets, and out of the rules that add it. */
+export function releaseTag({ helpDesk }: Workspace, { ID }: { ID: string }): void {
   for (const ticket of helpDesk.tickets.values()) ticket.tagIDs = ticket.tagIDs.filter((id) => id !== ID);
+  for (const rule of helpDesk.records.rules) if (rule.tagID === ID) rule.tagID = "";
 }
 
 export const endpoints = [
@@ -25,6 +27,6 @@ export const endpoints = [
   }),
   updateEndpoint("tags", { body: tagFields.partial() }),
   deleteEndpoint("tags", {
-    onDelete: takeTagOffTickets,
+    onDelete: releaseTag,
   }),
 ];

@@ -9,7 +9,7 @@ import { toAuthor, updateTicket } from "../tickets/tickets";
 import { syncAgentsWithTeam } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 import { deleteRecord, findRecord, updateRecord } from "./records";
-import { takeTagOffTickets } from "./tags.endpoints";
+import { releaseTag } from "./tags.endpoints";
 
 const teamFields = z
   .strictObject({
@@ -54,7 +54,7 @@ export const endpoints = [
       for (const response of cannedResponses.filter(({ teamID }) => teamID === ID))
         deleteRecord(backend, "cannedResponses", response);
       for (const tag of tags.filter(({ teamID }) => teamID === ID)) {
-        takeTagOffTickets(workspace, tag);
+        releaseTag(workspace, tag);
         deleteRecord(backend, "tags", tag);
       }
       for (const ticket of helpDesk.tickets.values()) {

@@ -83,15 +83,15 @@ export const DETAILED_TICKETS: TicketScript[] = [
   },
   {
     customer: "Marcus Webb",
-    subject: "Re: payment",
+    subject: "Re: invoice",
     customFields: { "order-number": "48177", resolution: "Refund" },
     steps: [
       mail(
         3 * DAY,
         "Hello,\n\nMy card was charged twice for order #48177, but I have only one invoice.\n\nMarcus Webb",
       ),
-      change(Rule.Invoices, 3 * DAY - 0.1, { tags: ["invoice"], agent: "Tom" }),
-      change("Tom", 3 * DAY - 50, { subject: "Charged twice for order #48177" }),
+      change(Rule.Invoices, 3 * DAY - 0.1, { tags: ["invoice"] }),
+      change("Tom", 3 * DAY - 50, { agent: "Tom", subject: "Charged twice for order #48177" }),
       reply(
         "Tom",
         3 * DAY - 55,
@@ -115,7 +115,7 @@ export const DETAILED_TICKETS: TicketScript[] = [
   },
   {
     customer: "Sofia Almeida",
-    subject: "Parcel arrived crushed",
+    subject: "Parcel arrived damaged",
     customFields: { "order-number": "48201", resolution: "Replacement" },
     steps: [
       mail(
@@ -123,7 +123,8 @@ export const DETAILED_TICKETS: TicketScript[] = [
         "Good morning,\n\nThe box was crushed on one side and the pot is damaged. Photos are attached. It was meant as a present for Sunday.\n\nSofia",
         { images: ["dented-parcel.png", "broken-pot.png"] },
       ),
-      change(Rule.Damage, 9 * HOUR - 0.1, { team: TeamId.Returns, priority: 10, tags: ["damaged"] }),
+      change(Rule.Damage, 9 * HOUR - 0.1, { tags: ["damaged"] }),
+      change("Nora", 8.5 * HOUR, { team: TeamId.Returns, priority: 10 }),
       happens("Grace", 8 * HOUR, {
         type: "skillRun",
         workflow: { workflowID: idFrom("sample ticket skill"), workflowName: "Prepare a replacement" },

@@ -24,7 +24,7 @@ export const messageDraft = z
 
 /** The fields of a ticket that a request may set, and the message that it may add. */
 export const ticketFields = z
-  .object({
+  .strictObject({
     subject: z.string(),
     status: z.enum(TicketStatus),
     priority: z.enum(TicketPriority),

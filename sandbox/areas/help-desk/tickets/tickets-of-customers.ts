@@ -22,7 +22,13 @@ export function addContact(
 export function ensureCustomerId({ workspace, pushes }: Backend, { email, name }: TicketRecipient): string {
   const { customers } = workspace;
   const known = [...customers.values()].find((customer) => customer.email?.toLowerCase() === email.toLowerCase());
-  if (known) return known.id;
+  if (known) {
+    if (!known.name && name) {
+      known.name = name;
+      pushes.send("customer_updated", { id: known.id, name });
+    }
+    return known.id;
+  }
   const customer = { id: newId(), name, email };
   addContact(workspace, customer);
   pushes.send("customer_updated", customer);

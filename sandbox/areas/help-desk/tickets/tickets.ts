@@ -94,8 +94,14 @@ export function createTicket(fields: NewTicket, id = newId()): StoredTicket {
 }
 
 export function addTicket({ workspace, helpDeskEvents }: Backend, ticket: StoredTicket): StoredTicket {
-  workspace.helpDesk.tickets.set(ticket.ID, ticket);
+  const { tickets, license } = workspace.helpDesk;
+  tickets.set(ticket.ID, ticket);
   helpDeskEvents.emit("ticketChanged", { ticket, isNew: true });
+  const { detailedSource } = ticket.source;
+  if (!license.availableSources.includes(detailedSource)) {
+    license.availableSources = [...license.availableSources, detailedSource];
+    helpDeskEvents.emit("recordChanged", { target: "licenses", action: "update", record: touch(license) });
+  }
   return ticket;
 }
 

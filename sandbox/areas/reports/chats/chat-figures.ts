@@ -1,10 +1,16 @@
-import { countBy } from "es-toolkit";
+import { countBy, uniq } from "es-toolkit";
 import type { ChatEvent } from "@/services/agent-chat/chat.types";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import type { Workspace } from "../../../core/workspace";
 import type { ChatCaller } from "../../../services/quintaro";
-import { selectArchivedThreads, type ThreadFilters, type ThreadOfChat } from "../../chats/archive/select-threads";
+import {
+  getAgentIds,
+  selectArchivedThreads,
+  type ThreadFilters,
+  type ThreadOfChat,
+} from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
+import { isTeammateId } from "../../team/teammates";
 import { percentage, secondsBetween } from "../arithmetic";
 
 export type ReportViewer = ChatCaller & { workspace: Workspace };
@@ -32,9 +38,9 @@ export const countTags = (threads: ThreadOfChat[]) =>
     (tag) => tag,
   );
 
-/** The teammates and AI agents that took part, in the order of joining. */
-export const getAgentIds = ({ chat, thread }: ThreadOfChat): string[] =>
-  thread.user_ids.filter((id) => id !== findCustomer(chat)?.id);
+/** The present teammates, and former ones who took part in these chats. */
+export const listTeammateIds = ({ agents }: Workspace, threads: ThreadOfChat[]): string[] =>
+  uniq([...agents.map(({ id }) => id), ...threads.flatMap(getAgentIds).filter(isTeammateId)]);
 
 export const listMessages = ({ thread }: ThreadOfChat): ChatEvent[] =>
   thread.events.filter(({ type, visibility }) => type === "message" && visibility !== "agents");

@@ -8,13 +8,12 @@ import type {
 } from "@/services/reports/chat-reports.types";
 import { wire } from "../../../core/endpoint";
 import { report } from "../../../services/quintaro";
-import type { ThreadOfChat } from "../../chats/archive/select-threads";
+import { getAgentIds, type ThreadOfChat } from "../../chats/archive/select-threads";
 import { average } from "../arithmetic";
 import { countHours, mergeAcceptingTimes, selectStatusPeriods, staffFilters } from "../availability";
 import { reportQuery, timeRange } from "../report-query";
 import { measureBuckets, toSeries, whenMeasured } from "../series";
 import {
-  getAgentIds,
   getChattingDuration,
   getDuration,
   getStartTime,

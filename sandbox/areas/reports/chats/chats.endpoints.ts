@@ -13,11 +13,12 @@ import type {
 } from "@/services/reports/reports.types";
 import { wire } from "../../../core/endpoint";
 import { report, requireChatAdmin } from "../../../services/quintaro";
-import type { ThreadOfChat } from "../../chats/archive/select-threads";
+import { getAgentIds, type ThreadOfChat } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
+import { isTeammateId } from "../../team/teammates";
 import { getLastDays, reportQuery } from "../report-query";
 import { echo, toSeries } from "../series";
-import { countRatings, countTags, getAgentIds, getStartTime, listMessages, selectChats } from "./chat-figures";
+import { countRatings, countTags, getStartTime, listMessages, selectChats } from "./chat-figures";
 
 /** The period of the tags report when the request names none. */
 const DEFAULT_TAG_DAYS = 90;
@@ -104,10 +105,9 @@ export const endpoints = [
     body: reportQuery,
     response: wire<TeammateRankingResult>(),
     handle(request) {
-      const people = request.workspace.agents.map(({ id }) => id);
       const rated = selectChats(request, request.body.filters)
         .filter(({ thread }) => thread.properties.rating?.score !== undefined)
-        .flatMap((item) => getAgentIds(item).flatMap((id) => (people.includes(id) ? { id, ...item } : [])));
+        .flatMap((item) => getAgentIds(item).flatMap((id) => (isTeammateId(id) ? { id, ...item } : [])));
       const records = mapValues(
         groupBy(rated, ({ id }) => id),
         (threads) => {

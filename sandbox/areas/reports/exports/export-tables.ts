@@ -1,9 +1,9 @@
 import type { ExportType } from "@/services/reports/exports/exports.types";
 import type { Workspace } from "../../../core/workspace";
-import { selectThreads, type ThreadOfChat } from "../../chats/archive/select-threads";
+import { getAgentIds, selectThreads, type ThreadOfChat } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
 import { average } from "../arithmetic";
-import { countRatings, getAgentIds, getDuration, getStartTime } from "../chats/chat-figures";
+import { countRatings, getDuration, getStartTime, listTeammateIds } from "../chats/chat-figures";
 import type { TimeRange } from "../report-query";
 import { selectNewTickets } from "../tickets/ticket-figures";
 
@@ -40,7 +40,8 @@ export const EXPORT_TABLES: Record<ExportType, (workspace: Workspace, range: Tim
   ],
   teammates(workspace, range) {
     const chats = selectClosedChats(workspace, range);
-    const rows = workspace.agents.map(({ id, name }) => {
+    const rows = listTeammateIds(workspace, chats).map((id) => {
+      const name = workspace.agents.find((agent) => agent.id === id)?.name ?? "Removed teammate";
       const own = chats.filter((item) => getAgentIds(item).includes(id));
       const { good, bad } = countRatings(own);
       return [name, id, own.length, good, bad, average(own.map(getDuration))];

@@ -20,6 +20,7 @@ import { isChatAdmin, quintaroAccountApi, report, requireChatAdmin } from "../..
 import { timeRange, timezone } from "../report-query";
 import { EXPORT_TABLES } from "./export-tables";
 import type { SentExport } from "./exports.state";
+import { isTeammate } from "./recipients";
 
 const [type, period] = [z.enum(EXPORT_TYPES), z.enum(EXPORT_PERIODS)];
 
@@ -39,11 +40,7 @@ function checkOrder(workspace: Workspace, accountId: string, order: { type: Expo
     ? helpDeskAgents.some((agent) => agent.ID === accountId && isHelpDeskAdmin(agent))
     : workspace.agents.some((agent) => agent.account_id === accountId && isChatAdmin(agent));
   if (!isAdmin) throw forbidden("Only admins may do this");
-  const teammates = [
-    ...workspace.agents.map(({ id }) => id),
-    ...helpDeskAgents.map(({ email }) => email.toLowerCase()),
-  ];
-  const stranger = order.email.find((email) => !teammates.includes(email.toLowerCase()));
+  const stranger = order.email.find((email) => !isTeammate(workspace, email));
   if (stranger) throw invalid(`${stranger} is not a teammate`);
 }
 

@@ -17,6 +17,7 @@ import {
   getDuration,
   getStartTime,
   listFirstResponseTimes,
+  listTeammateIds,
   MISSED_CHATS,
   type ReportViewer,
   selectChats,
@@ -148,8 +149,8 @@ function measureRows(viewer: ReportViewer, periods: Bucket[]): Record<string, Ro
       workspace.teams.map(({ id }) => [id, listKeyRows({ groups: { values: [id] } })]),
     ),
     "Chats by teammate": Object.fromEntries(
-      workspace.agents
-        .map(({ id }) => [id, listKeyRows({ agents: { values: [id] } })] as const)
+      listTeammateIds(workspace, selectChats(viewer, bounds))
+        .map((id) => [id, listKeyRows({ agents: { values: [id] } })] as const)
         .filter(([, [total]]) => total?.values.some(Boolean)),
     ),
   };

@@ -5,11 +5,12 @@ import { wire } from "../../../core/endpoint";
 import { dateTime } from "../../../core/schemas";
 import { DAY, type Workspace } from "../../../core/workspace";
 import { report } from "../../../services/quintaro";
-import { selectThreads } from "../../chats/archive/select-threads";
+import { getAgentIds, selectThreads } from "../../chats/archive/select-threads";
 import { findCustomer } from "../../chats/stored-chat";
 import { getSaleValue, listSales, sumSales } from "../../stores/orders";
+import { isTeammateId } from "../../team/teammates";
 import { percentage } from "../arithmetic";
-import { countRatings, getAgentIds, isFromCustomer } from "../chats/chat-figures";
+import { countRatings, isFromCustomer } from "../chats/chat-figures";
 import { filterByRange, type TimeRange, timeRange, timezone } from "../report-query";
 import { getOrderTime, listLeads, selectDisplays } from "../sales/sales-figures";
 import { selectNewTickets } from "../tickets/ticket-figures";
@@ -50,7 +51,7 @@ function measureDay(workspace: Workspace, range: TimeRange, ordersSince: number)
         .filter(({ order }) => Date.parse(order.created_at) >= ordersSince)
         .map(({ order, cause }) => {
           const account_id = getAgentIds(cause).at(-1);
-          const isBot = workspace.bots.some(({ id }) => id === account_id);
+          const isBot = account_id !== undefined && !isTeammateId(account_id);
           return { total_usd: getSaleValue({ order }), account_id, account_type: isBot ? "bot" : "agent" };
         }),
     },

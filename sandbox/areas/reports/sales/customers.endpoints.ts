@@ -4,9 +4,11 @@ import type { LeadsConversionResult } from "@/services/reports/leads-conversion.
 import { FUNNEL_STEP_IDS, type FunnelResult } from "@/services/reports/visitor-funnel.types";
 import { wire } from "../../../core/endpoint";
 import { report } from "../../../services/quintaro";
+import { getAgentIds } from "../../chats/archive/select-threads";
+import { isTeammateId } from "../../team/teammates";
 import { percentage } from "../arithmetic";
 import { groupByBucket, listBuckets } from "../buckets";
-import { getAgentIds, getStartTime, type ReportViewer, selectChats } from "../chats/chat-figures";
+import { getStartTime, type ReportViewer, selectChats } from "../chats/chat-figures";
 import { reportQuery, type TimeRange } from "../report-query";
 import { measureBuckets } from "../series";
 import { listFirstChats, listLeads, selectVisitors } from "./sales-figures";
@@ -16,11 +18,10 @@ const TOP_CAMPAIGNS = 5;
 function listEngagedVisitors(viewer: ReportViewer, range: TimeRange) {
   const threads = selectChats(viewer, range);
   const leadOf = new Map(listLeads(viewer.workspace, threads).map((lead) => [lead.cause, lead]));
-  const botIds = new Set(viewer.workspace.bots.map(({ id }) => id));
   return listFirstChats(threads).map((cause) => ({
     at: getStartTime(cause),
     campaignId: cause.thread.properties.routing?.greeting_id,
-    isAi: getAgentIds(cause).some((id) => botIds.has(id)),
+    isAi: getAgentIds(cause).some((id) => !isTeammateId(id)),
     isLead: leadOf.has(cause),
     isQualified: leadOf.get(cause)?.isQualified ?? false,
   }));

@@ -2,13 +2,12 @@ import { groupBy, mapValues } from "es-toolkit";
 import { z } from "zod";
 import type { SalesConversionResult, SalesGrouping, SalesResult } from "@/services/reports/reports.types";
 import { wire } from "../../../core/endpoint";
-import type { Workspace } from "../../../core/workspace";
 import { report } from "../../../services/quintaro";
-import { matchesValues, selectThreads, type ThreadFilters } from "../../chats/archive/select-threads";
+import { getAgentIds, matchesValues, selectThreads, type ThreadFilters } from "../../chats/archive/select-threads";
 import { getSaleValue, type Sale } from "../../stores/orders";
 import { listThreadOrders } from "../../stores/sale-timing";
+import { isTeammateId } from "../../team/teammates";
 import { percentage } from "../arithmetic";
-import { getAgentIds } from "../chats/chat-figures";
 import { reportQuery } from "../report-query";
 import { toSeries } from "../series";
 import { countSales, type FunnelVisit, findSales, getOrderTime, selectFunnelVisits } from "./sales-figures";
@@ -26,11 +25,11 @@ const salesQuery = reportQuery.extend({
 const isDuringChat = ({ customer, order, cause }: Sale) => listThreadOrders(customer, cause).during.includes(order);
 
 /** A sale belongs to one group, so that the groups add up: that of the last agent to join, among those asked for. */
-function getGroup({ bots }: Workspace, { cause }: Sale, kind: SalesGrouping, { agents }: ThreadFilters): string {
+function getGroup({ cause }: Sale, kind: SalesGrouping, { agents }: ThreadFilters): string {
   if (kind === "teams") return String(cause.thread.access.group_ids[0] ?? 0);
   const agentId = getAgentIds(cause).findLast((id) => !agents || matchesValues(agents, [id]));
   if (kind === "agents" || !agentId) return agentId ?? UNASSIGNED;
-  return bots.some(({ id }) => id === agentId) ? "bot" : "agent";
+  return isTeammateId(agentId) ? "agent" : "bot";
 }
 
 const salesReport = (name: string, defaultFilters: ThreadFilters) =>
@@ -38,7 +37,6 @@ const salesReport = (name: string, defaultFilters: ThreadFilters) =>
     body: salesQuery,
     response: wire<SalesResult>(),
     handle(request) {
-      const { workspace } = request;
       const { filters, currency, include_top_orders, group_by } = request.body;
       const sales = findSales(request, { ...defaultFilters, ...filters }).filter(
         (sale) => filters.sale_in_chat === undefined || isDuringChat(sale) === filters.sale_in_chat,
@@ -55,7 +53,7 @@ const salesReport = (name: string, defaultFilters: ThreadFilters) =>
           chat_id: sale.cause.chat.id,
           thread_id: sale.cause.thread.id,
         }));
-      const groups = group_by && groupBy(sales, (sale) => getGroup(workspace, sale, group_by, filters));
+      const groups = group_by && groupBy(sales, (sale) => getGroup(sale, group_by, filters));
       return {
         ...toSeries(request, sales, getOrderTime, count, ({ average_time_to_order, ...totals }) => ({
           ...totals,

@@ -113,7 +113,7 @@ test("a merged ticket is read-only and leads to its primary ticket", async () =>
   await expect.element(page.getByTestId("message-box")).not.toBeInTheDocument();
   await expect.element(button("Edit subject")).not.toBeInTheDocument();
   await footer.getByRole("link").click();
-  await expect.element(heading("Parcel arrived crushed")).toBeVisible();
+  await expect.element(heading("Parcel arrived damaged")).toBeVisible();
   await expect.element(thread).toHaveTextContent("Skill completed - Prepare a replacement run by Grace");
 });
 
