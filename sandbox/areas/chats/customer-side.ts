@@ -1,3 +1,4 @@
+import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { type ChatEvent, SystemMessageType } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { pressRichMessageButton } from "@/services/agent-chat/sending/press-rich-message-button";
@@ -20,6 +21,7 @@ import { type Opening, resumeChat, startChat } from "./threads";
 interface Beginning extends Omit<Opening, "events"> {
   name?: string;
   email?: string;
+  phoneNumber?: string;
   text: string;
 }
 
@@ -29,7 +31,10 @@ const createMessage = (customerId: string, text: string) => {
 };
 
 /** Creates a customer and starts a chat with their first message. */
-export function beginConversation(backend: Backend, { name, email, text, ...opening }: Beginning): StoredChat {
+export function beginConversation(
+  backend: Backend,
+  { name, email, phoneNumber, text, ...opening }: Beginning,
+): StoredChat {
   const id = newId();
   const message = createMessage(id, text);
   const now = new Date().toISOString();
@@ -38,8 +43,9 @@ export function beginConversation(backend: Backend, { name, email, text, ...open
   const isOnWebsite = liveWidgets.has(new URL(shop).hostname);
   const customer: Customer = {
     id,
-    name: name?.trim() || "Customer",
+    name: name?.trim() || (phoneNumber ? formatPhoneNumber(phoneNumber) : "Customer"),
     email,
+    phone_number: phoneNumber,
     created_at: now,
     online: true,
     visit: {
@@ -119,6 +125,8 @@ export interface CustomerMessage {
   text: string;
   author?: string;
   at: string;
+  /** The URL of a file, and of one that is an image. */
+  file?: string;
   image?: string;
   buttons?: { id: string; text: string }[];
 }
@@ -159,8 +167,9 @@ export function toCustomerView(chat: StoredChat): CustomerView {
       if (text === undefined || event.visibility === "agents") return [];
       const from = event.author_id === customerId ? "customer" : "agent";
       const author = chat.users.find(({ id }) => id === event.author_id)?.name;
-      const image = event.type === "file" && event.content_type?.startsWith("image/") ? event.url : undefined;
-      return [{ id: event.id, from, text, author, at: event.created_at, image, buttons: getButtons(event) }];
+      const file = event.type === "file" ? event.url : undefined;
+      const image = event.type === "file" && event.content_type?.startsWith("image/") ? file : undefined;
+      return [{ id: event.id, from, text, author, at: event.created_at, file, image, buttons: getButtons(event) }];
     }),
   );
   return {

@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { OWN_ORIGIN } from "../../core/wire";
+import { toOwnPath } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
@@ -35,7 +35,6 @@ export const LOOK_CHOICES = {
 } satisfies { [Name in Exclude<keyof WidgetLook, "color">]: [string, Record<WidgetLook[Name], string>] };
 
 const loadScript = (name: string) => html`<script type="module" src="/customer/assets/${name}.js"></script>`;
-const toPath = (url: string) => url.replace(OWN_ORIGIN, "");
 
 interface ShopPage {
   workspace: Workspace;
@@ -79,7 +78,7 @@ const renderAddButton = (page: ShopPage, { variantId, title }: ShopProduct, clas
 const renderProducts = (page: ShopPage, products: ShopProduct[]) => html`<ul class="products">
 ${products.map(
   (product) => html`<li>
-<a href="${toPath(product.url)}"><img src="${toPath(product.imageUrl)}" alt=""><strong>${product.title}</strong></a>
+<a href="${toOwnPath(product.url)}"><img src="${toOwnPath(product.imageUrl)}" alt=""><strong>${product.title}</strong></a>
 <span class="quiet">${[product.variant, formatPrice(product.price)].filter(Boolean).join(" · ")}</span>
 ${renderAddButton(page, product, "plain")}
 </li>`,
@@ -109,7 +108,7 @@ function renderContent(page: ShopPage): Markup {
   const product = products.find((one) => title.startsWith(one.title));
   if (product) {
     return html`<section class="feature">
-<img src="${toPath(product.imageUrl)}" alt="">
+<img src="${toOwnPath(product.imageUrl)}" alt="">
 <div><h1>${product.title}</h1>
 <p>${describeProduct(product.variant)}</p>
 <p class="price">${formatPrice(product.price)}</p>${renderAddButton(page, product)}</div>
@@ -123,7 +122,7 @@ function renderContent(page: ShopPage): Markup {
       ? html`<section class="hero"><div><h1>Plants that arrive happy</h1>
 <p>Grown in our own greenhouses, packed by hand, and at your door within days.</p>
 <a class="button" href="${toShopUrl(visitor.id, "/plants")}">Shop all plants</a></div>
-${products.slice(0, 3).map(({ imageUrl }) => html`<img src="${toPath(imageUrl)}" alt="">`)}</section><h2>Our favourites</h2>`
+${products.slice(0, 3).map(({ imageUrl }) => html`<img src="${toOwnPath(imageUrl)}" alt="">`)}</section><h2>Our favourites</h2>`
       : html`<h1>${title}</h1>${HELP_TEXTS.filter((text) => text.path === path).map(({ question, answer }) => html`<h2>${question}</h2><p>${answer}</p>`)}
 <p class="quiet">Any questions? Our plant people are one message away.</p>`;
   return html`${intro}${renderProducts(page, products)}`;

@@ -58,8 +58,12 @@ export const endpoints = [
     query: onPage.extend({ customize: z.string().optional() }),
     handle({ backend, workspace, query: { as, page: path, customize }, c }) {
       const isCustomizing = customize !== undefined;
-      // A new business puts the widget on its website first.
-      if (!as && !isCustomizing && !isWidgetLive(workspace))
+      // A new business puts the widget on its website first. Only previews have it before.
+      const isPreviewing = workspace.customers
+        .get(as)
+        ?.visit?.last_pages?.at(-1)
+        ?.url.startsWith(new URL(c.req.url).origin);
+      if (!isPreviewing && !isCustomizing && !isWidgetLive(workspace))
         return c.redirect(`/outside/site/${new URL(getShopOrigin(workspace)).hostname}/`);
       const visitor = visit(backend, c, as, path);
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));

@@ -3,6 +3,7 @@ import type { Backend } from "../../core/backend";
 import { OWN_ORIGIN } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
 import { listAiDrafts } from "../ai-agents/ai-replies";
+import { listReachableChannels } from "../channels/incoming/assets";
 import { findChatOfCustomer } from "../chats/customer-side";
 import { findAssignee, getThreads, type StoredChat } from "../chats/stored-chat";
 import { readCart } from "../customers/cart";
@@ -72,6 +73,7 @@ export function describeSession(backend: Backend, visitor: Customer): WidgetSess
     settings: getWidgetSettings(backend, teamId ?? Team.General),
     visitor: { id: visitor.id, name: visitor.name, email: visitor.email, phoneNumber: visitor.phone_number },
     visitorsOnline: [...customers.values()].filter(({ online }) => online).length,
+    channels: listReachableChannels(workspace),
     products: listProducts(visitor.id),
     cart: readCart(visitor).map(({ variant_id = "", quantity, price }) => ({ variantId: variant_id, quantity, price })),
     chat: chat && describeChat(workspace, chat),

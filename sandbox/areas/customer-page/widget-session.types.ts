@@ -68,6 +68,8 @@ export interface WidgetSession {
   settings: WidgetSettings;
   visitor: { id: string; name?: string; email?: string; phoneNumber?: string };
   visitorsOnline: number;
+  /** The other ways to write to the business. */
+  channels: { name: string; url: string }[];
   products: ShopProduct[];
   cart: { variantId: string; quantity: number; price: number }[];
   chat?: WidgetChatView;

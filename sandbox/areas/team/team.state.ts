@@ -27,7 +27,9 @@ function keepOnlyOwner(team: TeamData): TeamData {
   const agent_priorities = { [mainAgentId]: "normal" } as const;
   return {
     ...team,
-    agents: agents.filter(({ id }) => id === mainAgentId),
+    agents: agents
+      .filter(({ id }) => id === mainAgentId)
+      .map((founder) => ({ ...founder, job_title: "", work_scheduler: undefined })),
     bots: [],
     teams: teams.filter(({ id }) => id === Team.General).map((general) => ({ ...general, agent_priorities })),
     routingStatuses: new Map([[mainAgentId, "accepting_chats"]]),

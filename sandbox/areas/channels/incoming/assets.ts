@@ -1,8 +1,11 @@
+import { uniqBy } from "es-toolkit";
 import type { ChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import { InstagramErrorCode } from "@/services/instagram/instagram.types";
 import { isServingInbox } from "@/services/whatsapp/whatsapp.types";
+import { FRAME_ORIGIN } from "../../../core/wire";
 import type { Workspace } from "../../../core/workspace";
-import type { ChannelName } from "../channel-properties";
+import type { StoredChat } from "../../chats/stored-chat";
+import { CHANNEL_CLIENT_IDS, type ChannelName, channelName } from "../channel-properties";
 
 /** A number, page, account or bot that customers can write to. */
 export interface Asset {
@@ -60,6 +63,25 @@ const LISTS: Record<ChannelName, (workspace: Workspace) => Asset[]> = {
     sms.numbers.map(({ phone_number_id, phone_number, status }) =>
       toNumberAsset(phone_number_id, phone_number, status === "active"),
     ),
+};
+
+/** The number, page, account or bot to which the chat's customer writes, if it is still connected. */
+export function findAssetOfChat(workspace: Workspace, { properties }: StoredChat): Asset | undefined {
+  const source: ChatChannelMetadata & { client_id?: string } = properties.source ?? {};
+  const channel = channelName.options.find((name) => CHANNEL_CLIENT_IDS[name] === source.client_id);
+  const { phone_number_id, page_id, ig_account_id, bot_id, business_phone_number } = source;
+  const id = phone_number_id ?? page_id ?? ig_account_id ?? bot_id ?? business_phone_number;
+  return channel && id !== undefined ? findAsset(workspace, channel, String(id)) : undefined;
+}
+
+/** The messaging channels that customers can use now, with the page on which they write. */
+export const listReachableChannels = (workspace: Workspace): { name: string; url: string }[] => {
+  const channels = channelName.options.flatMap((channel) => {
+    const asset = findAsset(workspace, channel);
+    const url = `${FRAME_ORIGIN}/outside/messages/${channel}/${asset?.handle}`;
+    return asset ? { name: channel === "twilio" ? "sms" : channel, url } : [];
+  });
+  return uniqBy(channels, ({ name }) => name);
 };
 
 /** By id or handle; without either, the first that receives messages. */

@@ -5,14 +5,16 @@ import type { Backend } from "../../../core/backend";
 import { wire } from "../../../core/endpoint";
 import { nonBlank, parse } from "../../../core/schemas";
 import { conflict, found } from "../../../core/service-error";
+import { toOwnPath } from "../../../core/wire";
+import type { Markup } from "../../../pages/page";
 import { controlApi } from "../../../services/control";
-import { beginConversation, sayAsCustomer, toCustomerView } from "../../chats/customer-side";
+import { beginConversation, type CustomerMessage, sayAsCustomer, toCustomerView } from "../../chats/customer-side";
 import { findCustomer, type StoredChat } from "../../chats/stored-chat";
 import type { Opening } from "../../chats/threads";
 import { routeChat } from "../../routing/route-chat";
 import { CHANNEL_CLIENT_IDS, type ChannelName, channelName } from "../channel-properties";
 import { renderProviderPage } from "../provider-page";
-import { findAsset } from "./assets";
+import { findAsset, findAssetOfChat } from "./assets";
 import { isBlockedOnChannel } from "./is-blocked";
 import { messagePages } from "./message-pages";
 
@@ -25,6 +27,11 @@ const APP_NAMES: Record<ChannelName, string> = {
   sms: "Text messages",
 };
 
+/** On these, a customer's number is known. */
+const PHONE_CHANNELS: ChannelName[] = ["whatsapp", "twilio", "sms"];
+
+const NOT_CONNECTED = html`<p>It isn't connected to Ruxo App, so nobody would read your message.</p>`;
+
 const firstMessage = z.object({ name: z.string().optional(), text: nonBlank });
 
 /** A new customer writes to a number, page, account or bot; the channel's rules choose the team. */
@@ -36,9 +43,11 @@ function writeIn(
 ): StoredChat {
   const asset = findAsset(backend.workspace, channel, assetKey);
   if (!asset?.isReceiving) throw conflict("The business doesn't receive messages there");
-  const source = { client_id: CHANNEL_CLIENT_IDS[channel], ...asset.describe(`1415555${randomInt(1000, 10_000)}`) };
+  const userId = `1415555${randomInt(1000, 10_000)}`;
+  const source = { client_id: CHANNEL_CLIENT_IDS[channel], ...asset.describe(userId) };
   const teamIds = [routeChat(backend.workspace, { channel, assetId: asset.id })];
-  return beginConversation(backend, { ...message, teamIds, properties: { source } });
+  const phoneNumber = PHONE_CHANNELS.includes(channel) ? `+${userId}` : undefined;
+  return beginConversation(backend, { ...message, phoneNumber, teamIds, properties: { source } });
 }
 
 const REFRESH_MESSAGES = `setInterval(async () => {
@@ -47,6 +56,13 @@ const REFRESH_MESSAGES = `setInterval(async () => {
 }, 2000);`;
 
 const getChatUrl = ({ id }: StoredChat) => `/outside/messages/chats/${id}`;
+
+const MESSAGE_FORM = html`<form method="post"><label>Message <input name="text" required autofocus autocomplete="off"></label><button>Send</button></form>`;
+
+function renderMessage({ from, text, file, image }: CustomerMessage): Markup {
+  const content = image ? html`<img src="${toOwnPath(image)}" alt="${text}">` : text;
+  return html`<li class="${from}">${file ? html`<a href="${toOwnPath(file)}" target="_blank">${content}</a>` : content}</li>`;
+}
 
 export const endpoints = [
   controlApi.post("/channels/:channel/chats", {
@@ -67,11 +83,11 @@ export const endpoints = [
       const content = asset?.isReceiving
         ? html`<p class="quiet">Here you are a customer. Your message starts a chat in Ruxo App.</p>
 <form method="post">
-<label>Your name <input name="name" autocomplete="off" placeholder="Customer"></label>
+<label>Your name <input name="name" autocomplete="off" placeholder="Optional"></label>
 <label>Message <textarea name="text" rows="3" required autofocus></textarea></label>
 <button>Send</button>
 </form>`
-        : html`<p>It isn't connected to Ruxo App, so nobody would read your message.</p>`;
+        : NOT_CONNECTED;
       return c.html(renderProviderPage(APP_NAMES[channel], `Write to ${asset?.name ?? params.handle}`, content));
     },
   }),
@@ -89,9 +105,9 @@ export const endpoints = [
 
   messagePages.get("/chats/:id", {
     handle({ workspace, params, c }) {
-      const { messages } = toCustomerView(found(workspace.chats.get(params.id), "Chat"));
-      const content = html`<ul id="messages">${messages.map(({ from, text }) => html`<li class="${from}">${text}</li>`)}</ul>
-<form method="post"><label>Message <input name="text" required autofocus autocomplete="off"></label><button>Send</button></form>`;
+      const chat = found(workspace.chats.get(params.id), "Chat");
+      const content = html`<ul id="messages">${toCustomerView(chat).messages.map(renderMessage)}</ul>
+${findAssetOfChat(workspace, chat)?.isReceiving ? MESSAGE_FORM : NOT_CONNECTED}`;
       return c.html(renderProviderPage("Messages", workspace.organization.name, content, REFRESH_MESSAGES));
     },
   }),
@@ -101,7 +117,8 @@ export const endpoints = [
     handle({ backend, workspace, params, body, c }) {
       const chat = found(workspace.chats.get(params.id), "Chat");
       // A blocked customer isn't notified: their message just never arrives.
-      if (!isBlockedOnChannel(workspace, chat)) sayAsCustomer(backend, chat, body.text);
+      if (!isBlockedOnChannel(workspace, chat) && findAssetOfChat(workspace, chat)?.isReceiving)
+        sayAsCustomer(backend, chat, body.text);
       return c.redirect(getChatUrl(chat), 303);
     },
   }),

@@ -3,7 +3,7 @@ import { z } from "zod";
 import type { InstagramConsentResult } from "@/services/instagram/instagram.types";
 import { found } from "../../../core/service-error";
 import { createProviderPages, renderChoice, renderDecision, renderProviderPage } from "../provider-page";
-import { connectAccount, INSTAGRAM_ACCOUNTS } from "./instagram.state";
+import { connectAccount, listInstagramAccounts } from "./instagram.state";
 
 const pages = createProviderPages("instagram");
 const query = z.object({ state: z.string().default("") });
@@ -11,12 +11,15 @@ const query = z.object({ state: z.string().default("") });
 export const endpoints = [
   pages.get("/authorize", {
     query,
-    handle({ workspace: { instagram }, query: { state }, c }) {
+    handle({ workspace, query: { state }, c }) {
+      const { instagram } = workspace;
       const consent = instagram.consents.get(state);
       if (!consent) {
         return c.html(renderProviderPage("Instagram", "This link has expired", html`<p>Start again in Ruxo App.</p>`));
       }
-      const offered = INSTAGRAM_ACCOUNTS.filter(({ id }) => !consent.account_id || id === consent.account_id);
+      const offered = listInstagramAccounts(workspace).filter(
+        ({ id }) => !consent.account_id || id === consent.account_id,
+      );
       const suggested = offered.find(({ id }) => !instagram.accounts.some((other) => other.id === id)) ?? offered[0];
       const form = html`<form method="post">
 ${offered.map(({ id, username }) => renderChoice("radio", "account", id, username, id === suggested?.id))}
@@ -33,7 +36,7 @@ ${renderDecision("Allow", "Deny")}
       const { consents } = workspace.instagram;
       const consent = found(consents.get(state), "Consent");
       consents.delete(state);
-      const account = INSTAGRAM_ACCOUNTS.find(({ id }) => id === (consent.account_id ?? body.account));
+      const account = listInstagramAccounts(workspace).find(({ id }) => id === (consent.account_id ?? body.account));
       let result: InstagramConsentResult = body.decision === "deny" ? "denied" : "failed";
       if (body.decision === "allow" && account) {
         connectAccount(workspace, account);

@@ -1,3 +1,4 @@
+import { deburr } from "es-toolkit";
 import type {
   InstagramAccount,
   InstagramAccountError,
@@ -19,13 +20,16 @@ declare module "../../../core/workspace" {
   interface Workspace extends InstagramData {}
 }
 
-export const MAIN_ACCOUNT = { id: "178414001", username: "birchandbloom", name: "Birch & Bloom", profile_pic: "" };
+export const MAIN_ACCOUNT_ID = "178414001";
 
 /** The professional accounts that the business has at Instagram. */
-export const INSTAGRAM_ACCOUNTS: InstagramAccount[] = [
-  MAIN_ACCOUNT,
-  { id: "178414002", username: "birchandbloom.studio", name: "Birch & Bloom Studio", profile_pic: "" },
-];
+export function listInstagramAccounts({ organization: { name } }: Workspace): InstagramAccount[] {
+  const username = deburr(name).toLowerCase().replace("&", "and").replace(/\W/g, "");
+  return [
+    { id: MAIN_ACCOUNT_ID, username, name, profile_pic: "" },
+    { id: "178414002", username: `${username}.studio`, name: `${name} Studio`, profile_pic: "" },
+  ];
+}
 
 export function removeAccount(workspace: Workspace, id: string): void {
   const { instagram } = workspace;
@@ -41,7 +45,9 @@ export function connectAccount(workspace: Workspace, account: InstagramAccount):
   publishChannelState(workspace, "instagram", true);
 }
 
-export const connectSampleInstagram = (workspace: Workspace) => connectAccount(workspace, MAIN_ACCOUNT);
+export function connectSampleInstagram(workspace: Workspace): void {
+  for (const main of listInstagramAccounts(workspace).slice(0, 1)) connectAccount(workspace, main);
+}
 
 export const state: AreaState<InstagramData> = {
   createSample: () => ({ instagram: { accounts: [], errors: [], consents: new Map() } }),

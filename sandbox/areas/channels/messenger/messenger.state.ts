@@ -1,7 +1,7 @@
 import type { ConnectedFanpage } from "@/services/messenger/messenger.types";
 import type { AreaState, Workspace } from "../../../core/workspace";
 import { publishChannelState } from "../channel-properties";
-import { FACEBOOK_PAGES, grantAccess, MAIN_PAGE, MESSENGER_APP_ID } from "../meta/meta.state";
+import { type FacebookPage, grantAccess, listFacebookPages, MESSENGER_APP_ID } from "../meta/meta.state";
 
 interface MessengerData {
   messenger: { pages: ConnectedFanpage[] };
@@ -19,7 +19,7 @@ export function publishMessengerState(workspace: Workspace): void {
 }
 
 /** Connects the page, or mends its connection. */
-export function connectPage(workspace: Workspace, { id, name }: typeof MAIN_PAGE, group: number): ConnectedFanpage {
+export function connectPage(workspace: Workspace, { id, name }: FacebookPage, group: number): ConnectedFanpage {
   const { messenger } = workspace;
   const created_at = new Date().toISOString();
   const page = { page_id: id, page_name: name, created_at, error: "", group, license_id: workspace.licenseId };
@@ -29,12 +29,13 @@ export function connectPage(workspace: Workspace, { id, name }: typeof MAIN_PAGE
 }
 
 export function connectSampleMessenger(workspace: Workspace): void {
+  const pages = listFacebookPages(workspace);
   grantAccess(
     workspace,
     MESSENGER_APP_ID,
-    FACEBOOK_PAGES.map(({ id }) => id),
+    pages.map(({ id }) => id),
   );
-  connectPage(workspace, MAIN_PAGE, 0);
+  for (const main of pages.slice(0, 1)) connectPage(workspace, main, 0);
 }
 
 export const state: AreaState<MessengerData> = {

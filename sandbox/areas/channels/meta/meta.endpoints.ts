@@ -6,7 +6,7 @@ import { createPublicApi, getBearerToken, wire } from "../../../core/endpoint";
 import { found, ServiceError } from "../../../core/service-error";
 import { createProviderPages, renderChoice, renderDecision, renderProviderPage } from "../provider-page";
 import { createBusinessNumbers } from "../whatsapp/whatsapp.state";
-import { BUSINESS_ACCOUNT_ID, FACEBOOK_PAGES, findGrantedPages, grantAccess } from "./meta.state";
+import { BUSINESS_ACCOUNT_ID, findGrantedPages, grantAccess, listFacebookPages } from "./meta.state";
 import sdk from "./sdk.js?raw";
 
 const INVALID_TOKEN = 190;
@@ -63,21 +63,22 @@ export const endpoints = [
   }),
 
   pages.get("/:pageId/picture", {
-    handle({ params, c }) {
+    handle({ workspace, params, c }) {
+      const pages = listFacebookPages(workspace);
       const page = found(
-        FACEBOOK_PAGES.find(({ id }) => id === params.pageId),
+        pages.find(({ id }) => id === params.pageId),
         "Page",
       );
-      return c.body(renderPageImage(FACEBOOK_PAGES.indexOf(page)), 200, { "Content-Type": "image/svg+xml" });
+      return c.body(renderPageImage(pages.indexOf(page)), 200, { "Content-Type": "image/svg+xml" });
     },
   }),
   pages.get("/sdk.js", { handle: ({ c }) => c.body(sdk, 200, { "Content-Type": "text/javascript" }) }),
 
   pages.get("/login", {
     query: dialog,
-    handle({ c }) {
+    handle({ workspace, c }) {
       const form = html`<form method="post">
-${FACEBOOK_PAGES.map(({ id, name }) => renderChoice("checkbox", "pages", id, name, true))}
+${listFacebookPages(workspace).map(({ id, name }) => renderChoice("checkbox", "pages", id, name, true))}
 ${renderDecision("Continue", "Cancel")}
 </form>`;
       return c.html(renderProviderPage("Facebook", "Which pages may Ruxo use?", form));
@@ -96,8 +97,8 @@ ${renderDecision("Continue", "Cancel")}
 
   pages.get("/sign-up", {
     query: dialog,
-    handle({ c }) {
-      const choices = createBusinessNumbers().map(({ id, display_phone_number, verified_name }, at) =>
+    handle({ workspace, c }) {
+      const choices = createBusinessNumbers(workspace).map(({ id, display_phone_number, verified_name }, at) =>
         renderChoice("radio", "number", id, `${display_phone_number} (${verified_name})`, at === 0),
       );
       const form = html`<form method="post">

@@ -2,6 +2,11 @@ import { randomUUID } from "node:crypto";
 import { config } from "@/foundation/config/sandbox.json";
 import type { AreaState, Workspace } from "../../../core/workspace";
 
+export interface FacebookPage {
+  id: string;
+  name: string;
+}
+
 interface Grant {
   token: string;
   pageIds: string[];
@@ -23,10 +28,15 @@ declare module "../../../core/workspace" {
 
 export const MESSENGER_APP_ID = config.omnichannels.facebookMessengerMetaAppId;
 export const BUSINESS_ACCOUNT_ID = "520118764";
-export const MAIN_PAGE = { id: "104233871", name: "Birch & Bloom" };
 /** Another business has connected this page. */
 export const TAKEN_PAGE = { id: "104233873", name: "Plant Swap Club" };
-export const FACEBOOK_PAGES = [MAIN_PAGE, { id: "104233872", name: "Birch & Bloom Outlet" }, TAKEN_PAGE];
+
+/** The pages that the user manages, the business's main one first. */
+export const listFacebookPages = ({ organization: { name } }: Workspace): FacebookPage[] => [
+  { id: "104233871", name },
+  { id: "104233872", name: `${name} Outlet` },
+  TAKEN_PAGE,
+];
 
 export function grantAccess({ meta }: Workspace, appId: string, pageIds: string[]): Grant {
   const grant = { token: randomUUID(), pageIds };
@@ -35,9 +45,9 @@ export function grantAccess({ meta }: Workspace, appId: string, pageIds: string[
 }
 
 /** The pages that an access token may manage; undefined for an unknown token. */
-export function findGrantedPages({ meta }: Workspace, token: string) {
-  const grant = [...meta.grants.values()].find((candidate) => candidate.token === token);
-  return grant && FACEBOOK_PAGES.filter(({ id }) => grant.pageIds.includes(id));
+export function findGrantedPages(workspace: Workspace, token: string) {
+  const grant = [...workspace.meta.grants.values()].find((candidate) => candidate.token === token);
+  return grant && listFacebookPages(workspace).filter(({ id }) => grant.pageIds.includes(id));
 }
 
 export const state: AreaState<MetaData> = {

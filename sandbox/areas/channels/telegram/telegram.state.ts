@@ -59,6 +59,10 @@ export function connectSampleTelegram(workspace: Workspace): void {
 export const state: AreaState<TelegramData> = {
   createSample: () => ({ telegram: { registered: [], bots: [], bannedUsers: new Map() } }),
   populate(workspace) {
+    if (workspace.options.isNew) {
+      registerBot(workspace, "Customer Service", "customer_service_bot");
+      return;
+    }
     registerBot(workspace, "Birch & Bloom", "birchandbloom_bot");
     registerBot(workspace, "Plant Doctor", "plant_doctor_bot");
   },

@@ -46,9 +46,10 @@ export const endpoints = [
     authorize: requireChatAdmin,
     body: z.object({ code: nonBlank }),
     response: wire<{ waba_id: string }>(),
-    handle({ workspace: { meta, whatsapp }, body }) {
+    handle({ workspace, body }) {
+      const { meta, whatsapp } = workspace;
       if (!meta.signupCodes.delete(body.code)) throw invalid("The sign-up code is unknown or has been used");
-      if (whatsapp.numbers.length === 0) whatsapp.numbers = createBusinessNumbers();
+      if (whatsapp.numbers.length === 0) whatsapp.numbers = createBusinessNumbers(workspace);
       return { waba_id: BUSINESS_ACCOUNT_ID };
     },
   }),

@@ -37,12 +37,12 @@ const createNumber = (
 });
 
 /** The numbers of the business account at Meta, none of them registered. */
-export const createBusinessNumbers = (): WhatsAppPhoneNumber[] => [
-  createNumber(MAIN_NUMBER_ID, "+1 202-555-0147", "Birch & Bloom"),
-  createNumber("109354002", "+44 20 7946 0321", "Birch & Bloom UK"),
-  createNumber("109354003", "+49 30 5550 1842", "Birch & Bloom Berlin", { code_verification_status: "NOT_VERIFIED" }),
-  createNumber(TAKEN_NUMBER_ID, "+1 202-555-0183", "Birch & Bloom Wholesale", { status: "CONNECTED" }),
-  createNumber("109354005", "+1 202-555-0129", "Birch & Bloom Offers", { status: "FLAGGED" }),
+export const createBusinessNumbers = ({ organization: { name } }: Workspace): WhatsAppPhoneNumber[] => [
+  createNumber(MAIN_NUMBER_ID, "+1 202-555-0147", name),
+  createNumber("109354002", "+44 20 7946 0321", `${name} UK`),
+  createNumber("109354003", "+49 30 5550 1842", `${name} Berlin`, { code_verification_status: "NOT_VERIFIED" }),
+  createNumber(TAKEN_NUMBER_ID, "+1 202-555-0183", `${name} Wholesale`, { status: "CONNECTED" }),
+  createNumber("109354005", "+1 202-555-0129", `${name} Offers`, { status: "FLAGGED" }),
 ];
 
 export function publishWhatsAppState(workspace: Workspace): void {
@@ -56,7 +56,7 @@ export function publishWhatsAppState(workspace: Workspace): void {
 }
 
 export function connectSampleWhatsApp(workspace: Workspace): void {
-  workspace.whatsapp.numbers = createBusinessNumbers().map((number) =>
+  workspace.whatsapp.numbers = createBusinessNumbers(workspace).map((number) =>
     number.id === MAIN_NUMBER_ID ? { ...number, status: "CONNECTED", ruxo_registered: true } : number,
   );
   publishWhatsAppState(workspace);

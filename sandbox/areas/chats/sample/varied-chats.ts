@@ -1,7 +1,7 @@
 import { config } from "@/foundation/config/sandbox.json";
 import type { FormField, NamespacedProperties, SystemEventSource } from "@/services/agent-chat/chat.types";
 import { idFrom } from "../../../core/ids";
-import { MAIN_ACCOUNT } from "../../channels/instagram/instagram.state";
+import { MAIN_ACCOUNT_ID } from "../../channels/instagram/instagram.state";
 import { describeFile, storeFile } from "../../files/files";
 import type { StoredFile } from "../../files/files.state";
 import { Agent, Team } from "../../team/sample";
@@ -200,7 +200,7 @@ export const VARIED_CHATS: ChatScript[] = [
     customer: { name: "Maya Lindqvist", city: "Stockholm", visits: 1, pages: ["/"] },
     sourceClientId: instagramClientId,
     source: {
-      ig_account_id: MAIN_ACCOUNT.id,
+      ig_account_id: MAIN_ACCOUNT_ID,
       ig_business_account_username: "birchandbloom",
       ig_username: "maya.grows",
       ig_follower_count: 2140,

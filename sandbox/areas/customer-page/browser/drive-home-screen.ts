@@ -4,7 +4,7 @@ import type { SentForm } from "@/widget/store/store-events.types";
 import { formatPrice } from "../format-price";
 import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
-import { CHANNELS, getApps, getTicketForm, isContactWidget } from "./home-screen-content";
+import { getApps, getTicketForm, isContactWidget } from "./home-screen-content";
 import { createTicketSender } from "./ticket-sender";
 
 const BUILT_IN_FORMS = ["contact", "feedback", "bugreport"];
@@ -53,7 +53,8 @@ export function driveHomeScreen(driver: Driver): void {
     }));
     store.addView("Homescreen", {
       apps: [...getApps(session.look), ...boosters],
-      channels: mode === "home" ? CHANNELS : [],
+      // The contact widget has buttons of its own for them.
+      channels: mode === "home" ? session.channels : [],
     });
     store.addView("FAQ");
     store.addView("FernholtTicketForm", { fernholtFormConfiguration: getTicketForm(session) });

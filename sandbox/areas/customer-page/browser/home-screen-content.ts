@@ -30,13 +30,6 @@ const withProperties = <Properties>(properties: Properties, enabled = true) => (
 
 export const isContactWidget = ({ mode }: WidgetLook) => mode === "contact" || mode === "bot";
 
-/** The chat widget lists these under its chat card; the contact widget has buttons of its own for them. */
-export const CHANNELS = [
-  { name: "whatsapp", url: "https://wa.me/15550100" },
-  { name: "messenger", url: "https://m.me/birchandbloom" },
-  { name: "instagram", url: "https://ig.me/m/birchandbloom" },
-];
-
 /** What the sample shop has put on its widget's home screen. */
 export function getHomeScreenFeatures({ look, organization, settings, products }: WidgetSession): WidgetFeatures {
   if (look.mode === "chat") return {};
