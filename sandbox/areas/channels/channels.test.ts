@@ -47,3 +47,21 @@ test("Instagram's consent returns only to the application, and only once", async
   expect((await deny()).headers.get("Location")).toBe(`${origin}/app/settings/instagram?ig_result=denied`);
   expect((await deny()).status).toBe(404);
 });
+
+test("a customer of a channel has a number, sees files and line breaks, and reaches nobody once it is disconnected", async () => {
+  const { origin, call, control, signIn } = await startSandbox();
+  const { chat_id, customer_id } = await control.writeIn("whatsapp", { text: "Hello" });
+  const token = await signIn();
+  const { body: customer } = await call("/services/ruxo/cdp/v1/get_customer", { customer_id }, { token });
+  expect(JSON.stringify(customer)).toMatch(/"\+1415555\d{4}"/);
+
+  const page = `${origin}/outside/messages/chats/${chat_id}`;
+  const say = (text: string) => fetch(page, { method: "POST", body: new URLSearchParams({ text }) });
+  await say("One\ntwo");
+  expect(await (await fetch(page)).text()).toContain(">One\ntwo</li>");
+  await call(`/services/whatsapp/phone-numbers/${MAIN_NUMBER_ID}`, {}, { method: "DELETE", token });
+  await say("Anybody there?");
+  const after = await (await fetch(page)).text();
+  expect(after).toContain("nobody would read your message");
+  expect(after).not.toContain("Anybody there?");
+});

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { config } from "@/foundation/config/sandbox.json";
+import { ipAddressFrom } from "../../core/ids";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
 import { Agent, DOMAIN, Team } from "../team/sample";
@@ -122,6 +123,7 @@ test("a form that is sent again makes no second ticket, and a correction joins t
   });
   const own = JSON.stringify(body).match(/"subject":"Parcel"/g);
   expect(own).toHaveLength(1);
+  expect(JSON.stringify(body)).toMatch(/"subject":"Parcel"[^[]*"detailedSource":"widgetTicketForm"/);
 });
 
 test("the shop leaves the widget out where a rule hides it, and the chat page needs the organization's id", async () => {
@@ -140,6 +142,28 @@ test("a message that is sent twice arrives once, and internal notes never reach 
   await socket?.ask("send_event", { chat_id, event: { type: "message", text: "A note", visibility: "agents" } });
   await socket?.ask("send_event", { chat_id, event: { type: "message", text: "Hi!" } });
   expect((await send(HELLO)).chat?.events).toMatchObject([{ text: "Hello" }, { text: "Hi!" }]);
+});
+
+test("a ban on an IP address keeps its visitors from writing, and nobody else", async () => {
+  const { sandbox, call, configure } = await setUp();
+  const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: `https://${DOMAIN}/` })).body;
+  await configure("ban_customer", { ip: ipAddressFrom(customer_id), days: 1 });
+  const writeAs = (id: string) => sandbox.call(`/customer/events?as=${id}`, { events: [HELLO] });
+  expect((await writeAs(customer_id)).status).toBe(403);
+  expect((await call("events", { events: [HELLO] })).status).toBe(200);
+});
+
+test("an order is what the customer has seen at the checkout", async () => {
+  const { sandbox, act } = await setUp();
+  const { visitor, products } = await act("details", {});
+  const [{ variantId = "", price = 0 } = {}] = products;
+  const order = async (total: number) => {
+    const body = new URLSearchParams({ total: String(total) });
+    await fetch(`${sandbox.origin}/customer/shop/orders?as=${visitor.id}&page=/checkout`, { method: "POST", body });
+    return (await act("details", {})).cart.length;
+  };
+  await act("cart", { variant_id: variantId, quantity: 2 });
+  expect([await order(price), await order(2 * price)]).toEqual([1, 0]);
 });
 
 test("a file that is sent twice arrives once", async () => {

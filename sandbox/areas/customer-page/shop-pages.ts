@@ -1,5 +1,6 @@
+import { sumBy } from "es-toolkit";
 import { html } from "hono/html";
-import type { Customer } from "@/services/agent-chat/customer.types";
+import type { Customer, CustomerOrderLine } from "@/services/agent-chat/customer.types";
 import { toOwnPath } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
 import { type Markup, renderPage } from "../../pages/page";
@@ -42,6 +43,8 @@ interface ShopPage {
   path: string;
   hasWidget: boolean;
   isCustomizing: boolean;
+  /** The customer wanted to order what the cart held before. */
+  hasChangedCart: boolean;
 }
 
 const getFormUrl = ({ visitor, path }: ShopPage, action: string) =>
@@ -85,15 +88,17 @@ ${renderAddButton(page, product, "plain")}
 )}
 </ul>`;
 
+export const getTotal = (lines: CustomerOrderLine[]): number => sumBy(lines, ({ price, quantity }) => price * quantity);
+
 function renderCart(page: ShopPage): Markup {
   const lines = readCart(page.visitor);
-  const total = lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
+  const total = getTotal(lines);
   if (lines.length === 0) return html`<p>Your cart is empty. Orders so far: ${page.visitor.orders?.length ?? 0}.</p>`;
   const next =
     page.path === "/cart"
       ? html`<a class="button" href="${toShopUrl(page.visitor.id, "/checkout")}">Go to checkout</a>`
-      : html`<form method="post" action="${getFormUrl(page, "orders")}"><button>Order for ${formatPrice(total)}</button></form>`;
-  return html`<ul class="cart">
+      : html`<form method="post" action="${getFormUrl(page, "orders")}"><input type="hidden" name="total" value="${total}"><button>Order for ${formatPrice(total)}</button></form>`;
+  return html`${page.hasChangedCart ? html`<p role="status">Your cart has changed. Please check it again.</p>` : ""}<ul class="cart">
 ${lines.map(({ title, quantity, price }) => html`<li><span>${quantity} × ${title}</span>${formatPrice(price * quantity)}</li>`)}
 <li><strong>Total</strong><strong>${formatPrice(total)}</strong></li>
 </ul>${next}`;

@@ -20,7 +20,15 @@ import { submitOrder } from "../stores/sales-events";
 import { asCustomer, pageApi } from "./page-api";
 import { SAMPLE_MESSAGE_KINDS, SAMPLE_MESSAGES } from "./sample-messages";
 import { getPageTitle } from "./shop-content";
-import { LOOK_CHOICES, renderDemo, renderEntrance, renderMoment, renderShop, renderWidgetPage } from "./shop-pages";
+import {
+  getTotal,
+  LOOK_CHOICES,
+  renderDemo,
+  renderEntrance,
+  renderMoment,
+  renderShop,
+  renderWidgetPage,
+} from "./shop-pages";
 import { getShopOrigin, toShopUrl } from "./shop-paths";
 import { changeWidgetLook, hexColor } from "./widget-look";
 import { listProducts } from "./widget-session";
@@ -55,21 +63,21 @@ function visit(backend: Backend, c: SandboxContext, id: string, path: string, ti
 
 export const endpoints = [
   pageApi.get("/", {
-    query: onPage.extend({ customize: z.string().optional() }),
-    handle({ backend, workspace, query: { as, page: path, customize }, c }) {
+    query: onPage.extend({ customize: z.string().optional(), changed: z.string().optional() }),
+    handle({ backend, workspace, query: { as, page: path, customize, changed }, c }) {
       const isCustomizing = customize !== undefined;
       // A new business puts the widget on its website first. Only previews have it before.
-      const isPreviewing = workspace.customers
-        .get(as)
-        ?.visit?.last_pages?.at(-1)
-        ?.url.startsWith(new URL(c.req.url).origin);
+      const { visit: current, last_visit: last } = workspace.customers.get(as) ?? {};
+      const isPreviewing = (current ?? last)?.last_pages?.at(-1)?.url.startsWith(new URL(c.req.url).origin);
       if (!isPreviewing && !isCustomizing && !isWidgetLive(workspace))
         return c.redirect(`/outside/site/${new URL(getShopOrigin(workspace)).hostname}/`);
       const visitor = visit(backend, c, as, path);
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
       const isRouted = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
       const hasWidget = isCustomizing || (isRouted && isOnTrustedPage(workspace, visitor));
-      return c.html(renderShop({ workspace, visitor, path, hasWidget, isCustomizing }));
+      return c.html(
+        renderShop({ workspace, visitor, path, hasWidget, isCustomizing, hasChangedCart: changed !== undefined }),
+      );
     },
   }),
 
@@ -177,10 +185,13 @@ export const endpoints = [
   pageApi.post("/shop/orders", {
     acceptsForm: true,
     query: onPage,
-    handle({ backend, query, c }) {
+    // What the customer agreed to pay.
+    body: z.object({ total: z.coerce.number() }),
+    handle({ backend, query, body, c }) {
       const visitor = findVisitor(backend, query.as);
       const lines = readCart(visitor);
       found(lines[0], "Cart");
+      if (getTotal(lines) !== body.total) return c.redirect(`${toShopUrl(visitor.id, query.page)}&changed`, 303);
       submitOrder(backend, visitor, { lines });
       fillCart(backend, visitor, [], { isSilent: true });
       return c.redirect(toShopUrl(visitor.id, query.page), 303);

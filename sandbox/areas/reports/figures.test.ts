@@ -88,6 +88,23 @@ test("missed chats are the archive's unreplied ones, and the parts of each break
   expect(add(ratings.records, "bad")).toBe(await countArchive({ ...query.filters, properties: isBad }));
 });
 
+test("the past stays as it was when a teammate leaves", async () => {
+  const { post, report, countArchive } = await openReports();
+  const yesterday = Temporal.Now.plainDateISO("UTC").subtract({ days: 1 });
+  const query = { timezone: "UTC", filters: getBounds(yesterday.subtract({ days: 29 }), yesterday, "UTC") };
+  const read = async () => ({
+    team: await report("teammates/teammate_performance", query),
+    ranking: await report("chats/teammate_ranking", query),
+    availability: await report("chats/chat_availability", query),
+    own: await countArchive({ ...query.filters, agents: { values: [Agent.Aisha] } }),
+    missed: await countArchive({ ...query.filters, properties: { routing: { unreplied: { values: [true] } } } }),
+  });
+  const before = await read();
+  expect(before.team.records[Agent.Aisha].chats_count).toBe(before.own);
+  await post("configuration/action/delete_agent", { id: Agent.Aisha });
+  expect(await read()).toEqual(before);
+});
+
 test("times follow who answered and who was accepting chats", async () => {
   const { report } = await openReports();
   const query = getLastMonth("Europe/Stockholm");

@@ -5,6 +5,7 @@ import type { Backend } from "../../core/backend";
 import { setRole } from "../accounts/accounts";
 import { handOverChats } from "../chats/hand-over";
 import { removeFormerRecipients } from "../reports/exports/recipients";
+import { leave } from "./availability";
 import { DEFAULT_NOTIFICATIONS } from "./sample";
 import { setTeamsOfMember } from "./team-members";
 import { updateTeamStatuses } from "./team-status";
@@ -35,6 +36,7 @@ export function addAgent({ workspace, pushes }: Backend, account: Account, field
 
 export function removeAgent(backend: Backend, agent: ConfigurationAgent): void {
   const { workspace, pushes } = backend;
+  leave(backend, agent);
   handOverChats(backend, agent.id, "deleted");
   setTeamsOfMember(workspace, agent.id, []);
   workspace.agents = workspace.agents.filter((other) => other !== agent);

@@ -30,8 +30,9 @@ test("keeps teams and their members' own lists the same", async () => {
 
   await act("update_agent", { id: AISHA, groups: [{ id: team.id, priority: "last" }] });
   expect((await act("get_group", { id: team.id })).body.agent_priorities).toEqual({ [AISHA]: "last" });
+  // Whoever is left without a team joins the general one, or no customer would reach them.
   await act("delete_group", { id: team.id });
-  expect(await getTeamIds()).toEqual([]);
+  expect(await getTeamIds()).toEqual([0]);
 });
 
 test("leaves teams and teammates to admins, and runs a batch's requests one by one", async () => {

@@ -43,7 +43,7 @@ export function ErrorBoundary() {
       message={message}
       details="The sign-in has expired or was begun somewhere else. Go to your inbox to try again."
       icon={icon}
-      actions={[ErrorAction.GoToInbox]}
+      actions={[ErrorAction.StartAgain]}
     />
   );
 }

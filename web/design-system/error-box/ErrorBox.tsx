@@ -10,6 +10,7 @@ import { ErrorAction, type ErrorContent } from "./error-content";
 
 const LABELS = {
   [ErrorAction.GoToInbox]: "Go to inbox",
+  [ErrorAction.StartAgain]: "Go to inbox",
   [ErrorAction.LogOut]: "Log out",
   [ErrorAction.Reload]: "Reload",
 };
@@ -19,6 +20,7 @@ export function ErrorBox({ message, details, icon, actions }: ErrorContent) {
   const navigate = useNavigate();
   const effects = {
     [ErrorAction.GoToInbox]: () => navigate(AppPaths.inbox.base),
+    [ErrorAction.StartAgain]: () => navigate("/"),
     [ErrorAction.LogOut]: () => navigate(AppPaths.signOut),
     [ErrorAction.Reload]: reloadPage,
   };

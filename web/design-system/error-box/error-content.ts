@@ -17,7 +17,13 @@ export const ErrorType = {
 } as const;
 export type ErrorType = (typeof ErrorType)[keyof typeof ErrorType];
 
-export const ErrorAction = { GoToInbox: "go-to-inbox", LogOut: "log-out", Reload: "reload" } as const;
+/** `StartAgain` opens the application as a new window does. */
+export const ErrorAction = {
+  GoToInbox: "go-to-inbox",
+  StartAgain: "start-again",
+  LogOut: "log-out",
+  Reload: "reload",
+} as const;
 export type ErrorAction = (typeof ErrorAction)[keyof typeof ErrorAction];
 
 export interface ErrorContent {

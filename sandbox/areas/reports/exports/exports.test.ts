@@ -20,3 +20,24 @@ test.each([
   const response = await call(`/services/quintaro/v3.7/reports/exports/${name}`, body, { token: await signIn(caller) });
   expect(response.status).toBe(status);
 });
+
+test("who has left gets no recurring report, and it can still be changed", async () => {
+  const { call, signIn } = await startSandbox();
+  const token = await signIn();
+  const post = (path: string, body: object) => call(`/services/quintaro/${path}`, body, { token });
+  await post("v3.5/configuration/action/delete_agent", { id: Teammate.Agent });
+  await post("v3.5/configuration/action/delete_agent", { id: Teammate.Admin });
+  // Both still work with tickets.
+  const list = async () => (await post("v3.7/reports/exports/list_scheduled_exports", {})).body.schedules;
+  const [ratings] = (await list()).filter(({ type }: { type: string }) => type === "chat_ratings");
+  expect(ratings.email).toContain(Teammate.Agent);
+  for (const { account_id, email } of (await call("/services/accounts/accounts", null, { method: "GET", token })).body)
+    if ([Teammate.Agent, Teammate.Admin].includes(email.toLowerCase()))
+      await call(`/services/accounts/accounts/${account_id}`, {}, { method: "DELETE", token });
+  const left = await list();
+  expect(JSON.stringify(left)).not.toMatch(/aisha|tom/i);
+  // Nobody else received the tickets.
+  expect(left.map(({ type }: { type: string }) => type)).toEqual(["chats", "chat_ratings"]);
+  const change = { ...left[1], type_current: "chat_ratings", period_current: "daily", period: "weekly" };
+  expect((await post("v3.7/reports/exports/update_scheduled_export", change)).status).toBe(200);
+});

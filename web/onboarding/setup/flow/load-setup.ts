@@ -2,13 +2,9 @@ import { organizationQuery } from "@/services/accounts/organizations/organizatio
 import { productSourceQuery } from "@/services/configuration/product-source.get";
 import { ensureWidgetTheme } from "@/services/configuration/properties/widget-theme";
 import { ensureOnboardingConfiguration, setOnboardingConfigurationData } from "@/services/onboarding/configuration.get";
-import type { OnboardingProgress } from "@/services/onboarding/onboarding.types";
 import { ensureOnboardingProgress } from "@/services/onboarding/progress.get";
+import { isSetupDone } from "@/services/onboarding/setup-due";
 import { createSetupStorage } from "./setup-storage";
-
-/** An owner goes through the wizard even if an invited administrator was faster. */
-export const isSetupDone = (progress: OnboardingProgress, isOwner: boolean): boolean =>
-  progress.setup_completed && (!isOwner || progress.setup_owner_completed);
 
 /** Loads what every step reads. Resolves to nothing if there is nothing left to set up. */
 export async function loadSetup(isOwner: boolean) {
