@@ -4,6 +4,7 @@ import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "re
 import { followKeyPresses } from "@/design-system/focus/focus-successor";
 import { followTyping } from "@/design-system/focus/typing-place";
 import { Toasts } from "@/design-system/toast/Toasts";
+import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { staleBuildRecoveryScript } from "@/foundation/stale-build/stale-build";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
@@ -81,6 +82,7 @@ export default function Root() {
   useThirdPartyScripts();
   useMountEffect(followTyping);
   useMountEffect(followKeyPresses);
+  useMountEffect(ignoreStrayFiles);
   return (
     <ThemeProvider theme={theme} onSetTheme={setTheme}>
       <QueryClientDevtoolsProvider>

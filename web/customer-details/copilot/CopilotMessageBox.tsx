@@ -2,6 +2,7 @@ import type { KeyboardEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
+import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
@@ -73,7 +74,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
         </div>
       )}
       <div className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
-        <textarea
+        <GrowingTextarea
           ref={isExpanded ? registerCopilotBox : undefined}
           name="CopilotEditor"
           aria-label="Ask Copilot"

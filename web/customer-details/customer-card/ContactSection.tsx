@@ -111,6 +111,9 @@ export function ContactSection({
     <CardRow icon={icon}>
       {suggestion && !value ? (
         <LeadSuggestionControls field={field} suggestion={suggestion} />
+      ) : isLoading && !value ? (
+        // Within the editor, it would be a button without a name.
+        <Placeholder isLoading />
       ) : (
         <EditableText
           {...editing}
@@ -118,7 +121,7 @@ export function ContactSection({
           field={`${customerId} ${field}`}
           actions={value ? <CopyDetailButton attribute={field} text={value} /> : undefined}
         >
-          {value ? <CutText text={format(value)} /> : <Placeholder isLoading={isLoading}>{placeholder}</Placeholder>}
+          {value ? <CutText text={format(value)} /> : <Placeholder>{placeholder}</Placeholder>}
         </EditableText>
       )}
     </CardRow>

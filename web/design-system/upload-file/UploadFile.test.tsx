@@ -1,7 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { deferred } from "@/foundation/async/promise-utils";
+import { ignoreStrayFiles } from "./ignore-stray-files";
 import { UploadFile } from "./UploadFile";
 
 const file = (name: string, type: string, size = 10) => new File([new Uint8Array(size)], name, { type });
@@ -43,4 +44,18 @@ test("a single file is replaced, and the old upload's result is ignored", async 
   second.resolve();
   await expect.element(screen.getByText("Uploaded")).toBeVisible();
   await expect.element(screen.getByText("a.txt")).not.toBeInTheDocument();
+});
+
+test("a file that is dropped beside the field leaves the page alone", async () => {
+  onTestFinished(ignoreStrayFiles());
+  const onUpload = vi.fn();
+  const { container } = await render(<UploadFile onUpload={onUpload} />);
+  const dataTransfer = new DataTransfer();
+  dataTransfer.items.add(file("a.txt", "text/plain"));
+  const drop = (target: Element) =>
+    !target.dispatchEvent(new DragEvent("drop", { dataTransfer, bubbles: true, cancelable: true }));
+  expect(drop(document.body)).toBe(true);
+  expect(onUpload).not.toHaveBeenCalled();
+  expect(drop(getInput(container).parentElement as Element)).toBe(true);
+  expect(onUpload).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,6 @@
 import type { KeyboardEvent, ReactNode, Ref, SubmitEvent } from "react";
 import { Button } from "@/design-system/button/Button";
+import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { truncatePrompt } from "@/foundation/paths/skill-builder-entry";
 import { SendArrow } from "@/icons/lib/SendArrow";
 import styles from "./PromptField.module.css";
@@ -23,7 +24,7 @@ export function PromptField({ ref, prompt, onChange, onFocus, onSubmit, ghost }:
   return (
     <form className={styles.prompt} onSubmit={submit}>
       <div className={styles.field}>
-        <textarea
+        <GrowingTextarea
           ref={ref}
           rows={1}
           aria-label="Describe your skill"

@@ -12,6 +12,7 @@ export const MarkdownContent = styled.div(TEXT_WRAP, ({ theme }) => ({
   strong: { fontWeight: 600 },
   "ul, ol": { margin: "6px 0", paddingInlineStart: 20 },
   "li + li": { marginTop: 2 },
+  "p, li": { unicodeBidi: "plaintext" },
   code: {
     padding: "1px 4px",
     borderRadius: 4,
@@ -24,7 +25,6 @@ export const MarkdownContent = styled.div(TEXT_WRAP, ({ theme }) => ({
 
 const Container = styled.div<{ withoutPaddings: boolean }>(TEXT_WRAP, ({ withoutPaddings }) => ({
   padding: withoutPaddings ? 0 : "10px 14px",
-  unicodeBidi: "plaintext",
   // A streamed message starts without words, and its bubble must not jump when the first one comes.
   "&[data-streamed]": { minHeight: "1lh", boxSizing: "content-box" },
 }));

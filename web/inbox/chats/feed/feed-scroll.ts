@@ -1,3 +1,4 @@
+import { findScrollAnchor, holdScrollAnchor, type ScrollAnchor } from "@/design-system/measurement/scroll-anchor";
 import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
 
 /** Older events are requested this many pixels before the top, so they are loaded by the time it is reached. */
@@ -5,7 +6,6 @@ const TOP_MARGIN = 800;
 const BOTTOM_MARGIN = 40;
 /** Elements with this attribute anchor the scroll position while content changes above them. */
 const ANCHORS = "[data-feed-anchor]";
-const ANCHOR_STEP = 24;
 
 export interface FeedScrollHandlers {
   onIsScrolledToBottomChanged: (isOnBottom: boolean) => void;
@@ -35,25 +35,15 @@ export function createFeedScroll(
   let isGliding = false;
   let lastTop = 0;
   let lastHeight = 0;
-  let anchor: { element: Element; top: number } | undefined;
+  let anchor: ScrollAnchor | undefined;
 
   const getLowest = () => container.scrollHeight - container.clientHeight;
   const isNearBottom = () => getLowest() - container.scrollTop <= BOTTOM_MARGIN;
 
-  function findAnchor(): typeof anchor {
-    const frame = container.getBoundingClientRect();
-    const x = frame.left + frame.width / 2;
-    for (let y = frame.top + 1; y < frame.bottom; y += ANCHOR_STEP) {
-      const element = document.elementFromPoint(x, y)?.closest(ANCHORS);
-      if (element && content.contains(element)) return { element, top: element.getBoundingClientRect().top };
-    }
-    return undefined;
-  }
-
   function remember(): void {
     lastTop = container.scrollTop;
     lastHeight = container.scrollHeight;
-    anchor = isFollowing ? undefined : findAnchor();
+    anchor = isFollowing ? undefined : findScrollAnchor(container, ANCHORS);
     const isNowOnBottom = isFollowing || isNearBottom();
     if (isNowOnBottom !== isOnBottom) {
       isOnBottom = isNowOnBottom;
@@ -79,7 +69,7 @@ export function createFeedScroll(
 
   function holdAnchor(): void {
     if (!anchor) return;
-    if (anchor.element.isConnected) container.scrollTop += anchor.element.getBoundingClientRect().top - anchor.top;
+    if (anchor.element.isConnected) holdScrollAnchor(container, anchor);
     else container.scrollTop = container.scrollHeight - (lastHeight - lastTop);
   }
 

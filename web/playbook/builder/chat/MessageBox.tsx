@@ -1,5 +1,6 @@
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { Button } from "@/design-system/button/Button";
+import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { MAX_PROMPT_LENGTH } from "@/foundation/paths/skill-builder-entry";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
@@ -31,7 +32,7 @@ export function MessageBox({ value, onChange, onSend, placeholder, isBlocked, ch
 
   return (
     <div className={styles.box}>
-      <textarea
+      <GrowingTextarea
         ref={ref}
         rows={2}
         value={value}

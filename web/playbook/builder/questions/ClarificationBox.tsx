@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { Text } from "@/design-system/text/Text";
+import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
@@ -139,7 +140,7 @@ export function ClarificationBox({
           ))}
           <div className={styles.row} {...getRowHandlers(lastRow)}>
             <span className={styles.row__number}>{lastRow + 1}</span>
-            <textarea
+            <GrowingTextarea
               rows={1}
               maxLength={MAX_LENGTH}
               placeholder={PLACEHOLDER}

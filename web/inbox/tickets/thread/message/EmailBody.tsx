@@ -5,6 +5,9 @@ import { MoreHoriz } from "@/icons/lib/MoreHoriz";
 import styles from "./EmailBody.module.css";
 import type { PreparedEmail } from "./email-html";
 
+/** Whether the e-mail says itself from which side it is read. */
+const isDirected = (html: string) => /\sdir=|direction:/i.test(html);
+
 interface EmailBodyProps {
   email: PreparedEmail;
   /** Puts the e-mail on a white sheet, for which its colours were chosen. */
@@ -15,7 +18,11 @@ export function EmailBody({ email: { html, quotedHtml }, isOnPaper }: EmailBodyP
   const [isQuoteShown, setIsQuoteShown] = useState(false);
   const renderHtml = (__html: string) => (
     <div
-      className={classNames(styles.email, isOnPaper && styles["email--on-paper"])}
+      className={classNames(
+        styles.email,
+        isOnPaper && styles["email--on-paper"],
+        !isDirected(__html) && styles["email--undirected"],
+      )}
       data-testid="email-body"
       // biome-ignore lint/security/noDangerouslySetInnerHtml: sanitized by `prepareEmailHtml`, and contained by its box.
       dangerouslySetInnerHTML={{ __html }}

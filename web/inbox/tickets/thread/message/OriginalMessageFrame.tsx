@@ -1,6 +1,7 @@
 import { escape as escapeHtml } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
 import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
+import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
 import styles from "./TicketMessage.module.css";
 
 const INITIAL_HEIGHT = 100;
@@ -40,6 +41,7 @@ export function OriginalMessageFrame({ html, onLoad }: { html: string; onLoad: (
   const srcDoc = useMemo(() => toPage(html), [html]);
   const [page, setPage] = useState<Document | null>(null);
   const height = useContentHeight(page);
+  useEffect(() => (page ? ignoreStrayFiles(page) : undefined), [page]);
   return (
     <iframe
       className={styles["original-message-iframe"]}

@@ -1,0 +1,29 @@
+const STEP = 24;
+
+/** An element in view, and where it was. */
+export interface ScrollAnchor {
+  element: Element;
+  top: number;
+}
+
+/** Finds the topmost element in view that matches the selector. Without one, any that begins in view. */
+export function findScrollAnchor(container: Element, selector?: string): ScrollAnchor | undefined {
+  const frame = container.getBoundingClientRect();
+  const x = frame.left + frame.width / 2;
+  let cutOff: ScrollAnchor | undefined;
+  for (let y = frame.top + 1; y < frame.bottom; y += STEP) {
+    const hit = document.elementFromPoint(x, y);
+    const element = selector ? hit?.closest(selector) : hit;
+    if (!element || element === container || !container.contains(element)) continue;
+    const anchor = { element, top: element.getBoundingClientRect().top };
+    // What begins further up may grow there itself.
+    if (selector || anchor.top >= frame.top) return anchor;
+    cutOff ??= anchor;
+  }
+  return cutOff;
+}
+
+/** Scrolls the element back to where it was. */
+export function holdScrollAnchor(container: Element, { element, top }: ScrollAnchor): void {
+  container.scrollTop += element.getBoundingClientRect().top - top;
+}
