@@ -1,5 +1,4 @@
 import { type ReactNode, useId } from "react";
-import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Collapsible } from "@/design-system/motion/Collapsible";
@@ -29,7 +28,14 @@ export function LaunchGuideStepAccordion(props: LaunchGuideStepAccordionProps) {
   const state = `${title} ${isComplete ? "complete" : "incomplete"}`;
   return (
     <li className={classNames(styles.step, isOpen && styles["step--open"])}>
-      <div className={styles.step__header}>
+      <button
+        type="button"
+        aria-label={state}
+        aria-expanded={isOpen}
+        aria-controls={contentId}
+        className={styles.step__header}
+        onClick={isOpen ? onClose : onOpen}
+      >
         <Icon
           source={isComplete ? CheckCircle : Circle}
           aria-label={state}
@@ -39,17 +45,8 @@ export function LaunchGuideStepAccordion(props: LaunchGuideStepAccordionProps) {
           {title}
         </Text>
         {!isOpen && badge}
-        <Button
-          kind="plain"
-          size="sm"
-          icon={ChevronDown}
-          aria-label={state}
-          aria-expanded={isOpen}
-          aria-controls={contentId}
-          className={styles.step__toggle}
-          onClick={isOpen ? onClose : onOpen}
-        />
-      </div>
+        <Icon source={ChevronDown} className={styles.step__chevron} />
+      </button>
       <Collapsible id={contentId} isOpen={isOpen}>
         <div className={styles.step__content}>
           {description && (

@@ -37,7 +37,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
     [alerts, pathname],
   );
   // They come and go by themselves, and each time the whole page moves.
-  const shown = useValueAtRest(due, "*", LONGEST_WAIT);
+  const shown = useValueAtRest(due, { longestWait: LONGEST_WAIT });
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);

@@ -1,4 +1,4 @@
-import { Suspense, useState } from "react";
+import { Suspense, type SyntheticEvent, useState } from "react";
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
@@ -20,6 +20,10 @@ function useIsHelpPickerOn(): boolean {
   const isReleased = useEnvironmentFlag(EnvironmentFlag.HelpPicker);
   return featureQuery.useQuery(FeatureFlag.HelpPicker).data === true && isReleased;
 }
+
+/** React also reports what happens in the menu and the dialogs that the entry opens. */
+const isOwn = ({ nativeEvent: { target }, currentTarget }: SyntheticEvent<Element>) =>
+  target instanceof Node && currentTarget.contains(target);
 
 /** Opens the help menu, or the support chat alone where the menu is switched off. */
 export function HelpNavigationItem() {
@@ -68,9 +72,9 @@ export function HelpNavigationItem() {
     <div
       // Rendering between the two phases of the event could take the click's target away from the button.
       onClickCapture={() => setTimeout(markHelpOpened)}
-      onFocus={({ target }) => target.matches(":focus-visible") && animation.handleFocusStart()}
+      onFocus={(event) => isOwn(event) && event.target.matches(":focus-visible") && animation.handleFocusStart()}
       onBlur={animation.handleFocusEnd}
-      onPointerEnter={animation.handleHoverStart}
+      onPointerEnter={(event) => isOwn(event) && animation.handleHoverStart()}
       onPointerLeave={animation.handleHoverEnd}
     >
       {isPickerOn ? (

@@ -37,7 +37,6 @@ export function ChannelTestPopover({ channel, link, hasGuide }: ChannelTestPopov
         portal
         placement="bottom-end"
         floatingStrategy="fixed"
-        enableHeightCalculation
         ariaLabel={title}
         onOpen={markGuideDisplayed}
         triggerRenderer={

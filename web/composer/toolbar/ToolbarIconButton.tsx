@@ -10,7 +10,6 @@ export const TOOLBAR_TOOLTIP = {
   placement: "top",
   hoverOnDelay: DelayToken.Slow,
   hoverOffDelay: 0,
-  useDismissHookProps: { referencePress: true },
 } as const;
 
 interface ToolbarIconButtonProps {

@@ -2,7 +2,6 @@ import { useMemo } from "react";
 import { Table } from "@/design-system/table/Table";
 import { usePinnedColumn } from "@/design-system/table/use-pinned-column";
 import { useScrollToStart } from "@/design-system/table/use-scroll-to-start";
-import { ROWS, useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { useChatWidgetStatus } from "@/services/channels/use-chat-widget-status";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useCustomersSectionStore } from "../customers-section-store";
@@ -50,8 +49,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
   const hasRowMenus = useEnvironmentFlag(EnvironmentFlag.CustomerRowActions);
   const settings = useTrafficColumnsSettings(columns);
   const tableColumns = useMemo(() => (hasRowMenus ? columns : [...columns, ACTIONS_COLUMN]), [columns, hasRowMenus]);
-  const { rows: newestRows, sortConfig, onSortChange } = useTrafficSort(columns, filteredCustomersData);
-  const rows = useValueAtRest(newestRows, ROWS);
+  const { rows, sortConfig, onSortChange } = useTrafficSort(columns, filteredCustomersData);
   const { filters, filtersOperator } = narrowed;
   const virtuosoRef = useScrollToStart(JSON.stringify([segmentId, filters, filtersOperator, cohorts, sortConfig]));
   const pinnedColumns = usePinnedColumn(settings.columnOrder.find((key) => settings.columnVisibility[key]));

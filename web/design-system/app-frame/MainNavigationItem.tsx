@@ -87,7 +87,6 @@ export function MainNavigationItem<Element extends ElementType = "a">({
         floatingStrategy="fixed"
         delayGroup
         useClickHookProps={{ ignoreMouse: true }}
-        useDismissHookProps={{ referencePress: true, referencePressEvent: "click" }}
         triggerClassName={styles["main-navigation__trigger"]}
         triggerRenderer={trigger}
         {...(!hasTooltip && { isVisible: false })}

@@ -1,4 +1,4 @@
-import { FloatingTree, type Placement } from "@floating-ui/react";
+import { FloatingTree, type Placement, type SizeOptions } from "@floating-ui/react";
 import { type ComponentPropsWithoutRef, type ReactNode, useId, useMemo } from "react";
 import { classNames } from "../class-names";
 import { FilterHeaderMenu, type FilterHeaderMenuProps } from "../filter/FilterHeaderMenu";
@@ -41,6 +41,12 @@ const NONE: readonly string[] = [];
 const OFF = { enabled: false };
 
 /** A searchable list of options that any trigger can open. */
+const AS_WIDE_AS_TRIGGER: SizeOptions = {
+  apply({ rects, elements }) {
+    elements.floating.style.width = `${rects.reference.width}px`;
+  },
+};
+
 export function FilterList({
   items,
   onSelect,
@@ -77,12 +83,7 @@ export function FilterList({
         {...{ defaultOpen, isVisible, placement }}
         onOpen={() => onOpen?.()}
         onClose={() => onClose?.()}
-        enableHeightCalculation={fullWidth}
-        sizeOptions={{
-          apply: ({ rects, elements }) => {
-            elements.floating.style.width = `${rects.reference.width}px`;
-          },
-        }}
+        sizeOptions={fullWidth ? AS_WIDE_AS_TRIGGER : undefined}
         triggerRenderer={<div id={triggerId}>{triggerRenderer}</div>}
       >
         {headerMenu && (

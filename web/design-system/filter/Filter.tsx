@@ -62,7 +62,6 @@ export function Filter({
   return (
     <Popover
       portal
-      enableHeightCalculation
       {...{ id, className, style }}
       data-testid={testId}
       placement="bottom-start"

@@ -126,6 +126,7 @@ function Bar({
   const bar = (
     <div
       ref={refs.setFloating}
+      data-row-actions=""
       className={classNames(styles["floating-actions__positioner"], className)}
       style={{ ...style, ...floatingStyles, ...(isHidden && { visibility: "hidden" }) }}
     >

@@ -1,6 +1,7 @@
 import type { Placement } from "@floating-ui/react";
 import { type FocusEvent, type MouseEvent, useCallback, useEffect, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useLostFocus } from "../focus/use-lost-focus";
 import { isInsideFloatingActions } from "./is-inside-floating-actions";
 
 interface UseFloatingActionsOptions {
@@ -67,6 +68,7 @@ export function useFloatingActions({ keepOpen = false, placement = "right" }: Us
   }, [bar, stay, onPointerExit]);
 
   const onFocus = useCallback(() => setIsFocusInside(true), []);
+  useLostFocus(isFocusInside, belongs, () => setIsFocusInside(false));
   const isShown = isKept || isPointerOver || isFocusInside;
   return {
     anchor: isShown ? (anchorElement ?? item) : null,

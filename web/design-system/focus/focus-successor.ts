@@ -105,6 +105,11 @@ const OWN_FOCUS_TIME = 50;
 /** How long a control may be disabled after its press, as while it saves, before what is around it holds its place. */
 const BUSY_TIME = 300;
 
+let isFollowing = false;
+
+/** Whether a key press moves the focus by what it opens, closes or removes, and not the user with Tab or an arrow. */
+export const isFocusPassedOn = () => isFollowing;
+
 /**
  * Lets the keyboard go on where it is after Enter, Space or Escape. When the control that has the focus by then
  *
@@ -117,7 +122,6 @@ const BUSY_TIME = 300;
  */
 export function followKeyPresses(): () => void {
   let stopLast = () => {};
-  let isFollowing = false;
   let pressed: Element | null = null;
 
   function follow(control: Element): void {

@@ -39,7 +39,9 @@ export function HoverPreview({ triggerRenderer, triggerProps, ...options }: Hove
       <span data-testid="hover-preview-trigger" {...triggerProps} {...deferred.triggerProps} ref={triggerRef}>
         {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
       </span>
-      {deferred.isActive && <HoverPreviewFloating {...options} triggerRef={triggerRef} />}
+      {deferred.isActive && (
+        <HoverPreviewFloating {...options} triggerRef={triggerRef} bindTrigger={deferred.bindTrigger} />
+      )}
     </>
   );
 }

@@ -1,23 +1,20 @@
-import {
-  autoUpdate,
-  flip,
-  offset,
-  safePolygon,
-  shift,
-  useDismiss,
-  useFloating,
-  useHover,
-  useInteractions,
-} from "@floating-ui/react";
-import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from "react";
+import { autoUpdate, flip, offset, shift, useDismiss, useFloating, useInteractions } from "@floating-ui/react";
+import { type HTMLProps, type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
+import { usePointing } from "../floating/use-pointing";
 import type { HoverPreviewOptions } from "./HoverPreview";
 import styles from "./HoverPreview.module.css";
 
+interface HoverPreviewFloatingProps extends HoverPreviewOptions {
+  triggerRef: RefObject<HTMLElement | null>;
+  bindTrigger: (props: HTMLProps<HTMLElement>) => void;
+}
+
 export function HoverPreviewFloating({
   triggerRef,
+  bindTrigger,
   children,
   placement = "top-start",
   flipOptions,
@@ -32,7 +29,7 @@ export function HoverPreviewFloating({
   className,
   "aria-label": label,
   "data-testid": testId = "hover-preview-card",
-}: HoverPreviewOptions & { triggerRef: RefObject<HTMLElement | null> }) {
+}: HoverPreviewFloatingProps) {
   const [isHovered, setIsHovered] = useState(false);
   const [lastSignal, setLastSignal] = useState(closeSignal);
   if (lastSignal !== closeSignal) {
@@ -49,17 +46,22 @@ export function HoverPreviewFloating({
     whileElementsMounted: autoUpdate,
   });
   const { refs, context } = floating;
-  const { getFloatingProps } = useInteractions([
-    useHover(context, {
-      enabled: isVisible === undefined,
-      mouseOnly: true,
-      move: false,
-      delay: { open: openDelay, close: closeDelay },
-      handleClose: isLoading ? null : safePolygon(),
-    }),
+  const pointing = usePointing(context, {
+    enabled: isVisible === undefined,
+    mouseOnly: true,
+    openDelay,
+    closeDelay,
+    isEnterable: !isLoading,
+  });
+  const { getReferenceProps, getFloatingProps } = useInteractions([
+    ...pointing,
     useDismiss(context, { ancestorScroll: true }),
   ]);
   useLayoutEffect(() => refs.setReference(triggerRef.current), [refs, triggerRef]);
+  useLayoutEffect(() => {
+    const state = isOpen ? { "data-card-open": "" } : undefined;
+    bindTrigger({ ...getReferenceProps(), ...state });
+  }, [bindTrigger, getReferenceProps, isOpen]);
 
   const reportOpen = useEffectEvent(() => onOpen?.());
   const reportClose = useEffectEvent(() => onClose?.());

@@ -1,7 +1,6 @@
 import { type Placement, safePolygon, useFloating, useHover, useInteractions, useMergeRefs } from "@floating-ui/react";
 import {
   type CSSProperties,
-  type FocusEvent,
   type HTMLProps,
   type ReactNode,
   type RefObject,
@@ -14,6 +13,7 @@ import { useDeferredFloating } from "../floating/use-deferred-floating";
 import { FloatingActions } from "../floating-actions/FloatingActions";
 import { isInsideFloatingActions } from "../floating-actions/is-inside-floating-actions";
 import { hasFocusable } from "../focus/tabbable";
+import { useLostFocus } from "../focus/use-lost-focus";
 import styles from "./InlineActions.module.css";
 
 export interface InlineActionsProps {
@@ -58,11 +58,9 @@ export function InlineActions({
     setNeedsFocus(Boolean(actions) && !isControlled && !hasFocusable(contentRef.current));
   }, [actions, isControlled]);
 
-  const leave = (event: FocusEvent<HTMLElement>) => {
-    const { relatedTarget, currentTarget } = event;
-    if (!currentTarget.contains(relatedTarget) && !isInsideFloatingActions(barRef.current, relatedTarget))
-      setIsFocused(false);
-  };
+  const belongs = (target: EventTarget | null) =>
+    (target instanceof Node && wrapperRef.current?.contains(target)) || isInsideFloatingActions(barRef.current, target);
+  useLostFocus(isFocused, belongs, () => setIsFocused(false));
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
     <div
@@ -73,7 +71,7 @@ export function InlineActions({
       data-testid={testId}
       className={classNames(styles["inline-actions"], className)}
       onFocus={(event) => event.target.matches(":focus-visible") && setIsFocused(true)}
-      onBlur={leave}
+      onBlur={({ relatedTarget }) => belongs(relatedTarget) || setIsFocused(false)}
     >
       <div ref={contentRef}>{children}</div>
       {isActive && (

@@ -22,7 +22,7 @@ export function OnClick() {
 
 export function AsHighAsThereIsRoom() {
   return (
-    <Popover triggerRenderer={<Button>Long list</Button>} enableHeightCalculation portal>
+    <Popover triggerRenderer={<Button>Long list</Button>} portal>
       <div style={{ padding: 16 }}>
         {lines.map((line) => (
           <Text key={line} as="div">

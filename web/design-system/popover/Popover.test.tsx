@@ -134,7 +134,6 @@ test.each([
   await renderPopover({
     portal: true,
     defaultOpen: true,
-    enableHeightCalculation: true,
     maxHeight,
     children: <div style={{ height: 900 }}>Tall</div>,
   });

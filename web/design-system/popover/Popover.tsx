@@ -19,7 +19,8 @@ export interface PopoverProps extends PopoverFloatingOptions {
   disableInitialFocus?: boolean;
   portal?: boolean;
   portalProps?: Omit<FloatingPortalProps, "children" | "root">;
-  maxHeight?: CSSProperties["maxHeight"];
+  /** In pixels. It never grows past the space between trigger and window. */
+  maxHeight?: number;
   ariaLabel?: string;
   ariaLabelledBy?: string;
   id?: string;
@@ -30,7 +31,7 @@ export interface PopoverProps extends PopoverFloatingOptions {
 
 const NO_INITIAL_FOCUS = -1;
 
-/** A panel that a click on its trigger opens. */
+/** A panel that a click on its trigger opens. It scrolls where the window has no room for it. */
 export function Popover(props: PopoverProps) {
   const isNested = useFloatingParentNodeId() !== null;
   if (isNested) return <PopoverNode {...props} />;
@@ -56,7 +57,7 @@ function PopoverNode({
   disableInitialFocus = false,
   portal = false,
   portalProps,
-  maxHeight,
+  maxHeight = Number.POSITIVE_INFINITY,
   ariaLabel,
   ariaLabelledBy,
   id,
@@ -67,6 +68,7 @@ function PopoverNode({
 }: PopoverProps) {
   const floating = usePopoverFloating(options);
   const { nodeId, refs, context, floatingStyles, transitionStyles, availableHeight } = floating;
+  const height = Math.min(maxHeight, availableHeight);
   // The open state is announced by the trigger's own control.
   const {
     "aria-expanded": _expanded,
@@ -106,7 +108,7 @@ function PopoverNode({
             data-testid={testId}
             style={{
               ...style,
-              ...(options.enableHeightCalculation && { maxHeight: maxHeight ?? availableHeight }),
+              maxHeight: Number.isFinite(height) ? height : undefined,
               ...transitionStyles,
             }}
           >

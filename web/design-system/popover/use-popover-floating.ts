@@ -38,8 +38,6 @@ export interface PopoverFloatingOptions {
   useDismissHookProps?: UseDismissProps;
   useClickHookProps?: UseClickProps;
   transitionOptions?: UseTransitionStylesProps;
-  /** Never lets the panel grow past the space between trigger and window. */
-  enableHeightCalculation?: boolean;
   sizeOptions?: SizeOptions;
 }
 
@@ -69,11 +67,10 @@ export function usePopoverFloating({
   useDismissHookProps,
   useClickHookProps,
   transitionOptions,
-  enableHeightCalculation = false,
   sizeOptions,
 }: PopoverFloatingOptions) {
   const [isOpenByItself, setIsOpenByItself] = useState(defaultOpen);
-  const [availableHeight, setAvailableHeight] = useState<number>();
+  const [availableHeight, setAvailableHeight] = useState(Number.POSITIVE_INFINITY);
   const nodeId = useFloatingNodeId();
 
   const { refs, context, floatingStyles } = useFloating({
@@ -90,16 +87,15 @@ export function usePopoverFloating({
       offset(offsetSize),
       flip({ padding: WINDOW_MARGIN, ...flipOptions }),
       shift({ padding: WINDOW_MARGIN }),
-      enableHeightCalculation &&
-        size({
-          padding: WINDOW_MARGIN,
-          ...sizeOptions,
-          apply(state) {
-            // Synchronous, so that the panel is never painted taller than the available space.
-            flushSync(() => setAvailableHeight(Math.max(0, state.availableHeight)));
-            sizeOptions && "apply" in sizeOptions && sizeOptions.apply?.(state);
-          },
-        }),
+      size({
+        padding: WINDOW_MARGIN,
+        ...sizeOptions,
+        apply(state) {
+          // Synchronous, so that the panel is never painted taller than the available space.
+          flushSync(() => setAvailableHeight(Math.max(0, state.availableHeight)));
+          sizeOptions && "apply" in sizeOptions && sizeOptions.apply?.(state);
+        },
+      }),
     ],
     whileElementsMounted: autoUpdate,
   });

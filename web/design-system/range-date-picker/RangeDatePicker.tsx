@@ -24,7 +24,6 @@ export function RangeDatePicker({ isOpen, onClose, customTrigger, onRangeSelect,
   return (
     <Popover
       portal
-      enableHeightCalculation
       ariaLabel="Date range"
       isVisible={isOpen ?? isOpenByItself}
       onOpen={() => setIsOpenByItself(true)}

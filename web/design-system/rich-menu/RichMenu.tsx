@@ -124,7 +124,6 @@ export function RichMenu({
       {...popover}
       portal
       disableFocusGuards
-      enableHeightCalculation
       offsetSize={12}
       placement={placement}
       flipOptions={{ fallbackAxisSideDirection: "start" }}

@@ -12,6 +12,7 @@ import { TableRowActionsBar } from "./TableRowActionsBar";
 import { TableSelectionSummary } from "./TableSelectionSummary";
 import type { RowId, TableProps } from "./table.types";
 import { useActiveTableRow } from "./use-active-table-row";
+import { useItemsAtRest } from "./use-items-at-rest";
 import { useRangeRowSelection } from "./use-range-row-selection";
 import { useTableColumns } from "./use-table-columns";
 import { useTableScrollState } from "./use-table-scroll-state";
@@ -63,11 +64,11 @@ export function Table<Item>(props: TableProps<Item>) {
   const [ownScroller, setOwnScroller] = useState<HTMLElement | null>(null);
   const scroller = virtualization?.virtuosoProps?.customScrollParent ?? ownScroller;
 
-  const { items, sort, toggleSort } = useTableSorting(props);
+  const { items: newestItems, sort, toggleSort } = useTableSorting(props);
+  const { items, rowIds } = useItemsAtRest(newestItems, getRowId);
   const { columns, minWidth, hasSpareEnd, sizes, sizeVariables, resizeColumn } = useTableColumns(props);
   const disabledIds = useRowTexts(disabledSelectRows);
   const highlightedIds = useRowTexts(highlightedRows);
-  const rowIds = useMemo(() => items.map((item) => String(getRowId(item))), [items, getRowId]);
 
   const { isScrolledHorizontally, isScrolledVertically, isTrailingEdgeVisible } = useTableScrollState({
     isEnabled: pinnedHeader || hasRowActions || pinnedColumns.length > 0,

@@ -70,6 +70,7 @@ export function TableColumnsCustomizer({
       {...popover}
       portal
       ariaLabel="Columns"
+      maxHeight={440}
       onOpen={() => onOpenChange?.(true)}
       onClose={() => onOpenChange?.(false)}
     >

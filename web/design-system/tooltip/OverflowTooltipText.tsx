@@ -4,7 +4,6 @@ import { Text } from "../text/Text";
 import styles from "./OverflowTooltipText.module.css";
 import { Tooltip } from "./Tooltip";
 import type { TooltipProps } from "./tooltip.types";
-import { useHoverState } from "./use-hover-state";
 import { useIsOverflowing } from "./use-is-overflowing";
 import { useKeyboardReader } from "./use-keyboard-reader";
 
@@ -35,16 +34,12 @@ export function OverflowTooltipText({
   const ref = useRef<HTMLDivElement>(null);
   const isOverflowing = useIsOverflowing(ref, text);
   const { isReading, isStop } = useKeyboardReader(ref, isOverflowing);
-  const { isHovered, handleMouseOver, handleMouseOut } = useHoverState();
   const trigger = (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the whole text is in the page for those who don't see it cut off.
     <div
       ref={ref}
       tabIndex={isStop ? 0 : undefined}
       className={classNames(styles.text, lineClamp !== undefined && styles["text--line-clamp"])}
       style={lineClamp === undefined ? undefined : { WebkitLineClamp: lineClamp }}
-      onMouseEnter={handleMouseOver}
-      onMouseLeave={handleMouseOut}
     >
       {children ?? text}
     </div>
@@ -54,16 +49,11 @@ export function OverflowTooltipText({
       kind="invert"
       portal
       includeShowDelay
-      triggerOnHover={false}
+      hoverOffDelay={0}
       {...tooltip}
       {...box}
       triggerClassName={classNames(styles.trigger, tooltip?.triggerClassName)}
-      // Undefined until needed, so that the tooltip stays unmounted: a list can hold hundreds of these.
-      isVisible={isHovered || isReading || forceOpen ? isOverflowing : undefined}
-      onClose={(reason) => {
-        if (reason === "ancestor-scroll") handleMouseOut();
-        tooltip?.onClose?.(reason);
-      }}
+      isVisible={isOverflowing ? isReading || forceOpen || undefined : false}
       triggerRenderer={trigger}
     >
       <Text as="div" className={styles["tooltip-content"]}>

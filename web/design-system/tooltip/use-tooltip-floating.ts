@@ -6,19 +6,19 @@ import {
   hide,
   type OpenChangeReason,
   offset,
-  safePolygon,
   shift,
   useClick,
   useDelayGroup,
   useDismiss,
   useFloating,
   useFocus,
-  useHover,
   useInteractions,
   useRole,
   useTransitionStyles,
 } from "@floating-ui/react";
 import { useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { usePointing } from "../floating/use-pointing";
+import { isFocusPassedOn } from "../focus/focus-successor";
 import { DelayToken, DurationToken } from "../tokens/design-tokens";
 import { useMilliseconds } from "../tokens/use-milliseconds";
 import { HideTooltipsContext } from "./hide-tooltips-context";
@@ -26,8 +26,8 @@ import type { TooltipFloatingOptions } from "./tooltip.types";
 
 const GAP = 8;
 const WINDOW_MARGIN = 8;
-/** A menu gives the focus back to its trigger within this time. */
-const FOCUS_RETURN_TIME = 300;
+/** What can be pressed, unlike an icon or a text that takes the focus for its explanation only. */
+const CONTROLS = "a, button, input, select, textarea, [role=button], [role=option], [role=tab], [role^=menuitem]";
 
 /** Follows the flag, but turns on only after `delay` milliseconds. */
 function useLateFlag(flag: boolean, delay: number): boolean {
@@ -40,17 +40,8 @@ function useLateFlag(flag: boolean, delay: number): boolean {
   return flag && (delay === 0 || isLate);
 }
 
-/** Returns a function that tells the focus that a menu gives back to its trigger from one that asks for the tooltip. */
-function useIsFocusReturning(isMenuOpen: boolean): () => boolean {
-  const closedAt = useRef(Number.NEGATIVE_INFINITY);
-  useLayoutEffect(() => {
-    if (!isMenuOpen) return;
-    return () => {
-      closedAt.current = performance.now();
-    };
-  }, [isMenuOpen]);
-  return () => performance.now() - closedAt.current < FOCUS_RETURN_TIME;
-}
+const getOpenDelay = (delay: ReturnType<typeof useDelayGroup>["delay"]) =>
+  typeof delay === "number" ? delay : (delay.open ?? 0);
 
 export function useTooltipFloating({
   triggerOnHover = true,
@@ -76,10 +67,10 @@ export function useTooltipFloating({
   const arrowRef = useRef<SVGSVGElement>(null);
   const tokenDelay = useMilliseconds(typeof hoverOnDelay === "number" ? DelayToken.Fast2 : hoverOnDelay);
   const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : tokenDelay;
-  // A tooltip that closes with the hover can't be entered, so a click on it goes to what it covers.
-  const isTransparent = hoverOffDelay === 0;
+  // The name of a control is read at a glance. It can't be entered, so that a click on it goes to what it covers.
+  const [isName, setIsName] = useState(false);
+  const isTransparent = hoverOffDelay === 0 || (hoverOffDelay === undefined && isName);
   const isHidden = useContext(HideTooltipsContext);
-  const isFocusReturning = useIsFocusReturning(isHidden);
   if (isHidden && isRequested) setIsRequested(false);
   const isWanted = !isHidden && (isVisible ?? isRequested);
   const isOpen = useLateFlag(isWanted, includeShowDelay && isVisible !== undefined ? showDelay : 0);
@@ -90,7 +81,7 @@ export function useTooltipFloating({
   const { refs, context, floatingStyles, middlewareData } = useFloating({
     open: isOpen,
     onOpenChange(willOpen, _event, reason?: OpenChangeReason) {
-      if (willOpen && (isHidden || (reason === "focus" && isFocusReturning()))) return;
+      if (willOpen && (isHidden || (reason === "focus" && isFocusPassedOn()))) return;
       setIsRequested(willOpen);
       if (willOpen) onOpen?.();
       else onClose?.(reason);
@@ -113,6 +104,13 @@ export function useTooltipFloating({
     if (referenceElement) refs.setPositionReference(referenceElement);
   }, [refs, referenceElement]);
 
+  const { floating, domReference } = context.elements;
+  useLayoutEffect(() => {
+    if (!floating || !domReference) return;
+    const isInControl = domReference.closest(CONTROLS) ?? domReference.querySelector(CONTROLS);
+    setIsName(isInControl !== null && !floating.querySelector(CONTROLS));
+  }, [floating, domReference]);
+
   const { delay: groupDelay } = useDelayGroup(context, { enabled: delayGroup });
   const blur = useMemo(
     () =>
@@ -123,13 +121,15 @@ export function useTooltipFloating({
         : {},
     [closeOnTriggerBlur, triggerOnHover, context.onOpenChange],
   );
+  const pointing = usePointing(context, {
+    enabled: triggerOnHover,
+    openDelay: delayGroup ? getOpenDelay(groupDelay) : showDelay,
+    closeDelay: hoverOffDelay ?? 0,
+    isEnterable: !isTransparent,
+    isClosedByPress: !triggerOnClick && isVisible === undefined,
+  });
   const interactions = useInteractions([
-    useHover(context, {
-      enabled: triggerOnHover,
-      delay: delayGroup ? groupDelay : { open: showDelay, close: hoverOffDelay ?? 0 },
-      handleClose: isTransparent ? null : safePolygon(),
-      move: false,
-    }),
+    ...pointing,
     useFocus(context, { enabled: triggerOnHover }),
     useClick(context, { ...useClickHookProps, enabled: useClickHookProps?.enabled ?? triggerOnClick }),
     // Escape propagates to the layer that contains the trigger.

@@ -5,7 +5,7 @@ import { useValueAtRest } from "./use-value-at-rest";
 const point = (type: string, at: Element, buttons = 0) => at.dispatchEvent(new PointerEvent(type, { buttons }));
 
 test("a change waits while the pointer moves over the target, but not after a press", async () => {
-  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value, "body"));
+  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value, { target: "body" }));
   point("pointermove", document.body);
   await rerender("second");
   expect(result.current).toBe("first");
@@ -33,7 +33,7 @@ test("a change waits for a slow press", async () => {
 });
 
 test("an urgent change doesn't wait for a pointer that keeps moving", async () => {
-  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value, "*", 500));
+  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value, { longestWait: 500 }));
   const timer = setInterval(() => point("pointermove", document.body), 20);
   await new Promise((resolve) => setTimeout(resolve, 50));
   await rerender("second");

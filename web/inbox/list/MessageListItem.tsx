@@ -1,6 +1,8 @@
-import { type FocusEvent, type MouseEvent, type ReactNode, useMemo, useState } from "react";
+import { type MouseEvent, type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
+import { useLostFocus } from "@/design-system/focus/use-lost-focus";
+import { watchLostPointer } from "@/design-system/interaction/watch-lost-pointer";
 import styles from "./MessageListItem.module.css";
 import { MessageListItemContext, type MessageListItemKind } from "./message-list-item-context";
 
@@ -40,9 +42,13 @@ export function MessageListItem({
     [isHovered, isFocusWithin, isImportant, isInactive, tabIndex],
   );
 
-  function handleBlur({ currentTarget, relatedTarget }: FocusEvent): void {
-    if (!(relatedTarget instanceof Node) || !currentTarget.contains(relatedTarget)) setIsFocusWithin(false);
-  }
+  // Its place changes while the pointer or the focus is on it, which browsers don't report as a leaving.
+  const row = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (isHovered) return watchLostPointer([row.current], () => setIsHovered(false));
+  }, [isHovered]);
+  const belongs = (target: EventTarget | null) => target instanceof Node && row.current?.contains(target) === true;
+  useLostFocus(isFocusWithin, belongs, () => setIsFocusWithin(false));
 
   /** What shows a tooltip or a card on hover keeps the click from the row's button. */
   function openFromContent({ target, currentTarget }: MouseEvent): void {
@@ -55,6 +61,7 @@ export function MessageListItem({
     <MessageListItemContext value={state}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only tracks hover and focus; the inner button handles clicks. */}
       <div
+        ref={row}
         className={classNames(
           styles.item,
           kind !== "default" && styles[`item--${kind}`],
@@ -67,7 +74,7 @@ export function MessageListItem({
         onPointerOver={({ pointerType }) => setIsHovered(pointerType === "mouse")}
         onPointerLeave={() => setIsHovered(false)}
         onFocus={({ target }) => target.matches(":focus-visible") && setIsFocusWithin(true)}
-        onBlur={handleBlur}
+        onBlur={({ relatedTarget }) => belongs(relatedTarget) || setIsFocusWithin(false)}
       >
         {isEditing ? (
           <div className={styles.frame}>{children}</div>

@@ -117,7 +117,6 @@ export function AiAgentPicker({
         floatingStrategy="fixed"
         placement={placement}
         offsetSize={offsetMainAxis}
-        enableHeightCalculation
         flipOptions={{ padding: MARGIN, crossAxis: true, fallbackAxisSideDirection: "end" }}
         useClickHookProps={{ enabled: triggerOnClick && !triggerOnHover }}
         disableInitialFocus

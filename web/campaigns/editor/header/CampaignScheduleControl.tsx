@@ -55,7 +55,6 @@ export function CampaignScheduleControl() {
       portal
       placement="bottom-start"
       ariaLabel="Choose date"
-      enableHeightCalculation
       isVisible={isOpen}
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}

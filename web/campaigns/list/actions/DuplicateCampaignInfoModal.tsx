@@ -36,7 +36,7 @@ export function DuplicateCampaignInfoModal() {
       onClose={close}
     >
       To avoid running two campaigns with the same settings, the duplicated one will be moved to inactive. You can
-      update it's conditions and schedule before publishing.
+      update its conditions and schedule before publishing.
     </ConfirmModal>
   );
 }

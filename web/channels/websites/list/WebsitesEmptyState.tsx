@@ -86,7 +86,7 @@ export function WebsitesEmptyState({ initialDomain }: { initialDomain: string })
         </SetupCard>
         {canCustomize && (
           <SetupCard title="Customize widget" onClick={customize}>
-            Adjust its' appearance, behavior and secure <RouteLink to={PRIVACY_NOTICE_PATH}>privacy settings</RouteLink>{" "}
+            Adjust its appearance, behavior and secure <RouteLink to={PRIVACY_NOTICE_PATH}>privacy settings</RouteLink>{" "}
             to suit your business.
           </SetupCard>
         )}

@@ -111,7 +111,7 @@ export function useFormOptions(chatId: string, threadId: string, placement: Anal
       element: isLimitReached ? row : <FormMenuRow form={form} row={row} />,
       pickerElement: row,
       preview: <FormPreview form={form} />,
-      withDivider: at === forms.length - 1,
+      withDivider: mayManage && at === forms.length - 1,
       disabled: isLimitReached,
       tooltipContent: isLimitReached && "You can send one form per message.",
       tooltipProps: { placement: "right", hoverOnDelay: PREVIEW_DELAY },

@@ -1,6 +1,6 @@
 import { clamp } from "es-toolkit";
 import { type ReactNode, useEffect, useEffectEvent, useRef } from "react";
-import { ROWS, useValueAtRest } from "@/foundation/react/use-value-at-rest";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import { useEntityNavigation } from "@/routing/shortcuts/use-entity-navigation";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { useRowFocus } from "../../list/use-row-focus";
@@ -31,6 +31,9 @@ const ROW_STYLE = { height: ROW_HEIGHT };
 /** The list starts at the top if the open chat is among this many rows, and otherwise at that chat. */
 const FIRST_ROWS = 12;
 
+const getRowIds = (groups: ShownChatGroup[]) =>
+  groups.flatMap(({ chatType, chatIds, isUnfolded }) => [chatType, ...(isUnfolded ? chatIds : [])]);
+
 /** Each group with its visible chats, the offset of its first row, and the height of them all. */
 function layOut(groups: ShownChatGroup[]) {
   let height = 0;
@@ -58,7 +61,7 @@ export function VirtualChatList({
 }: VirtualChatListProps) {
   const scroller = useRef<HTMLDivElement>(null);
   // Every message reorders the chats, and a row's button closes its chat without asking.
-  const groups = useValueAtRest(newestGroups, ROWS);
+  const groups = useRowsAtRest(newestGroups, getRowIds);
   const { sections, height } = layOut(groups);
   const shownIds = sections.flatMap(({ ids }) => ids);
   const selectedAt = selectedChatId === undefined ? -1 : shownIds.indexOf(selectedChatId);

@@ -2,7 +2,7 @@ import { omit } from "es-toolkit";
 import { useEffect, useMemo } from "react";
 import { hashQueryKey } from "@/foundation/query/query-client.instance";
 import { useNextPage } from "@/foundation/query/use-next-page";
-import { ROWS, useValueAtRest } from "@/foundation/react/use-value-at-rest";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import type { TicketListParams } from "@/services/fernholt/tickets/ticket-filters.types";
 import {
   getListedTicketIds,
@@ -26,7 +26,7 @@ export function useTicketInfiniteList() {
   const query = useTicketInfiniteListQuery(params, { subscribeToRtmUpdates: true });
   const { data, hasNextPage, isFetchingNextPage } = query;
   const newestIds = useMemo(() => (data ? getListedTicketIds(data) : []), [data]);
-  const ids = useValueAtRest(newestIds, ROWS);
+  const ids = useRowsAtRest(newestIds);
 
   const error = useFirstLoadError(query.error, listKey, data !== undefined);
 

@@ -114,7 +114,6 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
         portal
         placement="bottom-end"
         ariaLabel="Ticket skills"
-        enableHeightCalculation
         disableInitialFocus
         transitionOptions={NO_ANIMATION}
         isVisible={isOpen}

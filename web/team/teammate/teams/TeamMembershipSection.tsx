@@ -142,6 +142,7 @@ function AddToTeamModal({ teams, teamType, onAssign, onClose }: AddToTeamModalPr
         name="ids"
         labelText={`Select ${teamType} team`}
         placeholder="Enter team name"
+        searchMode="always"
         selectAllOptionText="Select all"
         floatingStrategy="fixed"
         listFullWidth

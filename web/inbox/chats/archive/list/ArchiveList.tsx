@@ -11,6 +11,7 @@ import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { plural } from "@/foundation/format/numbers";
 import { getLoadingAdvice } from "@/foundation/http/api-error";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Chats } from "@/icons/lib/Chats";
 import { useEntityNavigation } from "@/routing/shortcuts/use-entity-navigation";
@@ -98,7 +99,8 @@ interface ArchiveRowsProps {
 }
 
 function ArchiveRows({ results, onOpen, onAtTopChange }: ArchiveRowsProps) {
-  const { threadIds, threadHighlights } = results;
+  const { threadHighlights } = results;
+  const threadIds = useRowsAtRest(results.threadIds);
   const { threadId: openId } = useParams();
   const query = useArchiveQuery();
   const list = useRef<VirtuosoHandle>(null);

@@ -4,7 +4,6 @@ import { useLocation } from "react-router";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { hashQueryKey } from "@/foundation/query/query-client.instance";
-import { ROWS, useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { track } from "@/services/analytics/analytics.instance";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
@@ -37,8 +36,7 @@ export function useTicketList() {
   const firstLoadError = useFirstLoadError(query.error, hashQueryKey([filters]), Boolean(data) && !isPlaceholderData);
   const error = query.error ?? firstLoadError;
   const isError = error !== null;
-  const ids = useValueAtRest(data?.ids, ROWS);
-  const tickets = useCachedEntities<Ticket>(ids, ticketKeys.get);
+  const tickets = useCachedEntities<Ticket>(data?.ids, ticketKeys.get);
   const drafts = useInboxTicketsStore((state) => state.draftMessages);
   const ticketListItems = useMemo<TicketListItem[]>(
     () => tickets.map((ticket) => (drafts[ticket.ID] ? { ...ticket, draftMessage: drafts[ticket.ID] } : ticket)),

@@ -73,7 +73,6 @@ export function TestErrorAlert({ message, responseBody }: TestErrorAlertProps) {
       useClickHookProps={{ enabled: false }}
       placement="bottom-start"
       offsetSize={8}
-      enableHeightCalculation
       portal
       ariaLabel="Technical details"
       className={styles.details}
