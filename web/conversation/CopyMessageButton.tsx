@@ -38,6 +38,7 @@ export function CopyMessageButton({
       iconProps={isCopied ? { color: DesignToken.ContentBasicPositive } : undefined}
       aria-label={isCopied ? "Copied" : ariaLabel}
       tooltipContent={isCopied ? "Copied" : tooltip}
+      tooltipProps={{ isVisible: isCopied || undefined }}
       onClick={copy}
     />
   );

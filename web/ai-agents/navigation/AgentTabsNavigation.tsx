@@ -93,7 +93,8 @@ function TabItem({ tab, to, isActive, mark, tooltip, onCreateSkill }: TabItemPro
       action={createSkill}
     />
   );
-  return tooltip ? (
+  // The open tab only leaves its tooltip out: another element would lose the focus that its press has given it.
+  return tooltip !== undefined ? (
     <Tooltip portal placement="right" triggerRenderer={item}>
       {tooltip}
     </Tooltip>

@@ -37,13 +37,13 @@ function useProfileMark(agentId: string): TabMark {
   };
 }
 
-function useKnowledgeMark(agentId: string, shouldShowDot: boolean): TabMark {
+function useKnowledgeMark(agentId: string, isOpen: boolean, shouldShowDot: boolean): TabMark {
   const canManage = useCanManageAiAgents();
   const { attachedSourceCount, hasAnyFailedSource } = useAiAgentSources({ agentId });
   if (attachedSourceCount === 0) {
     return {
       mark: dot(DesignToken.ContentBasicWarning, "No knowledge added"),
-      tooltip: (
+      tooltip: !isOpen && (
         <div className={styles["tab-tooltip"]}>
           <Text size="sm" semiBold>
             {canManage ? "Train this AI Agent with your knowledge" : "No knowledge sources yet"}
@@ -65,7 +65,7 @@ function useKnowledgeMark(agentId: string, shouldShowDot: boolean): TabMark {
         {!hasAnyFailedSource && shouldShowDot && DISCOVERY_DOT}
       </>
     ),
-    tooltip: hasAnyFailedSource && SOURCE_ISSUES,
+    tooltip: hasAnyFailedSource && !isOpen && SOURCE_ISSUES,
   };
 }
 
@@ -87,7 +87,11 @@ export function useAgentNavigationItems(agentId: string): AgentNavigationItem[] 
   const shouldShowDot = useTabDiscoveryDots(currentTab?.id);
   const marks: Partial<Record<AiAgentTabId, TabMark>> = {
     [AiAgentTab.profile.id]: useProfileMark(agentId),
-    [AiAgentTab.knowledge.id]: useKnowledgeMark(agentId, shouldShowDot(AiAgentTab.knowledge.id)),
+    [AiAgentTab.knowledge.id]: useKnowledgeMark(
+      agentId,
+      currentTab?.id === AiAgentTab.knowledge.id,
+      shouldShowDot(AiAgentTab.knowledge.id),
+    ),
     [AiAgentTab.skills.id]: useSkillsMark(shouldShowDot(AiAgentTab.skills.id)),
   };
   return tabs.map((tab) => ({ ...marks[tab.id], tab, isActive: tab === currentTab }));

@@ -1,6 +1,5 @@
 import { escapeRegExp } from "es-toolkit";
 import type { ReactNode } from "react";
-import styles from "./parse-highlighted-text.module.css";
 
 /** The tags that the service puts around search matches. */
 export const HIGHLIGHT_OPEN_TAG = "<highlight>";
@@ -16,7 +15,7 @@ function markMatches(pieces: string[], testId: string): ReactNode[] {
     if (at % 2 === 0) return [piece];
     return [
       // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text have no other identity.
-      <mark key={at} className={styles.match} data-testid={testId}>
+      <mark key={at} data-testid={testId}>
         {piece}
       </mark>,
     ];

@@ -37,6 +37,7 @@ export function InlineCopyButton({
   return (
     <Tooltip
       kind="invert"
+      isVisible={isCopied || undefined}
       placement={tooltipPlacement}
       portal
       triggerClassName={styles["inline-copy-button__trigger"]}

@@ -59,8 +59,8 @@ export function HoverPreviewFloating({
   ]);
   useLayoutEffect(() => refs.setReference(triggerRef.current), [refs, triggerRef]);
   useLayoutEffect(() => {
-    const state = isOpen ? { "data-card-open": "" } : undefined;
-    bindTrigger({ ...getReferenceProps(), ...state });
+    const props: Record<string, unknown> = getReferenceProps();
+    bindTrigger(isOpen ? { ...props, "data-card-open": "" } : props);
   }, [bindTrigger, getReferenceProps, isOpen]);
 
   const reportOpen = useEffectEvent(() => onOpen?.());

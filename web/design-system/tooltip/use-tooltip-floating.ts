@@ -19,6 +19,7 @@ import {
 import { useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { usePointing } from "../floating/use-pointing";
 import { isFocusPassedOn } from "../focus/focus-successor";
+import { hasFocusable } from "../focus/tabbable";
 import { DelayToken, DurationToken } from "../tokens/design-tokens";
 import { useMilliseconds } from "../tokens/use-milliseconds";
 import { HideTooltipsContext } from "./hide-tooltips-context";
@@ -26,8 +27,8 @@ import type { TooltipFloatingOptions } from "./tooltip.types";
 
 const GAP = 8;
 const WINDOW_MARGIN = 8;
-/** What can be pressed, unlike an icon or a text that takes the focus for its explanation only. */
-const CONTROLS = "a, button, input, select, textarea, [role=button], [role=option], [role=tab], [role^=menuitem]";
+/** An info icon, whose explanation may be long enough to be followed with the pointer or a magnifier. */
+const INFO_ICON = '[role=img][tabindex="0"]';
 
 /** Follows the flag, but turns on only after `delay` milliseconds. */
 function useLateFlag(flag: boolean, delay: number): boolean {
@@ -67,9 +68,9 @@ export function useTooltipFloating({
   const arrowRef = useRef<SVGSVGElement>(null);
   const tokenDelay = useMilliseconds(typeof hoverOnDelay === "number" ? DelayToken.Fast2 : hoverOnDelay);
   const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : tokenDelay;
-  // The name of a control is read at a glance. It can't be entered, so that a click on it goes to what it covers.
-  const [isName, setIsName] = useState(false);
-  const isTransparent = hoverOffDelay === 0 || (hoverOffDelay === undefined && isName);
+  // Most are read at a glance. They can't be entered, so that a click on one goes to what it covers.
+  const [hasReason, setHasReason] = useState(true);
+  const isEnterable = hoverOffDelay === undefined ? hasReason : hoverOffDelay > 0;
   const isHidden = useContext(HideTooltipsContext);
   if (isHidden && isRequested) setIsRequested(false);
   const isWanted = !isHidden && (isVisible ?? isRequested);
@@ -106,9 +107,7 @@ export function useTooltipFloating({
 
   const { floating, domReference } = context.elements;
   useLayoutEffect(() => {
-    if (!floating || !domReference) return;
-    const isInControl = domReference.closest(CONTROLS) ?? domReference.querySelector(CONTROLS);
-    setIsName(isInControl !== null && !floating.querySelector(CONTROLS));
+    if (floating) setHasReason(hasFocusable(floating) || Boolean(domReference?.querySelector(INFO_ICON)));
   }, [floating, domReference]);
 
   const { delay: groupDelay } = useDelayGroup(context, { enabled: delayGroup });
@@ -125,7 +124,7 @@ export function useTooltipFloating({
     enabled: triggerOnHover,
     openDelay: delayGroup ? getOpenDelay(groupDelay) : showDelay,
     closeDelay: hoverOffDelay ?? 0,
-    isEnterable: !isTransparent,
+    isEnterable,
     isClosedByPress: !triggerOnClick && isVisible === undefined,
   });
   const interactions = useInteractions([
@@ -146,7 +145,7 @@ export function useTooltipFloating({
     context,
     arrowRef,
     isMounted,
-    style: { ...floatingStyles, ...transitionStyles, ...(isTransparent && { pointerEvents: "none" as const }) },
+    style: { ...floatingStyles, ...transitionStyles, ...(!isEnterable && { pointerEvents: "none" as const }) },
     isReferenceHidden: middlewareData.hide?.referenceHidden ?? false,
     ...interactions,
   };

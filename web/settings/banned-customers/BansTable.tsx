@@ -49,7 +49,7 @@ function AgentCell({ agent }: CustomerBan) {
 const dateColumn = (key: "created_at" | "expires_at", header: string): TableColumn<CustomerBan> => ({
   key,
   header,
-  size: 106,
+  size: 120,
   renderCell: (ban) => formatDate(ban[key], DateFormat.DateOnlyMedium),
 });
 

@@ -53,7 +53,6 @@ export function CannedResponsesPage({
           New canned response
         </Button>
       }
-      width="form-lg"
       fill
       skeleton={SKELETON}
     >
@@ -88,8 +87,9 @@ export function CannedResponsesList<Canned>({
   ...state
 }: CannedResponsesListProps<Canned>) {
   const count = results.length;
+  const isEmpty = state.query?.data !== undefined && total === 0;
   return (
-    <>
+    <div className={isEmpty ? styles.empty : styles.column}>
       {total > 0 && (
         <ListToolbar
           search={{ label: "Search canned responses", query: search, onSearch }}
@@ -122,7 +122,7 @@ export function CannedResponsesList<Canned>({
           itemContent={(_, canned) => <div className={styles.item}>{renderCard(canned)}</div>}
         />
       </ListState>
-    </>
+    </div>
   );
 }
 

@@ -57,6 +57,7 @@ export function SoundNotificationRow({ sound, ...row }: NotificationToggleRowPro
       size="sm"
       icon={PlayCircle}
       tooltipContent="Play notification sound"
+      tooltipProps={{ placement: "left" }}
       onClick={() => soundPlayer().emit(sound)}
     />
   );

@@ -9,7 +9,7 @@ import { useCreateAnother } from "@/design-system/form-modal/use-create-another"
 import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { Delete } from "@/icons/lib/Delete";
 import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
-import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
+import { useChatAccessOptions } from "@/people/pickers/use-chat-team-options";
 import { track } from "@/services/analytics/analytics.instance";
 import { ConfigurationApiError, ConfigurationApiErrorType } from "@/services/configuration/configuration-api.error";
 import type { ChatTag } from "@/services/configuration/tags.types";
@@ -73,7 +73,7 @@ const chatTagSchema = z.object({ tag: tagName, group_ids: z.array(z.string()).mi
 
 /** Edits the given tag's teams, or creates a tag for the list's team. */
 function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number; onClose: () => void }) {
-  const teams = useChatTeamOptions();
+  const teams = useChatAccessOptions();
   const saved = { tag: tag?.name ?? "", group_ids: (tag?.group_ids ?? [Math.max(teamId, 0)]).map(String) };
   const form = useSchemaForm({ schema: chatTagSchema, saved });
   const createAnother = useCreateAnother(!tag);

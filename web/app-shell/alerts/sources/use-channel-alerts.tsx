@@ -19,7 +19,7 @@ function useActionBuilder(): (action: ChannelErrorAction) => AlertAction {
   return (action) => {
     switch (action.type) {
       case "internal-link":
-        return { label: action.label, onClick: () => void router.navigate(action.to) };
+        return { label: action.label, page: action.to, onClick: () => void router.navigate(action.to) };
       case "external-link":
         return { label: action.label, onClick: () => void openExternalUrl(action.href) };
       case "external-redirect":

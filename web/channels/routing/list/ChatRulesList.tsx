@@ -11,8 +11,8 @@ import { Edit } from "@/icons/lib/Edit";
 import { ChatRoutingStrings as strings } from "../chat-routing-strings";
 import styles from "./ChatRulesList.module.css";
 
-/** In pixels. */
-export const COLUMN_SIZES = { priority: 80, name: 122, trigger: 170, asset: 180, action: 172, actions: 96 };
+/** In pixels. The name and the action share what a wider window has to spare. */
+export const COLUMN_SIZES = { priority: 80, name: 147, trigger: 170, asset: 180, action: 147, actions: 96 };
 
 interface RuleRow {
   id: string;

@@ -135,6 +135,7 @@ function getColumns(
       key: "action",
       header: strings.columns.action,
       size: COLUMN_SIZES.action,
+      fullWidth: true,
       renderCell: ({ group }) => <ActionCell groupId={group} />,
     },
   ];

@@ -12,7 +12,7 @@ import { Text } from "@/design-system/text/Text";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
-import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
+import { useChatAccessOptions } from "@/people/pickers/use-chat-team-options";
 import { saveAutotagConfig } from "@/services/ai-agents/autotags/autotags.update";
 import { track } from "@/services/analytics/analytics.instance";
 import {
@@ -128,7 +128,7 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
   const visibility = useBoundField<Values, string>({ control, name: "visibility" });
   const group = useBoundField<Values, number>({ control, name: "group" });
   const autotags = form.watch("autotags");
-  const teams = useChatTeamOptions();
+  const teams = useChatAccessOptions();
   const teamTags = chatTagsQuery.useQuery({ filters: { group_ids: [group.value] } });
   const [autotagsByTeam] = useState(() => new Map<number, string[]>());
   const save = useSaveCannedResponse(type === "edit" ? canned : undefined);

@@ -97,7 +97,7 @@ export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) 
               iconProps={isCopied ? { color: DesignToken.ContentBasicPositive } : undefined}
               aria-label="Copy ticket link"
               tooltipContent={isCopied ? "Copied" : "Copy ticket link"}
-              tooltipProps={{ placement: "top" }}
+              tooltipProps={{ placement: "top", isVisible: isCopied || undefined }}
               onClick={copyLink}
             >
               {ticketShortID}

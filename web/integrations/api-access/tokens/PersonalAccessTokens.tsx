@@ -116,6 +116,7 @@ const createColumns = (incompatibleIds: readonly string[]): TableColumn<Personal
     key: "scope",
     header: "Access scopes",
     size: 226,
+    fullWidth: true,
     renderCell: ({ personal_token_id: id, scope }) => (
       <div className={styles.cell}>
         <ScopesCell scopes={splitScopeText(scope)} />

@@ -114,7 +114,7 @@ export function TimeSeriesChart<Result extends ReportResult<unknown>>({ card, mo
       />
       <ReportStatsLegend
         showTarget={chartTarget !== undefined}
-        showTrend={Object.keys(trends).length > 0}
+        trendColors={Object.keys(trends).flatMap((index) => series[Number(index)]?.color ?? [])}
         showAnomaly={stats.anomalies.length > 0}
       />
       {card.belowChart}

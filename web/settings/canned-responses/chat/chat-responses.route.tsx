@@ -13,7 +13,7 @@ import { Tag } from "@/icons/lib/Tag";
 import { UsersGroup } from "@/icons/lib/UsersGroup";
 import { AuthorAvatar } from "@/people/AuthorAvatar";
 import { ChatsTeamFilterPicker } from "@/people/pickers/TeamFilterChip";
-import { useChatTeamOptions } from "@/people/pickers/use-chat-team-options";
+import { useChatAccessOptions } from "@/people/pickers/use-chat-team-options";
 import { useChatAuthors } from "@/people/use-authors";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -106,7 +106,7 @@ function CannedResponseTagsBadge({ icon, noun, names }: { icon: IconComponent; n
 function ChatCannedResponsesList() {
   const { currentModal, currentGroup, filters, ...actions } = useAutomationsStore((state) => state.cannedChats);
   const [search, setSearch] = useState("");
-  const teams = useChatTeamOptions();
+  const teams = useChatAccessOptions();
   const findAuthor = useChatAuthors();
   const { list, responses } = useCannedResponsesOfTeams(teams.map(({ key }) => Number(key)));
   const configs = autotagsQuery.useQuery();

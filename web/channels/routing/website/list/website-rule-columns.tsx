@@ -53,6 +53,7 @@ export function buildChatRuleColumns(ruleCount: number, handlers?: RuleHandlers)
       key: "action",
       header: strings.columns.action,
       size: COLUMN_SIZES.action,
+      fullWidth: true,
       renderCell: ({ action }) => <ActionCell groupId={action[0]} />,
     },
   ];
