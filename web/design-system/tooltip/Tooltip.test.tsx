@@ -1,7 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ActionMenu } from "../action-menu/ActionMenu";
+import { followKeyPresses } from "../focus/focus-successor";
 import { LabelInfoTooltip } from "./LabelInfoTooltip";
 import { Tooltip } from "./Tooltip";
 
@@ -28,6 +29,7 @@ test("the first keyboard focus opens it, and Escape closes it", async () => {
 });
 
 test("stays closed when the focus returns from the menu of its trigger", async () => {
+  onTestFinished(followKeyPresses());
   const edit = (
     <Tooltip triggerRenderer={<button type="button">Edit</button>} hoverOnDelay={0}>
       Change the name
@@ -40,6 +42,67 @@ test("stays closed when the focus returns from the menu of its trigger", async (
   await expect.element(screen.getByText("Edit")).toHaveFocus();
   await new Promise((resolve) => setTimeout(resolve, 200));
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+});
+
+test("a press closes it until the pointer has left", async () => {
+  const screen = await render(
+    <>
+      <Tooltip triggerRenderer={<button type="button">Edit</button>} hoverOnDelay={0}>
+        Change the name
+      </Tooltip>
+      <p>Elsewhere</p>
+    </>,
+  );
+  const edit = screen.getByText("Edit");
+  await userEvent.hover(edit);
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+  await userEvent.click(edit);
+  await userEvent.hover(edit, { position: { x: 3, y: 3 } });
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await userEvent.hover(screen.getByText("Elsewhere"));
+  await userEvent.hover(edit);
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+});
+
+test("follows no row that gets another place, and opens for none that comes under a resting pointer", async () => {
+  const renderRows = (names: string[]) => (
+    <ul style={{ paddingTop: 60 }}>
+      {names.map((name) => (
+        <li key={name}>
+          <Tooltip triggerRenderer={<button type="button">{name}</button>} hoverOnDelay={0}>
+            Close {name}
+          </Tooltip>
+        </li>
+      ))}
+    </ul>
+  );
+  const screen = await render(renderRows(["Ada", "Ben"]));
+  await userEvent.hover(screen.getByText("Ben", { exact: true }));
+  await userEvent.hover(screen.getByText("Ada", { exact: true }));
+  await expect.element(screen.getByRole("tooltip")).toHaveTextContent("Close Ada");
+  await screen.rerender(renderRows(["Ben", "Ada"]));
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+});
+
+test("breaks no word in a narrow parent, and lets a click through to what it covers", async () => {
+  const onPress = vi.fn();
+  const screen = await render(
+    <div style={{ position: "relative", width: 24 }}>
+      <button type="button" style={{ width: 24, height: 24 }} onClick={onPress} aria-label="Above" />
+      <Tooltip triggerRenderer={<button type="button">x</button>} hoverOnDelay={0} placement="top-start">
+        Archive this conversation
+      </Tooltip>
+    </div>,
+  );
+  await userEvent.hover(screen.getByText("x"));
+  const tooltip = screen.getByRole("tooltip");
+  await expect.element(tooltip).toBeVisible();
+  expect(tooltip.element().getBoundingClientRect().height).toBeLessThan(50);
+  await userEvent.click(screen.getByLabelText("Above"));
+  expect(onPress).toHaveBeenCalledOnce();
 });
 
 test("its parent can control it", async () => {
@@ -86,7 +149,7 @@ test("a scrolling ancestor closes it and says so", async () => {
   );
   await userEvent.hover(screen.getByText("Edit"));
   await expect.element(screen.getByRole("tooltip")).toBeVisible();
-  screen.getByTestId("list").element().scrollTo(0, 20);
+  screen.getByTestId("list").element().scrollTo(0, 4);
   await expect.poll(() => onClose.mock.lastCall?.[0]).toBe("ancestor-scroll");
 });
 

@@ -85,7 +85,7 @@ export function useTooltipFloating({
       if (willOpen && (isHidden || (reason === "focus" && isFocusPassedOn()))) return;
       setIsRequested(willOpen);
       if (willOpen) onOpen?.();
-      else onClose?.(reason);
+      else if (isOpen || isVisible !== undefined) onClose?.(reason);
     },
     placement,
     ...(floatingStrategy && { strategy: floatingStrategy }),

@@ -7,7 +7,7 @@ export function RowTooltip({ text, children }: { text: string; children: ReactNo
     <Tooltip
       portal
       kind="invert"
-      placement="top"
+      placement="bottom"
       hoverOnDelay={600}
       triggerClassName={styles.hoverable}
       triggerRenderer={children}

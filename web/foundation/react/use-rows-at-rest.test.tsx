@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { useRowsAtRest } from "./use-rows-at-rest";
+
+const READING_TIME = 2500;
+
+function List({ names, menuOf }: { names: string[]; menuOf?: string }) {
+  return useRowsAtRest(names).map((name) => (
+    <p key={name} data-row={name}>
+      <button type="button" aria-haspopup="menu" aria-expanded={name === menuOf}>
+        {name}
+      </button>
+    </p>
+  ));
+}
+
+test("rows keep their place while one is read or has its menu open, but not after a press", async () => {
+  const screen = await render(<List names={["Ada", "Ben"]} />);
+  const getNames = () =>
+    screen
+      .getByRole("button")
+      .elements()
+      .map((row) => row.textContent);
+  await userEvent.hover(screen.getByText("Ada"));
+  await screen.rerender(<List names={["Cem", "Ada", "Ben"]} />);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(getNames()).toEqual(["Ada", "Ben"]);
+  await screen.rerender(<List names={["Cem", "Ada", "Ben"]} menuOf="Ada" />);
+  await new Promise((resolve) => setTimeout(resolve, READING_TIME));
+  expect(getNames()).toEqual(["Ada", "Ben"]);
+  await screen.rerender(<List names={["Cem", "Ada", "Ben"]} />);
+  await expect.poll(getNames).toEqual(["Cem", "Ada", "Ben"]);
+
+  await userEvent.hover(screen.getByText("Ben"));
+  await userEvent.click(screen.getByText("Ben"));
+  await screen.rerender(<List names={["Cem", "Ada"]} />);
+  expect(getNames()).toEqual(["Cem", "Ada"]);
+});
+
+test("rows at the end, and those of another filter, show at once", async () => {
+  const screen = await render(<List names={["Ada", "Ben"]} />);
+  await userEvent.hover(screen.getByText("Ada"));
+  await screen.rerender(<List names={["Ada", "Ben", "Cem"]} />);
+  expect(screen.getByRole("button").elements()).toHaveLength(3);
+  await screen.rerender(<List names={["Dora"]} />);
+  expect(screen.getByRole("button").elements()).toHaveLength(1);
+});
