@@ -15,6 +15,7 @@ async function loadPage() {
 beforeEach(() => {
   vi.stubGlobal("document", { cookie: "" });
   vi.stubGlobal("fetch", async () => Response.json({ error: "unauthorized" }, { status: 401 }));
+  vi.stubGlobal("location", new URL("http://localhost:4780/app/reports?days=7"));
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 
@@ -25,6 +26,7 @@ it("redirects all of a page's rejections to the same sign-in, and shows an error
   expect(first).toMatch(/\?client_id=/);
   expect(second).toBe(first);
   expect(localStorage.getItem(StorageKeys.AUTH.TOKENS)).toBeNull();
+  expect(sessionStorage.getItem(StorageKeys.AUTH.REDIRECT)).toBe("/reports?days=7");
   expect(onUnauthorized).not.toHaveBeenCalled();
 
   const renewAgain = await loadPage();
@@ -44,6 +46,6 @@ it("leaves the session alone that another tab has begun meanwhile, and joins it"
     signIn("eu:new");
     return Response.json({ error: "unauthorized" }, { status: 401 });
   });
-  await expect(renewSignIn()).resolves.toBe("/app/");
+  await expect(renewSignIn()).resolves.toBe("/app/reports?days=7");
   expect(localStorage.getItem(StorageKeys.AUTH.TOKENS)).toContain("eu:new");
 });

@@ -1,4 +1,5 @@
 import { unwrap } from "@/foundation/http/api-client";
+import { safeAppPath } from "@/foundation/links/safe-app-path";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { organizationQuery } from "@/services/accounts/organizations/organizations.get";
 import { MY, organizationsClient } from "@/services/accounts/organizations/organizations.instance";
@@ -19,13 +20,14 @@ async function findOrganizationId(): Promise<string | undefined> {
 }
 
 async function prepareNewSignIn(): Promise<string> {
+  const currentPath = safeAppPath(location.pathname + location.search + location.hash) ?? "/";
   const getToken = () => tokenStorage().getTokens()?.access;
   const refused = getToken();
   const organizationId = await findOrganizationId();
   // Another tab has signed in again meanwhile, and this one joins it.
-  if (getToken() !== refused && tokenStorage().hasValidToken()) return `${BASENAME}/`;
+  if (getToken() !== refused && tokenStorage().hasValidToken()) return BASENAME + currentPath;
   authService().clearTokens();
-  return authService().generateAuthenticationUrl({ organizationId });
+  return authService().generateAuthenticationUrl({ currentPath, organizationId });
 }
 
 let newSignIn: Promise<string> | undefined;

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { holdPage } from "@/design-system/discard-changes-modal/unsaved-changes";
 import { useToastStore } from "@/design-system/toast/toasts";
 import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { cacheRoutingStatus } from "@/services/agent-chat/routing-status/routing-status";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { licenseQuery } from "@/services/fernholt/licenses/licenses.get";
 import { mockService, Refusal } from "@/testing/mock-service";
@@ -70,6 +72,23 @@ test("tells the tray what the agent may change, and clears it when the sign-in h
   eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
   await expect.poll(() => reports.slice(2)).toEqual([noRouting, noTickets]);
   expect(getPath()).toBe("/auth/error");
+});
+
+test("a page with unsaved changes says once that its sign-in has expired, until another tab has signed in", async () => {
+  const { getPath } = await renderSync();
+  const release = holdPage();
+  const path = getPath();
+  for (let count = 0; count < 3; count++) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
+  const getNotices = () => useToastStore.getState().toasts.map(({ content }) => content);
+  expect(getNotices()).toEqual(["Your sign-in has expired. Sign in in another tab, then save here."]);
+  expect(getPath()).toBe(path);
+
+  tokenStorage().saveTokens({ access: "eu:new", refresh: "r", expiresIn: 60 });
+  dispatchEvent(new StorageEvent("storage"));
+  expect(getNotices()).toEqual([]);
+  release();
+  eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
+  await expect.poll(getPath).toBe("/auth/error");
 });
 
 test("applies the tray's latest request, and skips one that is already in effect", async () => {

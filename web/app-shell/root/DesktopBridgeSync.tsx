@@ -9,6 +9,7 @@ import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { clearHostStatus } from "../auth/clear-host-status";
+import { mayLeaveForSignIn } from "../auth/session-end";
 import { EventBusListenerProvider, type EventListener } from "./EventBusListenerProvider";
 
 const DesktopTraySync = lazyWhenOnline(async () => (await import("./DesktopTraySync")).DesktopTraySync);
@@ -35,7 +36,7 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
         event: AppEvent.AUTH.UNAUTHORIZED,
         handler() {
           void clearHostStatus();
-          void navigate(SIGN_IN_AGAIN_PATH);
+          if (mayLeaveForSignIn()) void navigate(SIGN_IN_AGAIN_PATH);
         },
       },
       { event: AppEvent.AUTH.LOGGED_OUT_REMOTELY, handler: () => void navigate(AppPaths.signOut) },

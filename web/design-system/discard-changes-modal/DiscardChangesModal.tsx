@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from "react";
 import { type BlockerFunction, useBlocker } from "react-router";
-import { isPageRestarting } from "@/foundation/links/restart-page";
 import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
+import { holdPage } from "./unsaved-changes";
 
 interface DiscardChangesModalProps {
   hasUnsavedChanges?: boolean | null;
@@ -29,12 +29,7 @@ export function DiscardChangesModal({
 }: DiscardChangesModalProps) {
   const isArmed = hasUnsavedChanges === true;
   const blocker = useBlocker((attempt) => isArmed && shouldBlockNavigation?.(attempt) !== false);
-  useEffect(() => {
-    if (!isArmed) return;
-    const askFirst = (event: BeforeUnloadEvent) => isPageRestarting() || event.preventDefault();
-    addEventListener("beforeunload", askFirst);
-    return () => removeEventListener("beforeunload", askFirst);
-  }, [isArmed]);
+  useEffect(() => (isArmed ? holdPage() : undefined), [isArmed]);
 
   if (blocker.state !== "blocked" && !discardRequest) return null;
 

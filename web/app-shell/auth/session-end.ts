@@ -1,0 +1,27 @@
+import { hasUnsavedChanges } from "@/design-system/discard-changes-modal/unsaved-changes";
+import { removeToast, showToast, type ToastId } from "@/design-system/toast/toasts";
+import { tokenStorage } from "@/services/auth/token-storage.instance";
+
+let notice: ToastId | undefined;
+
+/** Takes the notice away once the agent has signed in in another tab, whose session this page shares. */
+function handleStorage(): void {
+  if (!notice || !tokenStorage().hasValidToken()) return;
+  removeToast(notice);
+  notice = undefined;
+  removeEventListener("storage", handleStorage);
+}
+
+/**
+ * Whether the page may leave for a new sign-in after a refused request. While something on it is unsaved, it stays, and
+ * says once how to save that.
+ */
+export function mayLeaveForSignIn(): boolean {
+  if (!hasUnsavedChanges()) return true;
+  if (!notice) {
+    const content = "Your sign-in has expired. Sign in in another tab, then save here.";
+    notice = showToast({ kind: "warning", content, persistent: true, removable: false });
+    addEventListener("storage", handleStorage);
+  }
+  return false;
+}
