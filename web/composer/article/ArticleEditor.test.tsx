@@ -21,9 +21,9 @@ async function setup(props: ComponentProps<typeof ArticleEditor> = {}) {
   return { screen, box, markdown };
 }
 
-function paste(box: Element, text: string) {
+function paste(box: Element, text: string, type = "text/plain") {
   const clipboardData = new DataTransfer();
-  clipboardData.setData("text/plain", text);
+  clipboardData.setData(type, text);
   box.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
 }
 
@@ -83,6 +83,22 @@ test("a URL pasted over a text links the text", async () => {
   await userEvent.keyboard("{Control>}a{/Control}");
   paste(box.element(), "shop.example");
   await expect.poll(markdown).toBe("[our shop](https://shop.example)");
+});
+
+test("the cells of a pasted table stay together in their row", async () => {
+  const { box, markdown } = await setup();
+  await expect.element(box).toHaveFocus();
+  const html = `<p>Vouchers</p><table><tbody>
+    <tr><th><p>Voucher</p></th><th><p>Price</p></th><th>Valid</th></tr>
+    <tr><td><p><b>Small</b></p></td><td><p>25 euros</p></td><td>one <i>year</i></td></tr>
+    <tr><td><p>Large</p><p>(framed)</p></td><td></td><td>two years</td></tr>
+  </tbody></table><p>All of them by post</p>`;
+  paste(box.element(), html, "text/html");
+  await expect
+    .poll(markdown)
+    .toBe(
+      "Vouchers\nVoucher | Price | Valid\n**Small** | 25 euros | one *year*\nLarge (framed) |  | two years\nAll of them by post",
+    );
 });
 
 test("the toolbar changes the block, formats the text and takes a step back", async () => {

@@ -18,6 +18,7 @@ import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { FloatingLinkEditor } from "@/design-system/rich-text/FloatingLinkEditor";
 import { registerLinkHandling } from "@/design-system/rich-text/link-handling";
 import { markdownTransformers, richTextNodes } from "@/design-system/rich-text/markdown-transformers";
+import { tableImport } from "@/design-system/rich-text/table-import";
 import { registerWhitespaceFormatTransform } from "@/design-system/rich-text/whitespace-format";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
@@ -58,6 +59,7 @@ export function ArticleEditor(props: ArticleEditorProps) {
   const initialConfig: InitialConfigType = {
     namespace: "ArticleEditor",
     nodes: richTextNodes,
+    html: { import: tableImport },
     editable: !readOnly,
     theme: {
       text: {

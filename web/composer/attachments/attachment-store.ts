@@ -3,7 +3,7 @@ import { createStore } from "zustand/vanilla";
 import type { UploadError } from "./file-upload-context";
 import type { UploadedFile } from "./uploaded-file";
 
-interface Attachments {
+export interface Attachments {
   files: UploadedFile[];
   uploadErrors: UploadError[];
 }
@@ -14,19 +14,24 @@ export function releaseThumbnail({ url }: UploadedFile): void {
   if (url?.startsWith("blob:")) URL.revokeObjectURL(url);
 }
 
-export type AttachmentStore = ReturnType<typeof createAttachmentStore>;
-
 /** The attachments of the messages that are being written, by scope: the conversation that they are for. */
-export function createAttachmentStore() {
+export interface AttachmentStore {
+  subscribe: (listener: () => void) => () => void;
+  read: (scope: string) => Attachments;
+  change: (scope: string, getChange: (current: Attachments) => Partial<Attachments>) => void;
+  clear: (scope: string) => void;
+}
+
+export function createAttachmentStore(): AttachmentStore {
   const store = createStore<Record<string, Attachments>>(() => ({}));
-  const read = (scope: string): Attachments => store.getState()[scope] ?? NONE;
+  const read = (scope: string) => store.getState()[scope] ?? NONE;
   return {
     subscribe: store.subscribe,
     read,
-    change(scope: string, getChange: (current: Attachments) => Partial<Attachments>): void {
+    change(scope, getChange) {
       store.setState({ [scope]: { ...read(scope), ...getChange(read(scope)) } });
     },
-    clear(scope: string): void {
+    clear(scope) {
       read(scope).files.forEach(releaseThumbnail);
       store.setState((all) => omit(all, [scope]), true);
     },

@@ -35,6 +35,31 @@ export function describeFile(file: File, placement: FilePlacement): UploadedFile
   };
 }
 
+interface StoredFileDetails {
+  id: string;
+  url?: string;
+  name: string;
+  type?: string;
+  size?: number;
+}
+
+/** A file that was uploaded before, such as before a reload. */
+export function restoreFile({ id, url, name, type, size = 0 }: StoredFileDetails): UploadedFile {
+  const extension = fileExtension(name);
+  return {
+    id,
+    // The file is empty, but its tile shows the real size.
+    originalFile: Object.defineProperty(new File([], name, { type }), "size", { value: size }),
+    fileName: fileBaseName(name),
+    extension,
+    fileType: fileTypeOfExtension(extension),
+    uploadStatus: "uploaded",
+    url,
+    bucketUrl: url,
+    placement: "toolbar",
+  };
+}
+
 /** The files that go out with the message: all but those whose upload failed. */
 export const getSendableFiles = (files: readonly UploadedFile[]): UploadedFile[] =>
   files.filter((file) => file.uploadStatus !== "failed");

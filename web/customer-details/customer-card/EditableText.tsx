@@ -20,7 +20,6 @@ async function runCheck(check: Check, input: string, current: string): Promise<C
     return await check(input, current);
   } catch (error) {
     logError("Failed to validate a customer's details:", error);
-    showToast({ kind: "error", content: "Couldn't update customer info." });
     return { error: "Couldn't check this value. Try again." };
   }
 }
@@ -103,7 +102,10 @@ interface EditableTextProps extends EditingProps {
   children: ReactNode;
 }
 
-/** A value that is edited in place. Enter and a click outside save it; the click discards an invalid one. */
+/**
+ * A value that is edited in place. Enter and a click outside save it. An invalid one that is left by a click waits for
+ * the next edit.
+ */
 export function EditableText({
   field,
   value,
@@ -139,6 +141,11 @@ export function EditableText({
   async function save(input: string, opened: string) {
     const result = await runCheck(check, input, value);
     if (result.error === undefined) void saveText(result.value, opened);
+    else {
+      keeper.onInterrupt(input, opened);
+      const failure = input.trim() && `“${input.trim()}” wasn't saved. `;
+      showToast({ kind: "error", content: `${failure}${result.error.replace(/\.?$/, ".")}` });
+    }
     // The editor always returns to the record's value, which shows the change or its rollback.
     return false;
   }

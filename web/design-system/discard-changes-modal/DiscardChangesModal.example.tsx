@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { createMemoryRouter, Link, RouterProvider } from "react-router";
 import { Checkbox } from "../checkbox/Checkbox";
-import { DiscardChangesModal } from "./DiscardChangesModal";
+import { CHANGES_WILL_BE_LOST, DiscardChangesModal } from "./DiscardChangesModal";
 
 function Settings() {
   const [hasChanges, setHasChanges] = useState(true);
@@ -13,10 +13,7 @@ function Settings() {
       <p>
         <Link to="/team">To the team</Link>
       </p>
-      <DiscardChangesModal
-        hasUnsavedChanges={hasChanges}
-        description="Your changes will be lost if you continue. Are you sure you want to discard them?"
-      />
+      <DiscardChangesModal hasUnsavedChanges={hasChanges} description={CHANGES_WILL_BE_LOST} />
     </>
   );
 }

@@ -3,6 +3,9 @@ import { type BlockerFunction, useBlocker } from "react-router";
 import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
 import { holdPage } from "./unsaved-changes";
 
+/** The description for most forms. */
+export const CHANGES_WILL_BE_LOST = "Your changes will be lost if you continue. Are you sure you want to discard them?";
+
 interface DiscardChangesModalProps {
   hasUnsavedChanges?: boolean | null;
   title?: string;

@@ -1,7 +1,9 @@
+import { useEffect, useRef, useState } from "react";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ActionMenu } from "../action-menu/ActionMenu";
 import type { ActionMenuOption } from "../action-menu/action-menu.types";
 import { Button } from "../button/Button";
+import { LAYERS } from "../focus/layers";
 
 export interface FilterHeaderMenuProps {
   /** What is chosen now. */
@@ -11,16 +13,30 @@ export interface FilterHeaderMenuProps {
   className?: string;
 }
 
-/** The menu above a filter's editor, mostly one of operators. */
+/** The menu above a filter's editor, mostly one of operators. A choice with the pointer leads on to the value. */
 export function FilterHeaderMenu({ label, options, selectedKey, className }: FilterHeaderMenuProps) {
+  const buttonRef = useRef<HTMLElement>(null);
+  const [clicks, setClicks] = useState(0);
+  // Runs after the menu has given the focus back to its button.
+  useEffect(() => {
+    if (clicks > 0) buttonRef.current?.closest(LAYERS)?.querySelector<HTMLElement>("input:enabled")?.focus();
+  }, [clicks]);
+
   return (
     <ActionMenu
       portal
       placement="bottom-start"
-      options={options}
+      options={options.map((option) => ({
+        ...option,
+        onClick(event) {
+          option.onClick?.(event);
+          if (event.detail > 0) setClicks((count) => count + 1);
+        },
+      }))}
       selectedOptions={selectedKey === undefined ? undefined : [selectedKey]}
       triggerRenderer={
         <Button
+          ref={buttonRef}
           kind="plain"
           size="xs"
           icon={ChevronDown}

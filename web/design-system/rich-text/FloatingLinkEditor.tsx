@@ -2,8 +2,8 @@ import { autoUpdate, flip, offset, shift, useFloating } from "@floating-ui/react
 import { $isLinkNode } from "@lexical/link";
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { mergeRegister } from "@lexical/utils";
-import { $getNodeByKey, BLUR_COMMAND, COMMAND_PRIORITY_LOW, FOCUS_COMMAND } from "lexical";
-import { type FocusEvent, type KeyboardEvent, useEffect, useRef, useState } from "react";
+import { $getNodeByKey, $getSelection, BLUR_COMMAND, COMMAND_PRIORITY_LOW, FOCUS_COMMAND } from "lexical";
+import { type FocusEvent, type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Check } from "@/icons/lib/Check";
@@ -25,6 +25,9 @@ interface SelectedLink {
 
 /** The placeholder URL of a new link. */
 const UNSET = sanitizeLinkUrl();
+
+/** Some browsers don't focus a button that is clicked, so the form would seem to have been left. */
+const keepFocus = (event: MouseEvent) => event.target instanceof HTMLInputElement || event.preventDefault();
 
 /** Shows and edits the URL of the link at the caret. */
 export function FloatingLinkEditor() {
@@ -79,7 +82,10 @@ export function FloatingLinkEditor() {
   function save(address: string) {
     editor.update(() => {
       const node = link && $getNodeByKey(link.key);
-      if ($isLinkNode(node)) node.setURL(address);
+      if (!$isLinkNode(node)) return;
+      node.setURL(address);
+      // A new link's text is selected, and what is typed next would replace it.
+      if (!$getSelection()?.isCollapsed()) node.selectEnd();
     });
     finish();
   }
@@ -95,12 +101,13 @@ export function FloatingLinkEditor() {
     finish();
   };
   return (
-    <div ref={refs.setFloating} className={styles.panel} style={floatingStyles}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only leaves the caret where it is.
+    <div ref={refs.setFloating} className={styles.panel} style={floatingStyles} onMouseDown={keepFocus}>
       {isEditing ? (
-        <LinkForm key={link.key} address={link.address} onSave={save} onCancel={cancel} />
+        // A new link's form begins empty, for an address that is pasted.
+        <LinkForm key={link.key} address={link.address === UNSET ? "" : link.address} onSave={save} onCancel={cancel} />
       ) : (
-        // biome-ignore lint/a11y/noStaticElementInteractions: it only leaves the caret where it is.
-        <div className={styles["link-view"]} onMouseDown={(event) => event.preventDefault()}>
+        <div className={styles["link-view"]}>
           <Link
             href={safeLink(link.address, { inMessage: true }) ?? undefined}
             target="_blank"

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { Button } from "../button/Button";
@@ -115,6 +115,7 @@ test("a link is made with a text, gets its URL, and is removed again", async () 
   await press("Link");
   const url = screen.getByRole("textbox", { name: "Address" });
   await expect.element(url).toHaveFocus();
+  await expect.element(url).toHaveValue("");
   await url.fill("shop");
   await userEvent.keyboard("{Enter}");
   await expect.element(screen.getByText("Invalid URL")).toBeVisible();
@@ -122,8 +123,23 @@ test("a link is made with a text, gets its URL, and is removed again", async () 
   await userEvent.keyboard("{Enter}");
   await expect.poll(markdown).toBe("See [Link](https://shop.example)");
   await expect.element(box).toHaveFocus();
+  await userEvent.keyboard(" now");
+  await expect.poll(markdown).toBe("See [Link](https://shop.example) now");
+  await userEvent.keyboard("{ArrowLeft>5/}");
   await press("Link");
-  await expect.poll(markdown).toBe("See Link");
+  await expect.poll(markdown).toBe("See Link now");
+});
+
+test("the form's buttons work in a browser that doesn't focus what is clicked", async () => {
+  const blurOnPress = (event: MouseEvent) => event.defaultPrevented || (document.activeElement as HTMLElement).blur();
+  window.addEventListener("mousedown", blurOnPress);
+  onTestFinished(() => window.removeEventListener("mousedown", blurOnPress));
+  const { screen, box, press, markdown } = await setup();
+  await box.click();
+  await press("Link");
+  await screen.getByRole("textbox", { name: "Address" }).fill("shop.example");
+  await press("Save link");
+  await expect.poll(markdown).toBe("[Link](https://shop.example)");
 });
 
 test("a link that gets no URL is given up, but not a text that was typed", async () => {

@@ -23,6 +23,7 @@ import { richTextNodes } from "./markdown-transformers";
 import { RichText } from "./RichText";
 import styles from "./RichTextEditor.module.css";
 import { type RichTextFormatting, RichTextToolbar } from "./RichTextToolbar";
+import { tableImport } from "./table-import";
 import { useMarkdownValue } from "./use-markdown-value";
 import { registerWhitespaceFormatTransform } from "./whitespace-format";
 
@@ -55,6 +56,7 @@ export function RichTextEditor(props: RichTextEditorProps) {
   const initialConfig: InitialConfigType = {
     namespace: "FormsRichText",
     nodes: richTextNodes,
+    html: { import: tableImport },
     theme: {
       text: { bold: styles["text-bold"], italic: styles["text-italic"] },
       link: styles["editor-link"],

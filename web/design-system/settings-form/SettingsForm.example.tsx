@@ -26,7 +26,9 @@ const schema = z.object({
   recipients: z.array(z.email("Enter valid email addresses.")),
 });
 
-const SETTINGS: z.output<typeof schema> = {
+type Settings = z.output<typeof schema>;
+
+const SETTINGS: Settings = {
   name: "Alder & Moss",
   language: "en",
   greeting: "Hello! How can we help you with your order?",
@@ -48,14 +50,19 @@ const ROUTING = [
 ];
 
 function ChatSettingsForm() {
-  // In the application, these are a suspense query and a mutation's `mutateAsync`.
+  // In the application, these are a suspense query and an update mutation, as in `CompanyDetailsForm`.
   const [settings, setSettings] = useState(SETTINGS);
-  const update = (values: typeof SETTINGS) => sleep(800).then(() => setSettings(values));
+  const mutateAsync = ({ update }: { update: Settings; opened: Settings }) =>
+    sleep(800).then(() => setSettings(update));
 
   const form = useSchemaForm({ schema, saved: { ...settings, chatLimit: String(settings.chatLimit) } });
   const { control } = form;
   return (
-    <SettingsForm form={form} onSubmit={update}>
+    <SettingsForm
+      form={form}
+      // By what was opened, the mutation tells the user's changes from those that colleagues have saved meanwhile.
+      onSubmit={(update, opened) => mutateAsync({ update, opened: { ...opened, chatLimit: Number(opened.chatLimit) } })}
+    >
       <SettingsSection title="Welcome" description="What customers see when they open the chat.">
         <TextField control={control} name="name" labelText="Store name" />
         <PickerField control={control} name="language" labelText="Language" options={LANGUAGES} hideClearButton />

@@ -1,7 +1,7 @@
 import { type ReactNode, useId } from "react";
 import type { FieldValues } from "react-hook-form";
 import type { Location } from "react-router";
-import { DiscardChangesModal } from "../discard-changes-modal/DiscardChangesModal";
+import { CHANGES_WILL_BE_LOST, DiscardChangesModal } from "../discard-changes-modal/DiscardChangesModal";
 import { FieldContextProvider } from "../field/FieldContextProvider";
 import { Form } from "../form/Form";
 import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
@@ -41,7 +41,7 @@ export function SettingsForm<Values extends FieldValues, Output>({
   onDiscard,
   onCancel,
   successMessage = "Changes saved.",
-  discardDescription = "Your changes will be lost if you continue. Are you sure you want to discard them?",
+  discardDescription = CHANGES_WILL_BE_LOST,
   readOnly = false,
   onDone,
   children,

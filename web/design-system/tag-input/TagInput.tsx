@@ -139,10 +139,7 @@ export function TagInput(props: TagInputProps) {
               disabled={disabled || isFull}
               placeholder={tags.length === 0 ? placeholder : undefined}
               value={text}
-              className={classNames(
-                styles["tag-input__input"],
-                size === "sm-inline" && styles["tag-input__input--sm-inline"],
-              )}
+              className={styles["tag-input__input"]}
               onChange={(event) => setText(event.target.value)}
               onKeyDown={handleKeyDown}
               onPaste={handlePaste}

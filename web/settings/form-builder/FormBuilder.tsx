@@ -22,6 +22,8 @@ interface FormBuilderProps {
   definitions: readonly ElementDefinition[];
   /** An item without a definition isn't shown, and keeps its place. */
   items: BuilderItem[];
+  /** The id of an item that the parent itself has just added for the user. */
+  newItemId?: string;
   onChange: (items: BuilderItem[]) => void;
   /** An item was added, or its card took the focus. */
   onEdit: (item: BuilderItem) => void;
@@ -47,6 +49,7 @@ export function reorderItems(items: BuilderItem[], order: string[]): BuilderItem
 export function FormBuilder({
   definitions,
   items,
+  newItemId,
   onChange,
   onEdit,
   showErrors,
@@ -55,8 +58,10 @@ export function FormBuilder({
 }: FormBuilderProps) {
   // The form opens as an overview of closed cards; a card added later is open.
   const [initialIds] = useState(() => new Set(items.map(({ id }) => id)));
+  const [addedId, setAddedId] = useState<string>();
 
   function add(item: BuilderItem) {
+    setAddedId(item.id);
     onChange([...items, item]);
     onEdit(item);
   }
@@ -84,6 +89,7 @@ export function FormBuilder({
         card: {
           ...drag,
           defaultOpen: !initialIds.has(id),
+          isNew: id === addedId || id === newItemId,
           removable: !definition.locked,
           onFocus: () => onEdit(item),
           onDelete: () => onChange(items.filter((other) => other.id !== id)),

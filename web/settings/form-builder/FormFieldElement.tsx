@@ -6,6 +6,7 @@ import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";
+import { noop } from "@/foundation/async/noop";
 import type { IconComponent } from "@/icons/icon-component";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -31,16 +32,17 @@ interface FormFieldElementProps extends CardControls {
   children: ReactNode;
 }
 
+const TEXT_FIELD = ':is(input:not([type="checkbox"]), textarea, [contenteditable="true"])';
 const MAX_FOCUS_FRAMES = 21;
 
 /** A rich-text field can take a few frames to become focusable. Returns a function that gives up. */
-function focusFirstInvalid(body: HTMLElement | null): () => void {
+function focusFirst(selector: string, body: HTMLElement | null, onFocus = noop): () => void {
   let frame = 0;
   function attempt(count: number) {
-    const input = body?.querySelector<HTMLElement>('[aria-invalid="true"]');
+    const input = body?.querySelector<HTMLElement>(selector);
     input?.focus();
-    if (document.activeElement !== input && count < MAX_FOCUS_FRAMES)
-      frame = requestAnimationFrame(() => attempt(count + 1));
+    if (input && document.activeElement === input) onFocus();
+    else if (count < MAX_FOCUS_FRAMES) frame = requestAnimationFrame(() => attempt(count + 1));
   }
   attempt(1);
   return () => cancelAnimationFrame(frame);
@@ -55,6 +57,7 @@ export function FormFieldElement({
   kind = "default",
   collapsible = true,
   defaultOpen = true,
+  isNew = false,
   error,
   required = false,
   onRequiredChange,
@@ -73,7 +76,14 @@ export function FormFieldElement({
   const body = useRef<HTMLDivElement>(null);
   const hasError = useRef(false);
   hasError.current = error !== undefined;
-  useEffect(() => (state === "reopened" && hasError.current ? focusFirstInvalid(body.current) : undefined), [state]);
+  useEffect(() => {
+    if (state === "reopened" && hasError.current) return focusFirst('[aria-invalid="true"]', body.current);
+  }, [state]);
+  const [wasAdded] = useState(isNew && !isOverlay);
+  useEffect(() => {
+    // What is typed takes the place of the sample text.
+    if (wasAdded) return focusFirst(TEXT_FIELD, body.current, () => document.execCommand("selectAll"));
+  }, [wasAdded]);
 
   const heading = (
     <>

@@ -58,6 +58,8 @@ export type ElementPreview =
 /** What the builder's list tells an item's card. */
 export interface CardControls {
   defaultOpen?: boolean;
+  /** The user has just added the element, and goes on by typing its text. */
+  isNew?: boolean;
   removable?: boolean;
   onDelete?: () => void;
   onFocus?: () => void;

@@ -1,7 +1,14 @@
 import { isEqual, omit } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
-import type { AiRefinementState, DraftCustomForm, DraftRun, EditorMode, UsedCannedResponse } from "./inbox-chats.types";
+import type {
+  AiRefinementState,
+  DraftCustomForm,
+  DraftFile,
+  DraftRun,
+  EditorMode,
+  UsedCannedResponse,
+} from "./inbox-chats.types";
 
 /**
  * The thread under which a chat's mode, draft and queued forms are stored: the first one that a composer had open.
@@ -21,6 +28,8 @@ export interface ComposerState {
   /** The same text with its marks and links, for the drafts that have any. */
   draftFormatting: Record<string, DraftRun[]>;
   draftCustomForms: Record<string, DraftCustomForm[]>;
+  /** The uploaded files that are still to be sent, by chat. */
+  draftFiles: Record<string, DraftFile[]>;
   /** By chat. */
   draftThreads: Record<string, DraftThread>;
   aiRefinementStates: Record<string, AiRefinementState>;
@@ -42,6 +51,8 @@ export interface ComposerState {
   clearDraftMessage: (threadId: string) => void;
   setDraftCustomForms: (threadId: string, forms: DraftCustomForm[]) => void;
   clearDraftCustomForms: (threadId: string) => void;
+  getDraftFiles: (chatId: string) => DraftFile[];
+  setDraftFiles: (chatId: string, files: DraftFile[]) => void;
   getAiRefinementState: (threadId: string) => AiRefinementState;
   setAiRefinementState: (threadId: string, change: Partial<AiRefinementState>) => void;
   addUsedCannedResponse: (id: number, chatId: string, type: UsedCannedResponse["type"], placement?: string) => void;
@@ -52,6 +63,7 @@ export interface ComposerState {
 
 const NO_REFINEMENT: AiRefinementState = { loading: false, success: false, inlineOption: null, inlinePlacement: null };
 const NO_RESPONSES: UsedCannedResponse[] = [];
+const NO_FILES: DraftFile[] = [];
 
 /** Spares the storage a write on every switch between chats. */
 const USED_AT_PRECISION = 5 * MS_PER_MINUTE;
@@ -61,6 +73,7 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
   draftMessages: {},
   draftFormatting: {},
   draftCustomForms: {},
+  draftFiles: {},
   draftThreads: {},
   aiRefinementStates: {},
   usedCannedResponses: {},
@@ -107,6 +120,14 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
     set((state) =>
       threadId in state.draftCustomForms ? { draftCustomForms: omit(state.draftCustomForms, [threadId]) } : state,
     ),
+
+  getDraftFiles: (chatId) => get().draftFiles[chatId] ?? NO_FILES,
+  setDraftFiles: (chatId, files) =>
+    set((state) => {
+      const { draftFiles } = state;
+      if (isEqual(files, get().getDraftFiles(chatId))) return state;
+      return { draftFiles: files.length > 0 ? { ...draftFiles, [chatId]: files } : omit(draftFiles, [chatId]) };
+    }),
 
   getAiRefinementState: (threadId) => get().aiRefinementStates[threadId] ?? NO_REFINEMENT,
   setAiRefinementState: (threadId, change) =>

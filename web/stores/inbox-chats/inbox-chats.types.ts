@@ -125,6 +125,16 @@ export interface UsedCannedResponse {
 }
 
 /** A custom form queued in the composer. */
+export interface DraftFile {
+  id: string;
+  url?: string;
+  name: string;
+  /** The MIME type. */
+  type: string;
+  /** In bytes. */
+  size: number;
+}
+
 export interface DraftCustomForm {
   ID: string;
   name: string;

@@ -12,6 +12,7 @@ const PERSONAL = [
   "draftMessages",
   "draftFormatting",
   "draftCustomForms",
+  "draftFiles",
   "draftThreads",
   "usedCannedResponses",
   "recentlyVisitedChats",
@@ -41,6 +42,6 @@ export const useInboxChatsStore = createPersistedStore<InboxChatsStore>({
     ...PERSONAL,
   ],
   personal: PERSONAL,
-  entryDepth: { pendingEvents: 3, recentlyVisitedChats: 2, viewedChats: 1 },
+  entryDepth: { pendingEvents: 3, draftFiles: 2, recentlyVisitedChats: 2, viewedChats: 1 },
   merge: (saved) => ({ ...saved, pendingEvents: markAsNotSent(saved.pendingEvents ?? {}) }),
 });

@@ -1,9 +1,11 @@
 import { type ReactNode, Suspense, useCallback, useState } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
+import { CHANGES_WILL_BE_LOST, DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { Form } from "@/design-system/form/Form";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { SaveBar } from "@/design-system/save-bar/SaveBar";
 import { Tabs } from "@/design-system/tabs/Tabs";
+import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { Redirect } from "@/routing/Redirect";
@@ -106,6 +108,7 @@ function Details({ accountId }: { accountId: string }) {
   const teammate = useTeammateState(accountId);
   const { form, values, editorRoles } = teammate;
   const { tabItems, selectedTab } = useTeammateDetailsTabs(accountId, teammate);
+  const paths = useTeamManagementPaths();
 
   const [transactionID, setSignatureTransactionID] = useState<string>();
   const [signatureSaves, setSignatureSaves] = useState(0);
@@ -143,6 +146,14 @@ function Details({ accountId }: { accountId: string }) {
           isProcessing={form.isSaving}
           disabled={!canSave}
           onCancel={form.discard}
+        />
+        <DiscardChangesModal
+          hasUnsavedChanges={hasChanges}
+          description={CHANGES_WILL_BE_LOST}
+          shouldBlockNavigation={({ nextLocation }) =>
+            !isAtOrBelow(nextLocation.pathname, paths.teammateEdit(accountId))
+          }
+          onConfirm={form.discard}
         />
       </Form>
       <TeammateModals getDefaultRole={(product) => editorRoles[product]} />

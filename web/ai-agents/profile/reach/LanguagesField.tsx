@@ -48,6 +48,7 @@ export function LanguagesField() {
 
   function choose(codes: string[]) {
     setEdited(codes);
+    setSearch("");
     inputRef.current?.focus();
   }
   const toggle = (code: string) =>

@@ -1,10 +1,11 @@
 import { type ComponentProps, type ReactNode, useContext, useRef } from "react";
 import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import { DraggableDetailsCard } from "../../panel/DraggableDetailsCard";
 import { DetailsCardContext } from "../../panel/details-card-context";
-import type { FieldCardProps } from "./field-card.types";
+import { CUSTOMER_CONTEXT_CARD_ID, type FieldCardProps, QUALIFICATION_CARD_ID } from "./field-card.types";
 import { PropertySuggestions } from "./PropertySuggestions";
 import { type FieldEntryPoint, useCustomerFieldCreation } from "./use-customer-field-creation";
 
@@ -28,6 +29,7 @@ export function FieldCard({
 }) {
   const { canManage, definitions, location, customer, previewCustomer = customer } = source;
   const { section, panelId, autoExpansion } = useContext(DetailsCardContext);
+  const { isFlagOn } = usePropertyQualification();
   const isOpen = useRef(false);
   const creation = useCustomerFieldCreation({
     entryPoint,
@@ -41,6 +43,12 @@ export function FieldCard({
 
   function handleOpenState(isNowOpen: boolean): void {
     isOpen.current = isNowOpen;
+  }
+
+  /** The field may belong to the other card, which would close with its first field. */
+  function revealField(isInQualification: boolean): void {
+    const cardId = isFlagOn && !isInQualification ? CUSTOMER_CONTEXT_CARD_ID : QUALIFICATION_CARD_ID;
+    if (section) useDetailPanelsStore.getState().setPanelState(section, cardId, true);
   }
 
   return (
@@ -67,6 +75,7 @@ export function FieldCard({
             location={location}
             qualificationDefaultChecked={entryPoint === "qualification"}
             previewCustomer={previewCustomer}
+            onFieldCreated={(_, isInQualification) => revealField(isInQualification)}
             onClose={creation.onCloseCreateModal}
           />
         </LazyDialog>

@@ -12,7 +12,7 @@ import { useCreateFieldForm } from "./use-create-field-form";
 
 interface CreateCustomFieldModalProps extends FieldTypeOffer {
   onClose: () => void;
-  onFieldCreated?: (definition: CustomerPropertyDefinition) => void;
+  onFieldCreated?: (definition: CustomerPropertyDefinition, isInQualification: boolean) => void;
   /** For analytics, as is `placement`. */
   location?: string;
   placement?: string;
@@ -42,7 +42,7 @@ export function CreateCustomFieldModal({
     onCreated(definition, isInQualification) {
       const category = isInQualification ? "lead_qualification" : "other";
       trackCustomerFieldCreated(definition, { entryPoint: "modal", category, location, placement });
-      onFieldCreated?.(definition);
+      onFieldCreated?.(definition, isInQualification);
     },
     onSuccess: onClose,
   });

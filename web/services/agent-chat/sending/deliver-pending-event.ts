@@ -1,10 +1,17 @@
+import { showToast, useToastStore } from "@/design-system/toast/toasts";
+import { AppEvent } from "@/foundation/events/app-events";
+import { eventBus } from "@/foundation/events/event-bus";
+import { getChatPath } from "@/foundation/paths/chat-paths";
+import { leaveForComposer } from "@/stores/composer-focus";
 import type { PendingEvent, PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
 import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { RtmActionError } from "../../realtime/rtm-action.error";
 import { waitForLogin } from "../../realtime/wait-for-login";
+import { ChatViewType } from "../chat.types";
 import { chatSummaryQuery } from "../chats/chat-summaries";
+import { getCustomerName } from "../customers/customer-name";
 import { appendThreadEvent, readThreadEventIds } from "../threads/thread-events";
 import { getListedThreadIds, getThreadsRequest, readThreadList } from "../threads/thread-lists";
 import { sendChatMessageEvent } from "./chat-events.send";
@@ -15,6 +22,31 @@ function belongsAtEndOf(chatId: string, threadId: string, eventId: string): bool
   const list = readThreadList(getThreadsRequest(chatId));
   const threadIds = [threadId, ...(list ? getListedThreadIds(list) : [])];
   return lastThreadId === threadId && !threadIds.some((id) => readThreadEventIds(chatId, id).includes(eventId));
+}
+
+/** Whoever still has the chat open by then has seen its thread say so, in milliseconds. */
+const NOTICE_TIME = 3000;
+
+/** Tells an agent who has gone on to another chat or screen that a message wasn't sent. */
+function announceFailure(threadId: string, entryId: string, chatId: string): void {
+  const { currentlyDisplayedChat, getPendingEvents } = useInboxChatsStore.getState();
+  const entry = getPendingEvents(chatId, threadId)?.find(({ id }) => id === entryId);
+  if (currentlyDisplayedChat?.chatId === chatId || entry?.status !== "error") return;
+  const summary = chatSummaryQuery.read(chatId);
+  const content = `A message in ${getCustomerName(summary ?? { users: [] })}'s chat wasn't sent.`;
+  if (useToastStore.getState().toasts.some((toast) => toast.content === content)) return;
+  showToast({
+    kind: "error",
+    content,
+    action: {
+      label: "Go to chat",
+      closesOnClick: true,
+      onClick() {
+        leaveForComposer(chatId);
+        eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(ChatViewType.All, chatId, threadId) });
+      },
+    },
+  });
 }
 
 /**
@@ -48,6 +80,7 @@ export async function deliverPendingEvent(
   } catch (error) {
     const failedRequest = error instanceof RtmActionError ? { requestId: error.requestId } : {};
     updatePendingEvent(chatId, threadId, entryId, { status: "error", ...failedRequest });
+    setTimeout(() => announceFailure(threadId, entryId, chatId), NOTICE_TIME);
     throw error;
   }
 }

@@ -132,6 +132,7 @@ export function CustomFormEditor({
           <FormBuilder
             definitions={fields.definitions}
             items={items}
+            newItemId={fields.newItemId}
             onChange={setItems}
             onEdit={onEdit}
             showErrors={form.formState.errors.items !== undefined}

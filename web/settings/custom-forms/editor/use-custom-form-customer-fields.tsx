@@ -31,6 +31,7 @@ export function useCustomFormCustomerFields(
 ) {
   const { isFlagOn: canQualify } = usePropertyQualification();
   const [isCreatingField, setIsCreatingField] = useState(false);
+  const [newItemId, setNewItemId] = useState<string>();
   const pending = items.flatMap(({ type, data: { pendingCustomerProperty: property } }) =>
     property ? { type, property } : [],
   );
@@ -57,7 +58,9 @@ export function useCustomFormCustomerFields(
 
   function addProperty(property: CustomerPropertyDefinition) {
     const { type, createData } = defineProperty(property);
-    updateItems((current) => [...current, createItem(type, createData())]);
+    const item = createItem(type, createData());
+    setNewItemId(item.id);
+    updateItems((current) => [...current, item]);
   }
 
   const pendingNames = new Set(pending.map(({ property }) => normalizeFieldName(property.name)));
@@ -65,6 +68,7 @@ export function useCustomFormCustomerFields(
   const isPendingTwin = ({ addLabel }: { addLabel: string }) => pendingNames.has(normalizeFieldName(addLabel));
   return {
     definitions,
+    newItemId,
     hasPendingFields: pending.length > 0,
     hasDeletedFields: deletedIds.length > 0,
     getAddMenuOptions: (tools: AddMenuTools) =>

@@ -21,15 +21,22 @@ test.each([
     after: [block("ONE"), block("TWO"), block(""), signature],
   },
   {
+    name: "paragraphs with an empty line between them",
+    before: [block(""), block("one"), block(""), block("two"), signature],
+    text: "one\n\ntwo",
+    selection: null,
+    after: [block(""), block("ONE"), block(""), block("TWO"), signature],
+  },
+  {
     name: "selected list items",
     before: [list("one", "two", "three")],
     selection: { anchor: { path: [0, 0, 0], offset: 0 }, focus: { path: [0, 1, 0], offset: 3 } },
     after: [block("ONE"), block("TWO"), list("three")],
   },
-])("replaces $name in one undo step", ({ before, selection, after }) => {
+])("replaces $name in one undo step", ({ before, selection, after, text: expected = "one\ntwo" }) => {
   const editor = Object.assign(createTicketEditor(), { children: before, selection });
   const { text, textRange } = getRefinementTarget(editor);
-  expect(text).toBe("one\ntwo");
+  expect(text).toBe(expected);
   if (textRange) replaceTarget(editor, textRange, text.toUpperCase());
   expect(editor.children).toEqual(after);
   editor.undo();

@@ -1,3 +1,4 @@
+import { dropRightWhile, dropWhile } from "es-toolkit";
 import { Editor, Element, type Node, Path, Range, Text, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { isList } from "@/composer/ticket/editable-document";
@@ -12,6 +13,17 @@ export interface RefinementTarget {
 const getBlockPath = (editor: Editor, at: Path) =>
   Editor.above(editor, { at, match: (node) => Element.isElement(node) && Editor.isBlock(editor, node) })?.[1] ?? [];
 
+interface Piece {
+  text: string;
+  range: Range;
+  /** The path of its block. */
+  block: Path;
+}
+
+const isBlank = ({ text }: Piece) => text === "";
+/** Leaves out the empty lines before and after the text. */
+const trim = (pieces: Piece[]) => dropWhile(dropRightWhile(pieces, isBlank), isBlank);
+
 /** The selected text, or else all of it, with a line feed between blocks. The signature is never part of it. */
 export function getRefinementTarget(editor: Editor, selection = editor.selection): RefinementTarget {
   if (editor.children.length === 0) return { text: "" };
@@ -20,12 +32,11 @@ export function getRefinementTarget(editor: Editor, selection = editor.selection
   const all = [...Editor.nodes(editor, { at, match: Text.isText })].flatMap(([leaf, path]) => {
     const range = Range.intersection({ anchor: Editor.start(editor, path), focus: Editor.end(editor, path) }, at);
     if (!range || path[0] === signatureIndex) return [];
-    const text = leaf.text.slice(range.anchor.offset, range.focus.offset);
-    return text ? { text, range, block: getBlockPath(editor, path) } : [];
+    return { text: leaf.text.slice(range.anchor.offset, range.focus.offset), range, block: getBlockPath(editor, path) };
   });
   // A range can't skip the signature, so text below it counts only when there is none above.
-  const above = all.filter(({ block }) => (block[0] ?? 0) < signatureIndex);
-  const pieces = above.length > 0 ? above : all;
+  const above = trim(all.filter(({ block }) => (block[0] ?? 0) < signatureIndex));
+  const pieces = above.length > 0 ? above : trim(all);
   const [first, last] = [pieces[0], pieces.at(-1)];
   if (!first || !last) return { text: "" };
   const texts = pieces.map(({ text, block }, index) =>
