@@ -113,6 +113,20 @@ test("a suggestion shows only for an empty field, and an unchanged phone number 
   await expect.poll(() => saves.onPhoneSave.mock.calls.map(([phone]) => phone)).toEqual(["+441134960999"]);
 });
 
+test("an invalid phone number that is left by a click isn't saved, and waits for the next edit", async () => {
+  const onPhoneSave = vi.fn();
+  const customer = { id: "c", name: "Ada", phone_number: "+441134960321" };
+  const screen = await renderScreen(<CustomerCard customer={customer} editable {...{ onPhoneSave }} />);
+  const input = screen.getByPlaceholder("Enter phone number");
+  await screen.getByText("+44 113 496 0321").click();
+  await input.fill("0151 23456789");
+  await userEvent.click(document.body);
+  await expect.element(screen.getByText("“0151 23456789” wasn't saved. Include a country code")).toBeVisible();
+  await screen.getByText("+44 113 496 0321").click();
+  await expect.element(input).toHaveValue("0151 23456789");
+  expect(onPhoneSave).not.toHaveBeenCalled();
+});
+
 test("a name that is too long is cut off, and leaves the VIP mark in sight", async () => {
   const customer = { id: "c", name: "Bartholomew Featherstonehaugh-Cholmondeley", relationship_level: "vip" as const };
   const screen = await renderScreen(

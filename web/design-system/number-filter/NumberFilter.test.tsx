@@ -19,4 +19,5 @@ test("a range is applied when it is whole and in order", async () => {
   await userEvent.click(page.getByRole("button", { name: "Filter list header" }));
   await userEvent.click(page.getByRole("menuitemcheckbox", { name: "is at least" }));
   await expect.element(chip()).toHaveTextContent("Visits is at least 3");
+  await expect.element(field("Visits is at least")).toHaveFocus();
 });

@@ -54,7 +54,8 @@ async function pick(picker: string, option: string) {
 test("a new question shows in the preview, survives a failed save and keeps its id from then on", async () => {
   await open("forms?group=1");
   await addElement("Short answer");
-  await card("Short answer").getByLabelText("Question").fill("Order number");
+  await expect.element(card("Short answer").getByLabelText("Question")).toHaveFocus();
+  await userEvent.keyboard("Order number");
   await card("Email").getByRole("button", { name: "Delete element" }).click();
   await expect.element(preview().getByText("Order number")).toBeInTheDocument();
   await failOnce("update_form");

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { useToastStore } from "@/design-system/toast/toasts";
 import { createEmitter } from "@/foundation/events/emitter";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
@@ -62,6 +63,24 @@ test("a failed message stays, and is sent again under the same request id", asyn
   await retry;
   expect(getEntries()).toBeUndefined();
   expect(send.mock.calls.map(([, , options]) => options)).toEqual([{ requestId: "r1" }, { requestId: "r1" }]);
+});
+
+test("a failure is announced to an agent who has left the chat, once", async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  send.mockRejectedValue(new Error("Socket is not connected."));
+  const store = useInboxChatsStore.getState();
+  const getToasts = () => useToastStore.getState().toasts.map(({ content }) => content);
+  for (const [displayed, toasts] of [
+    ["c1", []],
+    ["c2", ["A message in Customer's chat wasn't sent."]],
+  ] as const) {
+    store.setCurrentlyDisplayedChat("c1", "my");
+    await Promise.allSettled([deliverPendingEvent("t1", entryId, payload), deliverPendingEvent("t1", entryId, payload)]);
+    store.setCurrentlyDisplayedChat(displayed, "my");
+    vi.runAllTimers();
+    expect(getToasts()).toEqual(toasts);
+  }
 });
 
 test("a retry just before the socket is back reopens it and waits for the log-in", async () => {
