@@ -76,7 +76,10 @@ test("a failure is announced to an agent who has left the chat, once", async () 
     ["c2", ["A message in Customer's chat wasn't sent."]],
   ] as const) {
     store.setCurrentlyDisplayedChat("c1", "my");
-    await Promise.allSettled([deliverPendingEvent("t1", entryId, payload), deliverPendingEvent("t1", entryId, payload)]);
+    await Promise.allSettled([
+      deliverPendingEvent("t1", entryId, payload),
+      deliverPendingEvent("t1", entryId, payload),
+    ]);
     store.setCurrentlyDisplayedChat(displayed, "my");
     vi.runAllTimers();
     expect(getToasts()).toEqual(toasts);
