@@ -99,10 +99,11 @@ export function respondToGreeting(
           buttons.find(({ postback_id }) => postback_id === response.postback_id),
           "Button",
         );
-  closeGreeting(backend, visitor);
+  // A code is copied while the greeting stays on screen, where the visitor may still write.
+  if (type !== "copy") closeGreeting(backend, visitor);
   if (type === "cancel" || type === "postback") return undefined;
+  if (!display.interaction) count(visitor, "greetings_accepted_count");
   display.interaction = type;
-  count(visitor, "greetings_accepted_count");
   if (type !== "message") return undefined;
 
   const teamIds = opening.teamIds ?? [greeting.group];

@@ -4,7 +4,7 @@ import type { Campaign } from "../model/campaign.types";
 import { getCampaignMessageType } from "../model/campaign-status";
 import { getUseCasePreviewContent } from "../templates/template-catalogue";
 import styles from "./CampaignPreview.module.css";
-import { CampaignPreviewButton, CopyRow, MessageTop, ReplyInput } from "./message-parts";
+import { CampaignPreviewButton, CopyRow, MessageTop, ReplyInput, splitCardButtons } from "./message-parts";
 import parts from "./message-parts.module.css";
 import { usePreviewScale } from "./use-preview-scale";
 
@@ -39,6 +39,7 @@ export function CampaignPreview({
   const isCard = type === "card";
   const sender = campaign.isAiCampaign ? "assistant" : hasAssistantPill ? "team" : undefined;
   const buttonViews = buttons.map((button) => <ButtonView key={button.postback_id} button={button} isCard={isCard} />);
+  const { code, others } = splitCardButtons(buttons, buttonViews);
 
   return (
     <div
@@ -54,13 +55,14 @@ export function CampaignPreview({
         <MessageTop sender={sender} name={pillOverride} />
         <div className={parts.bubble}>
           {image?.url && <img className={parts.image} src={image.url} alt={image.alternative_text ?? ""} />}
+          {isCard && code && <div className={parts["card-buttons"]}>{code}</div>}
           {(title || subtitle) && (
             <div className={parts.content}>
               {title && <div className={classNames(isCard && parts.title)}>{title}</div>}
               {subtitle && <div className={parts.subtitle}>{subtitle}</div>}
             </div>
           )}
-          {isCard && buttons.length > 0 && <div className={parts["card-buttons"]}>{buttonViews}</div>}
+          {isCard && others.length > 0 && <div className={parts["card-buttons"]}>{others}</div>}
         </div>
         {!isCard && buttons.length > 0 && <div className={parts["quick-replies"]}>{buttonViews}</div>}
         {campaign.addon && <ReplyInput />}

@@ -37,6 +37,12 @@ export function CopyRow({ text }: { text: ReactNode }) {
   );
 }
 
+/** Takes a card's code out of its rendered buttons. The widget shows it above the text, and the others below. */
+export function splitCardButtons(buttons: readonly GreetingButton[], views: ReactNode[]) {
+  const codeIndex = buttons.findIndex(({ type }) => type === "copy");
+  return { code: views[codeIndex], others: views.filter((_, index) => index !== codeIndex) };
+}
+
 export function ReplyInput() {
   return (
     <div className={styles["reply-input"]}>

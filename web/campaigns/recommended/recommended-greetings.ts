@@ -28,13 +28,18 @@ export async function buildRecommendedCampaign(recommended: RecommendedCampaign)
   };
 }
 
-/** Starts a greeting at once. Its template, when there is one, replaces its message and conditions. */
+/**
+ * Starts a greeting at once. The template, when there is one, replaces the message and conditions of a greeting that was
+ * launched from an opportunity. One that somebody has made in the editor keeps theirs.
+ */
 export function getReactivationUpdate(
-  { group, active_until = "" }: Greeting,
+  { group, active_until = "", properties }: Greeting,
   template: CampaignTemplate | undefined,
   isAiCampaign: boolean,
 ): Partial<NewGreeting> {
-  const fresh = template && toGreetingPayload(buildTemplatePreviewCampaign(template, String(group)), true);
+  const isLaunched = properties.created_via === CREATED_VIA_OPPORTUNITIES;
+  const fresh =
+    template && isLaunched && toGreetingPayload(buildTemplatePreviewCampaign(template, String(group)), true);
   return {
     ...toActivation({ activeUntil: active_until }),
     ...(fresh && { rules: fresh.rules, rich_message: fresh.rich_message }),

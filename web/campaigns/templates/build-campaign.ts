@@ -7,7 +7,7 @@ import type {
 import { type Campaign, CampaignAddon } from "../model/campaign.types";
 import { type CampaignRule, INTENT_VARIABLE, newRuleId } from "../model/campaign-rule";
 import type { CampaignTemplate, CampaignTemplateDefinition, TemplateButton } from "./campaign-template.types";
-import { getTemplateById } from "./template-catalogue";
+import { getTemplateById, getTemplateUseCase } from "./template-catalogue";
 
 const BUTTON_TYPES: Record<TemplateButton["type"], GreetingButton["type"]> = {
   Moment: "webview",
@@ -90,6 +90,7 @@ export function buildCampaignFromTemplate(options: BuildOptions): Campaign {
     ? { message: template.definition.titlePlaceholder, richGreetingData: toRichMessage(template.definition) }
     : getDefaultContent(type, options.translatedMessage, options.translatedButton);
   const isAnnouncement = type === "announcement";
+  const useCase = getTemplateUseCase(template?.id);
   return {
     id: templateId ?? "",
     name: template?.name ?? DEFAULTS[type].name,
@@ -109,6 +110,7 @@ export function buildCampaignFromTemplate(options: BuildOptions): Campaign {
     triggerWhenOffline: options.isContinuousWidgetEnabled ? (template?.triggerWhenOffline ?? 1) : 0,
     isShopifyOnly: template?.isShopifyOnly ?? 0,
     isAiCampaign: false,
+    ...(useCase && { useCase }),
   };
 }
 

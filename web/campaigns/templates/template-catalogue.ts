@@ -1,5 +1,5 @@
 import { singleton } from "@/foundation/config/singleton";
-import type { CampaignUseCase } from "@/services/configuration/greetings/greetings.types";
+import { CampaignUseCase } from "@/services/configuration/greetings/greetings.types";
 import type { Campaign } from "../model/campaign.types";
 import type { CampaignTemplate, TemplateCategory } from "./campaign-template.types";
 import { createTemplates } from "./templates";
@@ -28,6 +28,10 @@ const USE_CASE_TEMPLATE_IDS: Record<CampaignUseCase, string> = {
 
 export const getUseCaseTemplate = (useCase: CampaignUseCase | undefined): CampaignTemplate | undefined =>
   useCase && getTemplateById(USE_CASE_TEMPLATE_IDS[useCase]);
+
+/** The use case for which the opportunities would launch that template themselves. */
+export const getTemplateUseCase = (templateId: string | undefined): CampaignUseCase | undefined =>
+  Object.values(CampaignUseCase).find((useCase) => USE_CASE_TEMPLATE_IDS[useCase] === templateId);
 
 /** What stands for an AI campaign's message, which is written anew for each visitor. */
 export function getUseCasePreviewContent({ useCase }: Pick<Campaign, "useCase">) {

@@ -15,7 +15,7 @@ type CopyState = ApplicationState["copyButtonSuccessState"];
 const DURATIONS = { hidden: null, visible: 1600, exiting: 200 };
 const CopyIcon = fromAppIcon(ContentCopy, 18);
 
-export function useCopyButton(value: string): [CopyState, (event: MouseEvent) => void] {
+export function useCopyButton(value: string, onPress?: () => void): [CopyState, (event: MouseEvent) => void] {
   const store = useWidgetStore();
   const isStatic = isStaticRender();
   const storedState = useApplicationState("copyButtonSuccessState");
@@ -38,6 +38,7 @@ export function useCopyButton(value: string): [CopyState, (event: MouseEvent) =>
 
   async function copy(event: MouseEvent) {
     event.stopPropagation();
+    onPress?.();
     // The host page copies for its markup: the widget's frame never got the click.
     if (isStatic || (await copyToClipboard(value))) setState("visible");
   }
@@ -74,11 +75,12 @@ interface CopyValueButtonProps {
   value: string;
   label: string;
   hasMarginBottom?: boolean;
+  onPress?: () => void;
 }
 
-export function CopyValueButton({ value, label, hasMarginBottom = false }: CopyValueButtonProps) {
+export function CopyValueButton({ value, label, hasMarginBottom = false, onPress }: CopyValueButtonProps) {
   const localize = useLocalize();
-  const [state, onClick] = useCopyButton(value);
+  const [state, onClick] = useCopyButton(value, onPress);
   return (
     <Coupon hasMarginBottom={hasMarginBottom}>
       <Text ellipsis>{label}</Text>

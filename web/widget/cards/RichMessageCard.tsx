@@ -57,6 +57,8 @@ interface RichMessageCardProps extends ButtonConditions {
   quickReplies?: RichButton[];
   textMessage?: string;
   onButtonClick: ButtonHandler;
+  /** The code's own button copies it, so its press is only reported. */
+  onCodeCopied?: (button: RichButton) => void;
   onSelectQuickReply?: (index: number, event: MouseEvent) => void;
   allowRoundedBottom?: boolean;
 }
@@ -91,7 +93,12 @@ export function RichMessageCard({
           <CardImage image={image} onLoad={props.onImageLoad} onError={props.onImageError} />
         )}
         {copyButton && (
-          <CopyValueButton label={copyButton.text} value={copyButton.value ?? ""} hasMarginBottom={!hasText} />
+          <CopyValueButton
+            label={copyButton.text}
+            value={copyButton.value ?? ""}
+            hasMarginBottom={!hasText}
+            onPress={() => props.onCodeCopied?.(copyButton)}
+          />
         )}
         {hasText && (
           <CardText>

@@ -13,6 +13,11 @@ function dismissMessage(store: WidgetStore, chatId: string, eventId: string): vo
   else closeGreeting(store, eventId);
 }
 
+export function reportGreetingPress(store: WidgetStore, eventId: string, button: RichButton): void {
+  const event = store.getEvent(getCurrentChatId(store), eventId);
+  store.emit("rich_greeting_button_clicked", { button, event });
+}
+
 /** A press on a greeting's button or quick reply. URL and phone buttons are links, which the browser follows. */
 export function handleRichButton(
   store: WidgetStore,
@@ -23,7 +28,7 @@ export function handleRichButton(
   if (button.type === "message" || button.type === "webview") maximizeWidget(store);
   const chatId = getCurrentChatId(store);
   const event = store.getEvent(chatId, eventId);
-  store.emit("rich_greeting_button_clicked", { button, event });
+  reportGreetingPress(store, eventId, button);
 
   switch (button.type) {
     case "message":

@@ -17,6 +17,8 @@ export interface TextComposerControls {
 interface TextComposerProps extends Partial<Pick<TextComposerControls, "onButtonClick" | "onChange" | "onKeyDown">> {
   /** Whether sending is allowed. */
   active?: boolean;
+  /** Whether there is something to send beside the text. */
+  hasAttachments?: boolean;
   value?: string;
   defaultValue?: string;
   /** For a parent that needs the field too. */
@@ -34,12 +36,18 @@ export function isSendKey(event: KeyboardEvent): boolean {
 }
 
 /** The behaviour of a text field with a send button; its children render both. */
-export function TextComposer({ active = true, defaultValue = "", children, ...props }: TextComposerProps) {
+export function TextComposer({
+  active = true,
+  hasAttachments = false,
+  defaultValue = "",
+  children,
+  ...props
+}: TextComposerProps) {
   const [ownValue, setOwnValue] = useState(defaultValue);
   const ownRef = useRef<HTMLTextAreaElement>(null);
   const inputRef = props.inputRef ?? ownRef;
   const value = props.value ?? ownValue;
-  const canSend = active && value.trim() !== "";
+  const canSend = active && (hasAttachments || value.trim() !== "");
 
   useMountEffect(() => {
     const input = inputRef.current;

@@ -1,7 +1,10 @@
 import styled from "@emotion/styled";
-import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { isEqual } from "es-toolkit";
+import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { FormProvider } from "react-hook-form";
 import { WidgetActionButton } from "../elements/buttons";
+import type { FormDraft } from "../store/application.types";
+import { discardFormDraft, getFormDraft, saveFormDraft } from "../store/drafts";
 import { useLocalize, useWidgetStore } from "../store/store-context";
 import { FieldError, keepFocus } from "./fields/field-parts";
 import type { FormErrors } from "./form-answers";
@@ -18,6 +21,8 @@ export function focusFirstField(container: Element | null) {
 
 interface FormContainerProps<Answers> {
   id: string;
+  /** Under which the store keeps the answers until they are sent, also for the next page. */
+  draftId?: string;
   initialValues?: Answers;
   validate?: (answers: Answers) => FormErrors;
   /** When it rejects, the form keeps its answers and says that the connection was lost. */
@@ -33,7 +38,9 @@ interface FormContainerProps<Answers> {
 
 export function FormContainer<Answers extends Record<string, unknown>>({
   id,
+  draftId,
   onSubmit,
+  initialValues,
   submitLabel,
   disabled,
   hideSubmitButton = false,
@@ -45,8 +52,14 @@ export function FormContainer<Answers extends Record<string, unknown>>({
   const localize = useLocalize();
   const element = useRef<HTMLFormElement>(null);
   const [hasFailed, setHasFailed] = useState(false);
-  const { form, handleSubmit, isSubmitting } = useWidgetForm<Answers>({
+  const { form, handleSubmit, isSubmitting, getAnswers } = useWidgetForm<Answers>({
     ...options,
+    initialValues: { ...initialValues, ...(draftId && getFormDraft(store, draftId)?.answers) } as Answers,
+    onChange(answers) {
+      options.onChange?.(answers);
+      if (draftId && (getFormDraft(store, draftId) || !isEqual(answers, initialValues)))
+        saveFormDraft(store, draftId, { answers } as Partial<FormDraft>);
+    },
     async onSubmit(answers) {
       setHasFailed(false);
       try {
@@ -60,14 +73,20 @@ export function FormContainer<Answers extends Record<string, unknown>>({
   useLayoutEffect(() => {
     const { isPreview, mobile } = store.getApplicationState();
     const { activeElement } = element.current?.ownerDocument ?? document;
-    // A form that arrives during the chat must not take the keys from a message being typed, nor from the host page.
-    const isTyping = activeElement instanceof HTMLTextAreaElement && activeElement.value !== "";
+    // A form that arrives by itself must not take the keys from the field that somebody is in, nor from the host page.
+    const isTyping = activeElement instanceof HTMLTextAreaElement || activeElement instanceof HTMLInputElement;
     if (!isPreview && !mobile && !isTyping && document.hasFocus()) focusFirstField(element.current);
   }, [store]);
 
+  /** A form that is left as it was found is given up. When the whole page loses the focus, the field keeps it. */
+  function giveUp({ currentTarget, relatedTarget }: FocusEvent) {
+    const isLeft = !currentTarget.contains(relatedTarget) && !currentTarget.contains(document.activeElement);
+    if (draftId && isLeft && isEqual(getAnswers(), initialValues)) discardFormDraft(store, draftId);
+  }
+
   return (
     <FormProvider {...form}>
-      <Form ref={element} name={`form_${id}`} onSubmit={handleSubmit}>
+      <Form ref={element} name={`form_${id}`} onSubmit={handleSubmit} onBlur={giveUp}>
         {children}
         <FieldError>{hasFailed ? localize("lost_connection") : undefined}</FieldError>
         {footer}

@@ -1,5 +1,6 @@
 import { PRIVACY_NOTICE_FIELD } from "../preview/preview-ids";
 import { getCurrentChatId, getFeature } from "../store/conditions";
+import { isFillingIn } from "../store/drafts";
 import type { WidgetEvent, WidgetFormField } from "../store/records.types";
 import { isInlineFormType } from "../store/timeline";
 import type { WidgetStore } from "../store/widget-store";
@@ -23,6 +24,7 @@ export function isFormHidden(store: WidgetStore, form: WidgetEvent): boolean {
   const { answered, formType } = form.properties;
   if (answered) return getAnsweredFields(form).length === 0;
   if (findAnswerEvent(store, form)?.properties.answered) return true;
+  if (isFillingIn(store, form.id)) return false;
   const chat = store.getChat(getCurrentChatId(store));
   return isInlineFormType(formType) && form.thread !== null && form.thread !== chat?.properties.lastThread;
 }

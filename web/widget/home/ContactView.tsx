@@ -1,12 +1,12 @@
 import styled from "@emotion/styled";
 import type { ReactNode } from "react";
-import { useKeyedValue } from "../elements/behavior/keyed-value";
 import { ForwardChevron } from "../forms/steps/arrows";
+import { getFormDraft } from "../store/drafts";
 import { useLocalize, useWidgetStore } from "../store/store-context";
 import { AgentLine, ContactAvatar, UnseenCount } from "./cards/ContactSummary";
 import { getContactCardData } from "./contact-card-data";
 import { type ContactChannels, getContactChannels } from "./contact-options";
-import { builtInFormProgressKey, type FormProgress } from "./forms/step-form-model";
+import { getFormDraftId } from "./forms/step-form-model";
 import { useStoreValue } from "./use-store-value";
 import { ListCard, NEW_TAB, RowButton, RowLink, RowText, ViewHeading, ViewScroller } from "./view-parts";
 
@@ -30,7 +30,7 @@ function Section({ heading, children }: { heading: string; children: ReactNode }
 
 function FormEntry({ formName, label, icon: Icon }: ContactChannels["forms"][number]) {
   const store = useWidgetStore();
-  const values = useKeyedValue<FormProgress>(builtInFormProgressKey(formName)).get()?.values ?? {};
+  const values = getFormDraft(store, getFormDraftId(formName))?.answers ?? {};
   return (
     <RowButton type="button" onClick={() => store.setCurrentView(`Form-${formName}`)}>
       <Icon aria-hidden />

@@ -5,6 +5,7 @@ import type { WidgetState } from "../store/state.types";
 import type { HostPageEvents, HostPageMethods, HostPageState } from "./host-protocol.types";
 import { createMarkupLayer } from "./markup-layer";
 import { applyStateDiff, type StateDiff } from "./state-diff";
+import { followVisibleArea, getVisibleArea } from "./visible-area";
 
 const FRAME_SIZE = { width: 400, height: 720 };
 const LARGE_FRAME_SIZE = { width: 720, height: 900 };
@@ -31,11 +32,11 @@ function getCornerStyle({ config: { screenPosition, screenOffset } }: Applicatio
 function getFrameStyle(application: ApplicationState): string {
   const { width, height } = application.isLargeWidget ? LARGE_FRAME_SIZE : FRAME_SIZE;
   const box = application.mobile
-    ? `${TOP_LAYER} inset: 0; width: 100%; height: 100%;`
+    ? `${TOP_LAYER} ${getVisibleArea()}`
     : `${getCornerStyle(application)} width: ${width}px; height: ${height}px; max-height: 100%;`;
   const visibility =
     application.visibility.state === "maximized"
-      ? "transition: width 200ms, height 200ms;"
+      ? `transition: ${application.mobile ? "none" : "width 200ms, height 200ms"};`
       : "visibility: hidden; pointer-events: none; transition: visibility 0s 250ms;";
   // That of the frame's own document, whatever the host page's is: a browser paints the frame opaque where they differ.
   return `${box} ${visibility} color-scheme: light;`;
@@ -123,6 +124,10 @@ export function embedWidget(url: string, data: object = {}) {
       if (type === "resize-request" || type === "resize-to-theme-size") emit("resize_done", `${type}-done`);
     });
   }
+
+  followVisibleArea(() => {
+    if (state?.application.mobile) frame.style.cssText = getFrameStyle(state.application);
+  });
 
   const reportPageState = () => emit("page_state", readPageState());
   for (const type of ["resize", "focus", "blur"]) window.addEventListener(type, reportPageState);

@@ -10,6 +10,8 @@ const field = (path: string, fallback: unknown) => ({ path: ["application", ...p
 
 const createSchema = (): WidgetPersistenceSchema => ({
   messageDraft: field("messageDraft", null),
+  formDrafts: field("formDrafts", {}),
+  launcherDraft: { path: ["views", "byNames", "minimized", "messageInput"] },
   eyeCatcherHidden: field("eyeCatcher.hidden", false),
   invitationHiddenIds: field("invitation.hiddenIds", []),
   invitationDisplayedIds: field("invitation.displayedIds", []),
@@ -56,5 +58,6 @@ export function createPersistedWidgetStore(state: InitialWidgetState, { persistK
   const store = persist(withStateSync(createWidgetStore(mergeDeep(state, rehydrate()), timelineRules)));
   // What was sent from one tab must not wait in another to be sent again.
   follow("messageDraft", (draft) => store.setApplicationState({ messageDraft: draft as string | null }));
+  follow("formDrafts", (drafts) => store.setApplicationState({ formDrafts: drafts as ApplicationState["formDrafts"] }));
   return store;
 }

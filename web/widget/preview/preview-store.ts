@@ -1,7 +1,7 @@
-import { getUploads } from "../chat/uploads/upload-status";
 import { createWidgetStoreWithDefaults } from "../root/create-store-with-defaults";
 import type { InitialWidgetState } from "../store/base-state";
 import type { WidgetConfig } from "../store/config.types";
+import { getUploads } from "../store/drafts";
 import type { WidgetStore } from "../store/widget-store";
 import { buildWidgetTheme } from "../theme/build-widget-theme";
 import { mergeDeep } from "../theme/merge-deep";

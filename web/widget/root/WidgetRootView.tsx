@@ -1,5 +1,5 @@
 import styled from "@emotion/styled";
-import { type DragEvent, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
+import { type DragEvent, type MouseEvent, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
 import { CSSTransition } from "react-transition-group";
 import { focusFirstTabbable } from "@/design-system/focus/focus-move";
 import { MinimizedRoot } from "../launcher/MinimizedRoot";
@@ -137,6 +137,12 @@ export function WidgetRootView({
     onMaximizeButtonPress?.();
   }
 
+  /** On a phone the chat covers the page that a link to the shop opens. */
+  function revealHostPage({ target }: MouseEvent): void {
+    const link = target instanceof Element ? target.closest<HTMLAnchorElement>('a[target="_parent"]') : null;
+    if (link?.protocol.startsWith("http") && store.getApplicationState("mobile")) minimizeWidget(store, false, true);
+  }
+
   function showDropArea(event: DragEvent): void {
     if (!isFileUploadAllowed(store) || !isFileUploadPossible(store) || !event.dataTransfer.types.includes("Files"))
       return;
@@ -150,6 +156,7 @@ export function WidgetRootView({
       dir={dir}
       onKeyDownCapture={() => recordModality("keyboard")}
       onPointerDownCapture={() => recordModality("pointer")}
+      onClick={revealHostPage}
     >
       <LayerTransition
         in={isMounted}

@@ -29,7 +29,7 @@ function addDefaults(store: WidgetStore): void {
   store.addView("Chat/postchat");
   store.addView("Chat/prechat");
   store.addView("Chat/queue");
-  store.addView("minimized", { text: "Chat" });
+  store.addView("minimized", { text: "Chat", ...store.getView("minimized") });
   store.addView("Chat/ticketForm");
   store.addView("Moment", { show: false, data: {} });
   store.addChat({

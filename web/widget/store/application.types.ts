@@ -93,6 +93,13 @@ export interface WidgetCart {
   items?: { variantId: string; quantity: number }[];
 }
 
+/** What is typed into a form and not sent yet. */
+export interface FormDraft {
+  answers: Record<string, string | string[] | File[]>;
+  stepIndex: number;
+  isSending?: boolean;
+}
+
 export type ContactStep = "email" | "phone" | "name" | "completed";
 
 export interface ApplicationState {
@@ -176,6 +183,8 @@ export interface ApplicationState {
   suggestedQuestionsAutoExpandDismissed: boolean;
 
   messageDraft: string | null;
+  isMessageBoxFocused: boolean;
+  formDrafts: Record<string, FormDraft>;
   dropAreaVisible: boolean;
   lightbox: LightboxState;
   pendingProductCardKeys: string[];

@@ -80,6 +80,8 @@ const BASE_APPLICATION: ApplicationState = {
   suggestedQuestionsAutoExpandDismissed: false,
 
   messageDraft: null,
+  isMessageBoxFocused: false,
+  formDrafts: {},
   dropAreaVisible: false,
   lightbox: {
     mode: "chat",

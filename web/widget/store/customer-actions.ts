@@ -35,6 +35,7 @@ export function resendEvent(store: WidgetStore, chatId: string, eventId: string)
   if (!event?.failed) return;
   store.removeEvent(chatId, eventId);
   store.sendEvent(chatId, { ...event, failed: false });
+  store.emit("focus_message_box");
 }
 
 /** Reports a press on a button of the rich message `eventId`. */

@@ -77,7 +77,7 @@ export type WidgetStoreEvents = {
   clear_chat: { chatId: string };
   mark_events_seen: { chatId: string; seenUpTo: number };
   set_sneak_peek: { chatId: string; text: string };
-  /** The customer confirmed the finished uploads in the drawer. */
+  /** The customer sends the files in the drawer. Those that are still uploading follow once they can. */
   send_file_events: { chatId: string };
   greeting_displayed: { event: WidgetEvent };
   greeting_dismissed: { event: WidgetEvent };
@@ -102,6 +102,8 @@ export type WidgetStoreEvents = {
   incoming_rich_message_postback: { eventId: string; postbackId: string };
 
   // Between the widget's views.
+  /** For a control that goes away when it is pressed, such as "Send again". On a phone, it would open the keyboard. */
+  focus_message_box: undefined;
   request_expand_moment: { nextMoment: MomentData } | undefined;
   request_close_moment: undefined;
 

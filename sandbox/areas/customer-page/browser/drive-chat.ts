@@ -5,13 +5,14 @@ import { productCardKey } from "@/widget/cards/products/product-card-model";
 import { RATE_COMMENT } from "@/widget/forms/form-answers";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { addSystemNotice } from "@/widget/store/customer-actions";
+import { discardFormDraft } from "@/widget/store/drafts";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { ChatUpdate, FormAnswers, Postback, WidgetEvent } from "@/widget/store/records.types";
 import type { EventsPage } from "../widget-session.types";
 import { request } from "./customer-api";
 import { driveFiles } from "./drive-files";
 import { type Driver, warn } from "./driver";
-import { SENT_TICKET_ID, syncLocalEvents } from "./local-events";
+import { findPostchatForm, SENT_TICKET_ID, syncLocalEvents } from "./local-events";
 import { syncChat } from "./sync-chat";
 import { createTicketSender } from "./ticket-sender";
 import { keepUnsentMessages } from "./unsent-messages";
@@ -19,14 +20,26 @@ import { toWidgetEvent } from "./widget-events";
 import { fromEventField, toFilledFields } from "./widget-forms";
 
 const TYPING_PAUSE = 2000;
+/** Teammates' pages repeat the sign while somebody types, and say nothing when they pause. */
+const TYPING_LAPSE = 6000;
 const SNEAK_PEEK_INTERVAL = 300;
 
 const toMessage = ({ id, properties }: WidgetEvent) => ({ type: "message", text: properties.text, custom_id: id });
 
-function driveTyping({ store, on, getSession }: Driver): void {
-  const showTyping = (isTyping: boolean) =>
+function driveTyping({ store, on, follow, getSession }: Driver): void {
+  let lapse: ReturnType<typeof setTimeout> | undefined;
+  function showTyping(isTyping: boolean): void {
+    clearTimeout(lapse);
+    if (isTyping) lapse = setTimeout(showTyping, TYPING_LAPSE, false);
+    else if (store.getChat(chatId)?.properties.agentActivity?.mode !== "typing") return;
     store.updateChat(chatId, { properties: { agentActivity: isTyping ? { mode: "typing" } : null } });
+  }
   on("typing", showTyping);
+  let assigneeId: string | undefined;
+  follow(({ chat }) => {
+    if (chat?.assigneeId !== assigneeId) showTyping(false);
+    assigneeId = chat?.assigneeId;
+  });
   // The end of the typing may be missed while the connection is down.
   on("connection", () => showTyping(false));
 
@@ -83,6 +96,8 @@ export function driveChat(driver: Driver): void {
   const leaveTicket = createTicketSender(driver);
   const sound = new Audio();
   let isPrechatRequested = false;
+  // Answers about an earlier chat.
+  if (!findPostchatForm(getSession().chat)) discardFormDraft(store, "postchat");
   /** Messages that wait for the pre-chat form. */
   let held: WidgetEvent[] = [];
 
@@ -109,6 +124,13 @@ export function driveChat(driver: Driver): void {
   for (const type of ["add_event", "remove_event"] as const) {
     store.on(type, () => queueMicrotask(showDueForms));
   }
+  // What waited for the visitor to finish a form is due once they have.
+  let begunForms = "";
+  store.on("set_application_state", ({ formDrafts }) => {
+    const forms = Object.keys(formDrafts).join();
+    if (forms !== begunForms) queueMicrotask(showDueForms);
+    begunForms = forms;
+  });
 
   function deliver({ id }: WidgetEvent, events: object[]): void {
     act("events", { events }).catch(() => {
@@ -118,17 +140,19 @@ export function driveChat(driver: Driver): void {
   }
 
   function sendMessage(event: WidgetEvent): void {
+    const { source, triggeredBy } = event.properties;
     const skipsPrechat =
       getCurrentGreeting(store) && !getSession().chat && !isFeatureEnabled(store, "preChatAfterGreeting");
-    if (!getSession().chat?.active && isFeatureEnabled(store, "preChatForm") && !skipsPrechat) {
+    // After the end of a chat, the message box is there only for what was begun in it. The form was for that chat, too.
+    const isLastWord = store.getChat(chatId)?.properties.ended && !source && !triggeredBy;
+    if (!getSession().chat?.active && isFeatureEnabled(store, "preChatForm") && !skipsPrechat && !isLastWord) {
       held.push(event);
       requestPrechat();
       return;
     }
-    const { triggeredBy } = event.properties;
-    const source = triggeredBy && store.getEvent(chatId, triggeredBy.event)?.serverId;
-    if (source && triggeredBy.button.postbackId) {
-      notify("buttons", { event_id: source, id: triggeredBy.button.postbackId, is_silent: true });
+    const triggerId = triggeredBy && store.getEvent(chatId, triggeredBy.event)?.serverId;
+    if (triggerId && triggeredBy.button.postbackId) {
+      notify("buttons", { event_id: triggerId, id: triggeredBy.button.postbackId, is_silent: true });
     }
     deliver(event, [toMessage(event)]);
   }
@@ -162,7 +186,7 @@ export function driveChat(driver: Driver): void {
   }
 
   store.on("send_event", ({ event, meta }) => {
-    if (meta?.file) void upload(event.id, meta.file);
+    if (meta?.file) upload(event.id, meta.file);
     else if (event.type === "rich_message_postback") sendPostback(event).catch(warn);
     else if (event.type === "system_message") sendNotice(event);
     else sendMessage(event);

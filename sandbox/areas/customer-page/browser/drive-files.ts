@@ -1,22 +1,25 @@
 import { addSystemNotice } from "@/widget/store/customer-actions";
+import { getUploads } from "@/widget/store/drafts";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { WidgetEvent } from "@/widget/store/records.types";
 import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
 
-/** Returns the function that uploads a file. The uploaded files are sent when the customer confirms the drawer. */
+/** Returns the function that uploads a file. `link` then holds its URL, and the customer sends it from the drawer. */
 export function driveFiles({ store, act }: Driver) {
-  const urls = new Map<string, string>();
+  const uploads = new Map<string, Promise<void>>();
   const change = (id: string, properties: WidgetEvent["properties"]) =>
     store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { properties });
 
   store.on("send_file_events", async () => {
-    const files = store.getEvents(chatId).filter(({ id }) => urls.has(id));
+    const ids = getUploads(store, chatId).map(({ id }) => id);
+    await Promise.all(ids.map((id) => uploads.get(id)));
+    const files = getUploads(store, chatId).filter(({ id, properties }) => ids.includes(id) && properties.link);
     if (files.length === 0) return;
     // A second press, or a retry after a lost response, sends the same `custom_id` and makes no second message.
     const events = files.map(({ id, properties }) => ({
       type: "file",
-      url: urls.get(id),
+      url: properties.link,
       alternative_text: properties.alternativeText,
       custom_id: id,
     }));
@@ -27,22 +30,21 @@ export function driveFiles({ store, act }: Driver) {
       return addSystemNotice(store, store.localize("lost_connection"));
     }
     for (const { id, properties } of files) {
-      urls.delete(id);
+      uploads.delete(id);
       store.removeEvent(chatId, id);
       if (properties.url) URL.revokeObjectURL(properties.url);
     }
   });
 
-  return (id: string, file: File) =>
-    uploadFile(file).then(
-      (url) => {
-        urls.set(id, url);
-        change(id, { progress: 1, finished: true });
-      },
+  return (id: string, file: File) => {
+    const upload = uploadFile(file).then(
+      (link) => void change(id, { link, progress: 1, finished: true }),
       (error: Error) => {
         // `fetch` rejects with a TypeError, whose message is meant for developers.
         const failReason = error instanceof TypeError ? store.localize("lost_connection") : error.message;
         change(id, { failed: true, failReason });
       },
     );
+    uploads.set(id, upload);
+  };
 }

@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
+import { isFillingIn } from "@/widget/store/drafts";
 import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, WidgetFormField } from "@/widget/store/records.types";
 import type { WidgetStore } from "@/widget/store/widget-store";
@@ -41,6 +42,14 @@ function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSessio
   return { id: formType, type: "form", properties: { formId: form.id, formType, fields } };
 }
 
+/** The form that is due after the chat, without the rating if the visitor has given it already. */
+export function findPostchatForm(chat: WidgetSession["chat"]): ChatForm | undefined {
+  if (!chat?.dueForm || chat.active) return undefined;
+  if (chat.rating?.score === undefined) return chat.dueForm;
+  const fields = chat.dueForm.fields.filter(({ type }) => type !== "rating");
+  return fields.some(({ type }) => type !== "header") ? { ...chat.dueForm, fields } : undefined;
+}
+
 /** In the widget, the prompt is the e-mail field's label and the confirmation an information field. */
 function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEvent {
   const message = form.fields.find(({ type }) => type === "header")?.label;
@@ -53,18 +62,32 @@ function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEv
   return { id: "ask_for_email", type: "form", properties: { formId: form.id, formType: "ask_for_email", fields } };
 }
 
+/** The form that the visitor is filling in. On the next page it is still there, whatever is due by then. */
+function findBegunForm(store: WidgetStore, session: WidgetSession): LocalEvent | undefined {
+  const { settings, chat } = session;
+  const forms = { prechat: settings.prechatForm, ticket: settings.offlineForm, postchat: findPostchatForm(chat) };
+  for (const [id, form] of Object.entries(forms)) {
+    const shown = store.getEvent(quintaroChatId, id);
+    if (isFillingIn(store, id) && (shown || form)) return shown ?? (form && toFormEvent(id, form, session));
+  }
+  return undefined;
+}
+
 function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): LocalEvent[] {
   const { settings, chat } = session;
+  const begun = findBegunForm(store, session);
   if (chat?.active) {
-    if (chat.dueForm) return [toNoResponseEvent(chat.dueForm, session)];
-    return chat.assigneeId || chat.queue ? [] : [{ id: "email_prompt", type: "email_prompt" }];
+    const prompt = chat.assigneeId || chat.queue ? [] : [{ id: "email_prompt", type: "email_prompt" }];
+    return [begun ?? [], chat.dueForm ? toNoResponseEvent(chat.dueForm, session) : prompt].flat();
   }
+  if (begun) return [begun];
   const isUntouched = !chat && !getCurrentGreeting(store);
   if (settings.prechatForm && isFeatureEnabled(store, "preChatForm") && (isPrechatRequested || isUntouched)) {
     return [toFormEvent("prechat", settings.prechatForm, session)];
   }
-  if (chat?.dueForm && store.getChat(quintaroChatId)?.properties.ended)
-    return [toFormEvent("postchat", chat.dueForm, session)];
+  const postchatForm = findPostchatForm(chat);
+  if (postchatForm && store.getChat(quintaroChatId)?.properties.ended)
+    return [toFormEvent("postchat", postchatForm, session)];
   if (!settings.isOnline && !settings.isContinuous) {
     const isSent = store.hasEvent(quintaroChatId, SENT_TICKET_ID);
     return settings.offlineForm && !isSent ? [toFormEvent("ticket", settings.offlineForm, session)] : [];
@@ -88,8 +111,9 @@ export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPr
     }
     const shown = store.getEvent(quintaroChatId, id);
     const event = wanted.find((candidate) => candidate.id === id);
-    // A form that is being filled in stays as it is, even if the business edits it meanwhile.
-    if (shown && (!event || (id === "welcome" && !isEqual(shown.properties, event.properties)))) {
+    // A form that is being filled in stays as it is, even if the business edits or no longer asks it.
+    const isObsolete = !event || (id === "welcome" && !isEqual(shown?.properties, event.properties));
+    if (shown && isObsolete && !isFillingIn(store, id)) {
       store.removeEvent(quintaroChatId, id);
     }
     if (!event) continue;

@@ -1,13 +1,22 @@
 import { parseJsonSafe } from "@/foundation/storage/json";
+import { getUploads } from "@/widget/store/drafts";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { WidgetEvent } from "@/widget/store/records.types";
 import type { Driver } from "./driver";
 
 const getKey = (visitorId: string) => `ruxo.widget.unsent.${visitorId}`;
 
+/** The preview belongs to the page, and so does an upload that isn't complete. */
+function toStoredFile(event: WidgetEvent): WidgetEvent {
+  const { link, fileType, failReason } = event.properties;
+  const lost = !link && { failed: true, failReason: failReason ?? "This file wasn't uploaded. Please add it again." };
+  return { ...event, properties: { ...event.properties, url: fileType === "image" ? link : null, ...lost } };
+}
+
 /**
  * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
- * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so.
+ * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so,
+ * and so do the files in the upload drawer.
  * Call it when the store's messages can be sent.
  */
 export function keepUnsentMessages({ store, getSession }: Driver): void {
@@ -15,7 +24,7 @@ export function keepUnsentMessages({ store, getSession }: Driver): void {
   const arrived = new Set(getSession().chat?.events.map((event) => "custom_id" in event && event.custom_id));
   for (const event of parseJsonSafe<WidgetEvent[]>(sessionStorage.getItem(key)) ?? []) {
     if (arrived.has(event.id)) continue;
-    if (event.failed) store.addEvent(chatId, event);
+    if (event.failed || event.type === "file") store.addEvent(chatId, event);
     else store.sendEvent(chatId, event);
   }
 
@@ -24,7 +33,8 @@ export function keepUnsentMessages({ store, getSession }: Driver): void {
     const events = store.getEvents(chatId);
     if (events === saved) return;
     saved = events;
-    const unsent = events.filter(({ own, type, serverId }) => own && type === "message" && !serverId);
+    const messages = events.filter(({ own, type, serverId }) => own && type === "message" && !serverId);
+    const unsent = [...messages, ...getUploads(store, chatId).map(toStoredFile)];
     if (unsent.length > 0) sessionStorage.setItem(key, JSON.stringify(unsent));
     else sessionStorage.removeItem(key);
   }

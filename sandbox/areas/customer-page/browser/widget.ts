@@ -2,6 +2,7 @@ import { connectToParent } from "@/foundation/frame-channel/connect-to-parent";
 import type { HostPageState } from "@/widget/host-page/host-protocol.types";
 import { renderWidget } from "@/widget/host-page/render-widget";
 import { onHostPageEvent, runInHostPage } from "@/widget/host-page/run-in-host-page";
+import { followVisibleArea, getVisibleArea } from "@/widget/host-page/visible-area";
 import { createWidgetStoreWithDefaults } from "@/widget/root/create-store-with-defaults";
 import type { ApplicationState } from "@/widget/store/application.types";
 import { driveChat } from "./drive-chat";
@@ -44,5 +45,12 @@ if (host) {
 } else {
   store.setApplicationState({ visibility: { state: "maximized" } });
   document.addEventListener("visibilitychange", () => store.setApplicationState({ pageVisible: !document.hidden }));
+  const fit = () => {
+    target.style.cssText = `position: fixed; ${getVisibleArea()}`;
+  };
+  if (store.getApplicationState("mobile")) {
+    fit();
+    followVisibleArea(fit);
+  }
   renderWidget(target, { store });
 }

@@ -5,6 +5,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { RadioButton } from "@/design-system/radio-button/RadioButton";
 import { Text } from "@/design-system/text/Text";
+import { noop } from "@/foundation/async/noop";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { Close } from "@/icons/lib/Close";
 import { Info } from "@/icons/lib/Info";
@@ -19,6 +20,8 @@ interface ScheduleDatePickerProps {
 export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDatePickerProps) {
   const [{ start, end }, setPeriod] = useState(selected);
   const [isIndefinite, setIsIndefinite] = useState(selected.end === null);
+  /** The marked day that waits for the period's other end. */
+  const [firstDay, setFirstDay] = useState<Date | null>(null);
   const radioName = useId();
   const today = new Date();
   const calendar = { disabled: { before: today }, defaultMonth: start && start > today ? start : today };
@@ -26,6 +29,20 @@ export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDate
   function chooseIndefinite() {
     setIsIndefinite(true);
     setPeriod({ start, end: null });
+  }
+
+  /** Until another day is chosen, the campaign ends on the one that is marked. */
+  function chooseEndDate() {
+    setIsIndefinite(false);
+    setPeriod({ start, end: start });
+    setFirstDay(start);
+  }
+
+  /** The first click begins a new period, so that a campaign can be postponed. */
+  function selectDay(day: Date) {
+    const isEarlier = firstDay !== null && day < firstDay;
+    setPeriod({ start: isEarlier ? day : (firstDay ?? day), end: isEarlier ? firstDay : day });
+    setFirstDay(firstDay ? null : day);
   }
 
   return (
@@ -39,7 +56,7 @@ export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDate
           From: {start && formatDate(start.toISOString(), DateFormat.DateOnlyMedium)}
         </Text>
         <Text>To:</Text>
-        <RadioButton name={radioName} checked={!isIndefinite} onChange={() => setIsIndefinite(false)}>
+        <RadioButton name={radioName} checked={!isIndefinite} onChange={chooseEndDate}>
           End date
         </RadioButton>
         <RadioButton name={radioName} checked={isIndefinite} onChange={chooseIndefinite}>
@@ -65,7 +82,8 @@ export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDate
           mode="range"
           numberOfMonths={2}
           selected={start ? { from: start, to: end ?? undefined } : undefined}
-          onSelect={(range) => setPeriod({ start: range?.from ?? null, end: range?.to ?? range?.from ?? null })}
+          onSelect={noop}
+          onDayClick={selectDay}
         />
       )}
       <div className={styles.schedule__footer}>

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { FieldError } from "@/design-system/field/FieldError";
 import { Text } from "@/design-system/text/Text";
 import { CampaignLimits } from "@/foundation/validation/campaign-rule-limits";
-import { MessageTop, ReplyInput } from "../../preview/message-parts";
+import { MessageTop, ReplyInput, splitCardButtons } from "../../preview/message-parts";
 import parts from "../../preview/message-parts.module.css";
 import { MessageLimits } from "../form/editor-messages";
 import { AddElementMenu } from "./AddElementMenu";
@@ -48,6 +48,8 @@ export function MessageEditor({ onUploadingChange }: { onUploadingChange: (isUpl
     />
   ));
 
+  const { code, others } = splitCardButtons(buttons, buttonFields);
+
   return (
     <section className={styles.stage} aria-label="Campaign message">
       <Text as="p" size="sm" className={styles.stage__bar}>
@@ -75,6 +77,7 @@ export function MessageEditor({ onUploadingChange }: { onUploadingChange: (isUpl
                 />
               </div>
             )}
+            {isCard && code && <div className={parts["card-buttons"]}>{code}</div>}
             {textFields.length > 0 && (
               <div className={parts.content}>
                 {textFields.map((field) => (
@@ -94,7 +97,7 @@ export function MessageEditor({ onUploadingChange }: { onUploadingChange: (isUpl
                 ))}
               </div>
             )}
-            {isCard && buttons.length > 0 && <div className={parts["card-buttons"]}>{buttonFields}</div>}
+            {isCard && others.length > 0 && <div className={parts["card-buttons"]}>{others}</div>}
           </div>
           {!isCard && buttons.length > 0 && <div className={parts["quick-replies"]}>{buttonFields}</div>}
           {hasAddon && (

@@ -1,6 +1,7 @@
 import styled from "@emotion/styled";
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { useAutoFocus } from "../../elements/AutoFocusScope";
 import { IconButton, WidgetActionButton } from "../../elements/buttons";
 import { SendIcon } from "../../elements/icons/widget-icons";
@@ -8,6 +9,7 @@ import { kitElement } from "../../elements/kit-element";
 import { TextComposer } from "../../elements/TextComposer";
 import { isFeatureEnabled, isFileUploadAllowed, isFullViewportEnabled, isReconnecting } from "../../store/conditions";
 import { sendMessage } from "../../store/customer-actions";
+import { getUploads } from "../../store/drafts";
 import { useIsPreview, useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { FileControls } from "../uploads/FileControls";
 import { ComposerField } from "./ComposerField";
@@ -41,10 +43,13 @@ function MessageComposer({ chatId }: { chatId: string }) {
   const localize = useLocalize();
   const frameRef = useRef<HTMLDivElement>(null);
   const inputRef = useRef<HTMLTextAreaElement>(null);
-  const { draft, maxLength, mobile, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset } =
+  const { draft, maxLength, mobile, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset, ...files } =
     useWidgetSelector((store) => {
       const application = store.getApplicationState();
+      const uploads = getUploads(store, chatId).filter(({ properties }) => !properties.failed);
       return {
+        hasFiles: uploads.length > 0,
+        areFilesReady: uploads.length > 0 && uploads.every(({ properties }) => properties.finished),
         draft: application.messageDraft ?? application.initialMessageDraft ?? "",
         maxLength: application.textInputMaxLength,
         mobile: application.mobile,
@@ -67,6 +72,26 @@ function MessageComposer({ chatId }: { chatId: string }) {
     inputRef.current?.setSelectionRange(draft.length, draft.length);
   });
 
+  useEffect(() => {
+    const focus = () => inputRef.current?.focus({ preventScroll: true });
+    if (isPreview || mobile) return;
+    /** Keys that nothing else would get, because the control that had the focus is gone, belong to the message. */
+    function catchKeys({ key, ctrlKey, metaKey, target }: KeyboardEvent) {
+      const isUnclaimed =
+        target === document.body || (target instanceof Element && target.role === "grid" && key !== " ");
+      if (isUnclaimed && key.length === 1 && !ctrlKey && !metaKey) focus();
+    }
+    document.addEventListener("keydown", catchKeys);
+    const stopFollowing = store.on("focus_message_box", focus);
+    return () => {
+      document.removeEventListener("keydown", catchKeys);
+      stopFollowing();
+    };
+  }, [store, isPreview, mobile]);
+
+  const followFocus = (isMessageBoxFocused: boolean) => store.setApplicationState({ isMessageBoxFocused });
+  useEffect(() => () => void store.setApplicationState({ isMessageBoxFocused: false }), [store]);
+
   function changeDraft(text: string) {
     store.setApplicationState({ messageDraft: text });
     store.emit("set_sneak_peek", { chatId, text });
@@ -82,8 +107,11 @@ function MessageComposer({ chatId }: { chatId: string }) {
   }
 
   function send(text: string) {
-    changeDraft("");
-    sendMessage(store, chatId, text);
+    if (text) {
+      changeDraft("");
+      sendMessage(store, chatId, text);
+    }
+    if (files.hasFiles) store.emit("send_file_events", { chatId });
   }
 
   return (
@@ -91,6 +119,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
       value={draft}
       inputRef={inputRef}
       active={allowInput && !reconnecting}
+      hasAttachments={files.areFilesReady}
       onValueChange={changeDraft}
       onSend={send}
     >
@@ -106,6 +135,9 @@ function MessageComposer({ chatId }: { chatId: string }) {
             disabled={!allowInput}
             onChange={onChange}
             onKeyDown={onKeyDown}
+            onFocus={() => followFocus(true)}
+            // While another window or the host page is in use, the field remains the one to return to.
+            onBlur={({ currentTarget }) => followFocus(document.activeElement === currentTarget)}
             leftButtons={allowFileUpload ? 1 : 0}
             rightButtons={showEmojiPicker ? 2 : 1}
           />
@@ -135,14 +167,15 @@ function MessageComposer({ chatId }: { chatId: string }) {
 export function Composer({ chatId }: { chatId: string }) {
   const store = useWidgetStore();
   const localize = useLocalize();
-  const { mode, isStarting, reconnecting } = useWidgetSelector((store) => {
+  const { currentMode, isStarting, reconnecting } = useWidgetSelector((store) => {
     const { starting, startChatAgainPending } = store.getChat(chatId)?.properties ?? {};
     return {
-      mode: composerMode(store, chatId),
+      currentMode: composerMode(store, chatId),
       isStarting: starting || startChatAgainPending,
       reconnecting: isReconnecting(store),
     };
   });
+  const mode = useValueAtRest(currentMode);
   if (!mode) return null;
   if (mode === "text") return <MessageComposer chatId={chatId} />;
   const { event, label } = START_ACTIONS[mode];

@@ -1,4 +1,5 @@
 import { getFeature, isFeatureEnabled, isZideVazWidgetAllowed } from "../../store/conditions";
+import { isWritingMessage } from "../../store/drafts";
 import { mirroweChatId, quintaroChatId } from "../../store/ids";
 import type { StoredChat } from "../../store/records.types";
 import type { WidgetStore } from "../../store/widget-store";
@@ -20,6 +21,7 @@ export function composerMode(store: WidgetStore, chatId: string): ComposerMode {
   const needsPrechat = isFeatureEnabled(store, "preChatForm");
   const isOffline = availability === "offline";
   if (!chat || hideTextComposer) return null;
+  if (isWritingMessage(store, chatId)) return "text";
   // A continuous chat keeps what is written in the queue for the agent who comes.
   if (shouldShowQueueInformation(store, chatId) && !isContinuous && !isRuxoApp) return null;
 

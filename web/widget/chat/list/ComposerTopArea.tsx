@@ -4,10 +4,10 @@ import { useSubscription } from "../../elements/behavior/observable";
 import { useChatScrollContext } from "../../elements/chat-scroll-context";
 import { VisuallyHidden } from "../../elements/layout";
 import { Fade } from "../../elements/Presence";
-import { isFileUploadAllowed, isFileUploadPossible } from "../../store/conditions";
+import { isFileUploadAllowed, isReconnecting } from "../../store/conditions";
+import { getUploads } from "../../store/drafts";
 import { useLocalize, useWidgetSelector } from "../../store/store-context";
 import { UploadDrawer } from "../uploads/UploadDrawer";
-import { getUploads } from "../uploads/upload-status";
 import type { ListScroller } from "./list-scroller";
 import { UnseenMessagesPill } from "./UnseenMessagesPill";
 
@@ -21,7 +21,7 @@ export function ComposerTopArea({ chatId, scroller }: { chatId: string; scroller
   const { unseenCount, showsDrawer, uploadEnabled } = useWidgetSelector((store) => ({
     unseenCount: store.getUnseenCount(chatId),
     showsDrawer: isFileUploadAllowed(store) && getUploads(store, chatId).length > 0,
-    uploadEnabled: isFileUploadPossible(store),
+    uploadEnabled: !isReconnecting(store),
   }));
   const isOnBottom = useSubscription(useChatScrollContext().isOnBottomSource);
   const isScrollable = useSubscription(scroller.isScrollableSource);

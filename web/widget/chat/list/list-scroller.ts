@@ -8,6 +8,10 @@ const COLLAPSE_OFFSET = 16;
 /** Keeps a row that is scrolled to the top clear of the header. */
 const TARGET_MARGIN = 48;
 
+const READER_EVENTS = ["wheel", "touchmove", "pointerdown", "keydown"];
+/** How long after such an event a slow page may still scroll for the reader. */
+const READER_SCROLL_MS = 1000;
+
 /** Keeps the list at its bottom while the customer is there, and in place while they read further up. */
 export function createListScroller(element: HTMLElement, sources: ChatScrollSources) {
   const { isOnBottomSource, isAgentBarExpandedSource, isCollapseOnScrollLocked, streamingAnchorNodeSource } = sources;
@@ -19,6 +23,20 @@ export function createListScroller(element: HTMLElement, sources: ChatScrollSour
   const isAtBottom = () => maxTop() - element.scrollTop <= BOTTOM_TOLERANCE;
   const topOf = (node: Element) => element.scrollTop + measureIn(element, node).top - TARGET_MARGIN;
 
+  let isChanging = false;
+  let readsUntil = 0;
+  const followReader = () => {
+    readsUntil = performance.now() + READER_SCROLL_MS;
+  };
+
+  /** Until the next frame, a scroll may be the browser's own: it moves the list up while its rows are being replaced. */
+  function followChanges() {
+    isChanging = true;
+    requestAnimationFrame(() => {
+      isChanging = false;
+    });
+  }
+
   function followScroll() {
     const top = element.scrollTop;
     // Content that grows before its resize is reported must not count as scrolling away.
@@ -27,6 +45,7 @@ export function createListScroller(element: HTMLElement, sources: ChatScrollSour
   }
 
   function handleScroll() {
+    if (isChanging && performance.now() > readsUntil) keepOnBottom();
     followScroll();
     if (!isCollapseOnScrollLocked.get()) isAgentBarExpandedSource.next(element.scrollTop <= COLLAPSE_OFFSET);
   }
@@ -72,10 +91,16 @@ export function createListScroller(element: HTMLElement, sources: ChatScrollSour
         if (isAtBottom()) isOnBottomSource.next(true);
       });
       for (const node of [element, ...element.children]) observer.observe(node, { box: "border-box" });
-      element.addEventListener("scroll", handleScroll, { passive: true });
+      const mutations = new MutationObserver(followChanges);
+      mutations.observe(element, { childList: true, subtree: true });
+      const listeners = new AbortController();
+      const options = { passive: true, signal: listeners.signal };
+      element.addEventListener("scroll", handleScroll, options);
+      for (const type of READER_EVENTS) element.addEventListener(type, followReader, options);
       return () => {
         observer.disconnect();
-        element.removeEventListener("scroll", handleScroll);
+        mutations.disconnect();
+        listeners.abort();
       };
     },
   };

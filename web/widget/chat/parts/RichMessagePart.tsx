@@ -1,12 +1,13 @@
 import styled from "@emotion/styled";
 import { cardSurface } from "../../cards/card-parts";
 import { type ActionButtonPress, RichCardCarousel } from "../../cards/carousel/RichCardCarousel";
+import { reportGreetingPress } from "../../cards/handle-rich-button";
 import { ProductCardsCarousel } from "../../cards/products/ProductCardsCarousel";
 import { ProductList } from "../../cards/products/ProductList";
 import { RichMessageCard } from "../../cards/RichMessageCard";
 import { areThreadButtonsActive, getCurrentChatId, isGreetingWithoutThread } from "../../store/conditions";
 import type { WidgetEvent } from "../../store/records.types";
-import { useWidgetSelector } from "../../store/store-context";
+import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 
 const Frame = styled.div(({ theme }) => ({ ...cardSurface(theme), width: 264, maxWidth: "100%" }));
 
@@ -18,6 +19,7 @@ interface RichMessagePartProps {
 
 /** A card, a carousel of cards, or products. */
 export function RichMessagePart({ event, onActionButtonClick, onImageLoad }: RichMessagePartProps) {
+  const store = useWidgetStore();
   const { areChatInteractionButtonsActive, pageUrl, ...layout } = useWidgetSelector((store) => {
     const { mobile, rtl, embedded, page } = store.getApplicationState();
     const isActive = areThreadButtonsActive(store, getCurrentChatId(store), event.thread);
@@ -46,6 +48,7 @@ export function RichMessagePart({ event, onActionButtonClick, onImageLoad }: Ric
         {...conditions}
         card={event.properties.card}
         onButtonClick={(button, browserEvent) => onActionButtonClick({ button, event: event.id, browserEvent })}
+        onCodeCopied={(button) => event.properties.invitation && reportGreetingPress(store, event.id, button)}
       />
     </Frame>
   );

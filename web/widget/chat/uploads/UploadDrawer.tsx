@@ -3,11 +3,12 @@ import { useId, useState } from "react";
 import { WidgetActionButton } from "../../elements/buttons";
 import { Row, Text } from "../../elements/layout";
 import { ModalHeading, WidgetModal } from "../../elements/WidgetModal";
+import { getUploads } from "../../store/drafts";
 import type { WidgetEvent } from "../../store/records.types";
 import { useApplicationState, useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { AlternativeTextEditor } from "./AlternativeTextEditor";
 import { UploadEntry } from "./UploadEntry";
-import { getUploadStatus, getUploads } from "./upload-status";
+import { getUploadStatus } from "./upload-status";
 
 const Drawer = styled.div(({ theme }) => ({
   padding: "2px 0 12px",
@@ -63,6 +64,7 @@ export function UploadDrawer({ chatId, uploadEnabled, scrollToBottom }: UploadDr
 
   function send() {
     store.emit("send_file_events", { chatId });
+    store.emit("focus_message_box");
     scrollToBottom();
   }
 

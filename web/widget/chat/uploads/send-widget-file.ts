@@ -36,4 +36,5 @@ export function sendWidgetFile(store: WidgetStore, file: File, uploadSource: Upl
     },
     { file },
   );
+  store.emit("focus_message_box");
 }

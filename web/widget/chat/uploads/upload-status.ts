@@ -1,10 +1,5 @@
-import type { EventProperties, WidgetEvent } from "../../store/records.types";
+import type { EventProperties } from "../../store/records.types";
 import type { Localize } from "../../store/texts";
-import type { WidgetStore } from "../../store/widget-store";
-
-/** The files in the upload drawer. Once sent, the driver replaces each with a message. */
-export const getUploads = (store: WidgetStore, chatId: string): WidgetEvent[] =>
-  store.getEvents(chatId).filter(({ type, own }) => type === "file" && own);
 
 interface UploadSummary {
   uploadStatus: "error" | "success" | "pending";

@@ -13,7 +13,7 @@ import { TextareaField } from "../fields/TextFields";
 import { THUMBS } from "../fields/ThumbRatingField";
 import { initialAnswers, isEmptyAnswer, RATE_COMMENT } from "../form-answers";
 import { useAnswers, useFormField } from "../form-state";
-import { useFormEvent } from "../use-form-event";
+import { sendFormAnswers } from "../send-form-answers";
 import { visibleRatingFields } from "./rating-fields";
 
 const Buttons = styled.div(({ theme }) => ({
@@ -100,7 +100,7 @@ interface RatingFormMessageProps {
 }
 
 export function RatingFormMessage({ chatId, eventId, fields, setScrollTargetNode }: RatingFormMessageProps) {
-  const { draft, saveDraft, sendAnswers } = useFormEvent(chatId, eventId);
+  const store = useWidgetStore();
   const row = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     if (row.current) setScrollTargetNode?.(row.current);
@@ -110,9 +110,9 @@ export function RatingFormMessage({ chatId, eventId, fields, setScrollTargetNode
     <CollapsibleMessageRow ref={row}>
       <FormContainer<FormAnswers>
         id={eventId}
-        initialValues={{ ...initialAnswers(fields), ...draft?.answers }}
-        onChange={(answers) => saveDraft({ answers })}
-        onSubmit={sendAnswers}
+        draftId={eventId}
+        initialValues={initialAnswers(fields)}
+        onSubmit={(answers) => sendFormAnswers(store, chatId, eventId, answers)}
         hideSubmitButton
       >
         <RatingQuestions fields={fields} />

@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from "react";
 import { useUpdateEffect } from "../../elements/behavior/effects";
+import { getFormDraft, saveFormDraft } from "../../store/drafts";
 import type { FormAnswers, WidgetFormField } from "../../store/records.types";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { TextKey } from "../../store/texts";
@@ -8,7 +9,7 @@ import { ChatFormField } from "../fields/ChatFormField";
 import { FieldList } from "../fields/field-parts";
 import { initialAnswers, isFieldShown, submittedAnswers, validateFields } from "../form-answers";
 import { useAnswers } from "../form-state";
-import { useFormEvent } from "../use-form-event";
+import { sendFormAnswers } from "../send-form-answers";
 import { FormStepNavigation } from "./FormStepNavigation";
 import { StepErrorReveal } from "./StepErrorReveal";
 import { splitFormIntoSteps } from "./split-form-into-steps";
@@ -36,9 +37,8 @@ export function SteppedChatForm({ chatId, id, formId, formType, fields }: Steppe
   const store = useWidgetStore();
   const previewField = useWidgetSelector((current) => current.getApplicationState("previewFormField"));
   const localize = useLocalize();
-  const { draft, saveDraft, sendAnswers } = useFormEvent(chatId, id);
   const steps = useMemo(() => splitFormIntoSteps(fields), [fields]);
-  const [chosenIndex, setChosenIndex] = useState(draft?.stepIndex ?? 0);
+  const [chosenIndex, setChosenIndex] = useState(() => getFormDraft(store, id)?.stepIndex ?? 0);
   const stepElement = useRef<HTMLDivElement>(null);
 
   const previewIndex = steps.findIndex((step) => step.some(({ name }) => name === previewField));
@@ -50,7 +50,7 @@ export function SteppedChatForm({ chatId, id, formId, formType, fields }: Steppe
   function moveTo(index: number) {
     if (previewField) store.setApplicationState({ previewFormField: undefined });
     setChosenIndex(index);
-    saveDraft({ stepIndex: index });
+    saveFormDraft(store, id, { stepIndex: index });
   }
 
   useUpdateEffect(() => {
@@ -61,10 +61,12 @@ export function SteppedChatForm({ chatId, id, formId, formType, fields }: Steppe
   return (
     <FormContainer<FormAnswers>
       id={formId}
-      initialValues={{ ...initialAnswers(fields), ...draft?.answers }}
+      draftId={id}
+      initialValues={initialAnswers(fields)}
       validate={(answers) => validateFields(stepFields, answers, localize)}
-      onChange={(answers) => saveDraft({ answers })}
-      onSubmit={(answers) => (isLastStep ? sendAnswers(submittedAnswers(fields, answers)) : moveTo(stepIndex + 1))}
+      onSubmit={(answers) =>
+        isLastStep ? sendFormAnswers(store, chatId, id, submittedAnswers(fields, answers)) : moveTo(stepIndex + 1)
+      }
       hideSubmitButton
       footer={
         <FormStepNavigation

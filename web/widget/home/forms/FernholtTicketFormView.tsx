@@ -1,16 +1,16 @@
 import { pickBy } from "es-toolkit";
 import { useState } from "react";
 import { logError } from "@/foundation/observability/log-error";
-import { useKeyedValue } from "../../elements/behavior/keyed-value";
 import { WidgetActionButton } from "../../elements/buttons";
 import { updateCustomer } from "../../store/customer-actions";
+import { saveFormDraft } from "../../store/drafts";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { ResultView, SendingView, StatusArea } from "./StatusViews";
 import { StepForm } from "./StepForm";
-import { type Answers, answerText, type FormProgress } from "./step-form-model";
+import { type Answers, answerText } from "./step-form-model";
 import { sendFernholtTicket, type TicketFormModel, ticketFormModel } from "./ticket-form-model";
 
-const PROGRESS_KEY = "QTRO-ticketForm";
+const DRAFT_ID = "QTRO-ticketForm";
 
 interface TicketResultProps {
   header?: string;
@@ -33,7 +33,6 @@ export function FernholtTicketFormView() {
   const store = useWidgetStore();
   const localize = useLocalize();
   const view = useWidgetSelector((store) => store.getView("FernholtTicketForm"));
-  const progress = useKeyedValue<FormProgress>(PROGRESS_KEY);
   const [phase, setPhase] = useState<"editing" | "sending" | "sent" | "failed">("editing");
   const model = view?.fernholtFormConfiguration && ticketFormModel(view.fernholtFormConfiguration);
 
@@ -43,7 +42,7 @@ export function FernholtTicketFormView() {
       await sendFernholtTicket(store, answers, ticketForm);
     } catch (error) {
       logError("Error while sending ticket to Fernholt", error);
-      progress.set({ currentStepIndex: ticketForm.steps.length - 1, values: answers });
+      saveFormDraft(store, DRAFT_ID, { stepIndex: ticketForm.steps.length - 1, answers });
       return setPhase("failed");
     }
     setPhase("sent");
@@ -72,7 +71,7 @@ export function FernholtTicketFormView() {
       <StatusArea>{status}</StatusArea>
       {!status && model && (
         <StepForm
-          name={PROGRESS_KEY}
+          name={DRAFT_ID}
           steps={model.steps}
           initialValues={{ name: name === localize("client") ? "" : (name ?? ""), email: email ?? "" }}
           localize={(key, ...rest) => model.customLocalizeKeys[key] ?? localize(key, ...rest)}

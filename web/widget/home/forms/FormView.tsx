@@ -1,6 +1,6 @@
-import { useKeyedValue } from "../../elements/behavior/keyed-value";
 import { logWidgetError } from "../../elements/log-widget-error";
 import { getFeature } from "../../store/conditions";
+import { discardFormDraft, saveFormDraft } from "../../store/drafts";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
 import { attachedFiles } from "./attachments";
@@ -8,7 +8,7 @@ import { builtInFormDefinition, type FormDefinition, findQuestion } from "./buil
 import { FormSendErrorView, GoogleReviewBanner, MessageSentView, SendingView, StatusArea } from "./StatusViews";
 import { StepForm } from "./StepForm";
 import { sendForm } from "./send-form";
-import { type Answers, answerText, builtInFormProgressKey, type FormProgress } from "./step-form-model";
+import { type Answers, answerText, getFormDraftId } from "./step-form-model";
 
 async function sendAnswers(store: WidgetStore, definition: FormDefinition, values: Answers) {
   const filesName = findQuestion(definition, "attachments")?.name;
@@ -30,7 +30,6 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
     reviewUrl: getFeature(store, "googleReviews")?.properties?.url,
   }));
   const name = view?.name ?? "";
-  const progress = useKeyedValue<FormProgress>(builtInFormProgressKey(name));
   const definition = builtInFormDefinition(name, localize);
   if (!view || !definition) return null;
 
@@ -38,12 +37,12 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
     store.updateView(viewName, { values, isSending: true });
     try {
       await sendAnswers(store, definition, values);
-      progress.clear();
+      discardFormDraft(store, getFormDraftId(name));
       const customerEmail = answerText(values[findQuestion(definition, "email")?.name ?? ""]);
       store.updateView(viewName, { isSubmitted: true, submitError: null, values: {}, customerEmail });
     } catch (error) {
       logWidgetError("send_form", error);
-      progress.set({ currentStepIndex: definition.steps.length - 1, values });
+      saveFormDraft(store, getFormDraftId(name), { stepIndex: definition.steps.length - 1, answers: values });
       store.updateView(viewName, { submitError: isRetry ? "save" : "unknown" });
     }
     store.updateView(viewName, { isSending: false });
@@ -82,7 +81,7 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
       <StatusArea>{status}</StatusArea>
       {!status && (
         <StepForm
-          name={builtInFormProgressKey(name)}
+          name={getFormDraftId(name)}
           steps={definition.steps}
           localize={localize}
           onSubmit={(answers) => void send(answers)}

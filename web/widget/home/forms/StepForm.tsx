@@ -3,9 +3,10 @@ import styled from "@emotion/styled";
 import { useEffect, useRef, useState } from "react";
 import { FormProvider } from "react-hook-form";
 import { useUpdateEffect } from "../../elements/behavior/effects";
-import { useKeyedValue } from "../../elements/behavior/keyed-value";
 import { focusFirstField } from "../../forms/FormContainer";
 import { useAnswers, useWidgetForm } from "../../forms/form-state";
+import { discardFormDraft, getFormDraft, saveFormDraft } from "../../store/drafts";
+import { useWidgetStore } from "../../store/store-context";
 import type { Localize } from "../../store/texts";
 import { ViewHeading } from "../view-parts";
 import { QuestionInput } from "./QuestionInput";
@@ -15,7 +16,6 @@ import {
   type Answers,
   FADE_MS,
   FADE_STAGGER_MS,
-  type FormProgress,
   type FormStep,
   initialStepAnswers,
   stepChangeDelay,
@@ -48,7 +48,7 @@ function LiveProgress(props: { currentStepIndex: number; steps: FormStep[]; isAn
 }
 
 interface StepFormProps {
-  /** The key under which the progress is kept. */
+  /** Names the draft of its answers. */
   name: string;
   steps: FormStep[];
   localize: Localize;
@@ -58,8 +58,8 @@ interface StepFormProps {
 }
 
 export function StepForm({ name, steps, localize, onSubmit, initialValues, isViewWithTabs = false }: StepFormProps) {
-  const progress = useKeyedValue<FormProgress>(name);
-  const [stepIndex, setStepIndex] = useState(progress.get()?.currentStepIndex ?? 0);
+  const store = useWidgetStore();
+  const [stepIndex, setStepIndex] = useState(() => getFormDraft(store, name)?.stepIndex ?? 0);
   const [phase, setPhase] = useState<"shown" | "changing" | "submitted">("shown");
   const stepChange = useRef<number>(undefined);
   const scroller = useRef<HTMLDivElement>(null);
@@ -67,10 +67,10 @@ export function StepForm({ name, steps, localize, onSubmit, initialValues, isVie
   const isLastStep = stepIndex >= steps.length - 1;
 
   const { form, handleSubmit, getAnswers } = useWidgetForm<Answers>({
-    initialValues: initialStepAnswers(steps, progress.get()?.values, initialValues),
+    initialValues: initialStepAnswers(steps, getFormDraft(store, name)?.answers, initialValues),
     validate: (answers) => validateStep(step, answers, localize),
-    onChange(values) {
-      if (phase !== "submitted") progress.set({ currentStepIndex: stepIndex, values });
+    onChange(answers) {
+      if (phase !== "submitted") saveFormDraft(store, name, { stepIndex, answers });
     },
     onSubmit: (answers) => (isLastStep ? finish(answers) : changeStep(1)),
   });
@@ -79,9 +79,9 @@ export function StepForm({ name, steps, localize, onSubmit, initialValues, isVie
     clearTimeout(stepChange.current);
     setPhase("changing");
     stepChange.current = window.setTimeout(() => {
-      const currentStepIndex = Math.max(0, Math.min(stepIndex + direction, steps.length - 1));
-      progress.set({ currentStepIndex, values: getAnswers() });
-      setStepIndex(currentStepIndex);
+      const nextIndex = Math.max(0, Math.min(stepIndex + direction, steps.length - 1));
+      saveFormDraft(store, name, { stepIndex: nextIndex, answers: getAnswers() });
+      setStepIndex(nextIndex);
       setPhase("shown");
     }, stepChangeDelay(step));
   }
@@ -90,8 +90,8 @@ export function StepForm({ name, steps, localize, onSubmit, initialValues, isVie
     if (phase === "submitted") return;
     clearTimeout(stepChange.current);
     setPhase("submitted");
-    progress.clear();
-    // Not cancelled on unmount: the customer has pressed "Send", and the progress is gone.
+    discardFormDraft(store, name);
+    // Not cancelled on unmount: the customer has pressed "Send", and the draft is gone.
     setTimeout(() => onSubmit(answers), FINAL_SUBMIT_DELAY_MS);
   }
 

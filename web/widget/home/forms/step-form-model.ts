@@ -24,13 +24,7 @@ export interface FormStep {
   questions: Question[];
 }
 
-/** What an unfinished form reopens with. */
-export interface FormProgress {
-  currentStepIndex: number;
-  values: Answers;
-}
-
-export const builtInFormProgressKey = (name: string) => `plx-form-${name}`;
+export const getFormDraftId = (name: string) => `plx-form-${name}`;
 
 export const realQuestions = ({ questions }: FormStep) => questions.filter(({ type }) => type !== "customComponent");
 

@@ -1,5 +1,5 @@
 import { type MouseEvent, useEffect } from "react";
-import { handleRichButton } from "../../cards/handle-rich-button";
+import { handleRichButton, reportGreetingPress } from "../../cards/handle-rich-button";
 import { RichMessageCard } from "../../cards/RichMessageCard";
 import { quintaroChatId } from "../../store/ids";
 import type { RichButton } from "../../store/records.types";
@@ -46,6 +46,7 @@ export function GreetingContent({ eventId, disableTransitions, allowRoundedBotto
       isGreetingWithoutThread
       hasImageError={greetingImageError}
       onButtonClick={(button, click) => press(button, click, true)}
+      onCodeCopied={(button) => reportGreetingPress(store, eventId, button)}
       onSelectQuickReply={(index, click) => press(quickReplies?.[index], click, false)}
       onImageLoad={() => (disableTransitions ? fitToContent() : updateMinimizedView(store, IMAGE_SETTLED))}
       onImageError={() => {
