@@ -16,6 +16,11 @@ const button = (name: string | RegExp) => page.getByRole("button", { name });
 const field = page.getByRole("textbox", { name: "Write a message…" });
 const list = page.getByTestId("message-list");
 
+function readFurtherUp() {
+  list.element().dispatchEvent(new WheelEvent("wheel"));
+  list.element().scrollTop = 0;
+}
+
 async function openChat(features: WidgetFeatures = {}, { messages = 0, theme = "smooth" } = {}) {
   const store = createTestWidgetStore({ config: { features, theme: { name: theme } } });
   let count = 0;
@@ -136,7 +141,7 @@ describe("the message list", () => {
     await expect.element(page.getByText("Seen at once")).toBeInViewport();
     expect(store.getUnseenCount(quintaroChatId)).toBe(0);
 
-    list.element().scrollTop = 0;
+    readFurtherUp();
     await new Promise(requestAnimationFrame);
     receive({ properties: { text: "Missed" } });
     receive({ properties: { text: "Missed too" } });
@@ -161,7 +166,7 @@ describe("the message list", () => {
     store.on("request_history", onRequest);
     store.updateChat(quintaroChatId, { properties: { hasMoreHistory: true } });
     await expect.element(page.getByRole("img", { name: "Loading" })).toBeInTheDocument();
-    list.element().scrollTop = 0;
+    readFurtherUp();
     await expect.poll(() => onRequest).toHaveBeenCalled();
 
     const topOfMessage = () => page.getByText("Message 2", { exact: true }).element().getBoundingClientRect().top;

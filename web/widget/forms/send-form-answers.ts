@@ -2,7 +2,7 @@ import { discardFormDraft, getFormDraft, saveFormDraft } from "../store/drafts";
 import type { FormAnswers } from "../store/records.types";
 import type { WidgetStore } from "../store/widget-store";
 
-/** Sends the answers to a form event. Meanwhile the form may go; if they are refused, it is back with them. */
+/** Sends the answers to a form event. The driver may remove the form before the promise resolves. */
 export async function sendFormAnswers(
   store: WidgetStore,
   chatId: string,

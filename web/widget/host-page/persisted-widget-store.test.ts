@@ -52,7 +52,7 @@ test("what is sent from one tab is no longer the draft of another, which never w
   const [first, second] = [open(), open()];
   const write = (messageDraft: string) => {
     first.setApplicationState({ messageDraft });
-    tabs[1]?.({ key: KEY });
+    for (const notify of tabs) notify({ key: KEY });
   };
   write("Hello");
   expect(second.getApplicationState("messageDraft")).toBe("Hello");

@@ -26,10 +26,7 @@ export function discardFormDraft(store: WidgetStore, formId: string): void {
 }
 
 /** A form that somebody has begun to fill in stays until they have sent it or given it up. */
-export function isFillingIn(store: WidgetStore, formId: string): boolean {
-  const draft = getFormDraft(store, formId);
-  return draft !== undefined && !draft.isSending;
-}
+export const isFillingIn = (store: WidgetStore, formId: string): boolean => getFormDraft(store, formId) !== undefined;
 
 /** The files in the upload drawer. Once sent, the driver replaces each with a message. */
 export const getUploads = (store: WidgetStore, chatId: string): WidgetEvent[] =>

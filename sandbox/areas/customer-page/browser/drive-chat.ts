@@ -5,14 +5,13 @@ import { productCardKey } from "@/widget/cards/products/product-card-model";
 import { RATE_COMMENT } from "@/widget/forms/form-answers";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { addSystemNotice } from "@/widget/store/customer-actions";
-import { discardFormDraft } from "@/widget/store/drafts";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { ChatUpdate, FormAnswers, Postback, WidgetEvent } from "@/widget/store/records.types";
 import type { EventsPage } from "../widget-session.types";
 import { request } from "./customer-api";
 import { driveFiles } from "./drive-files";
 import { type Driver, warn } from "./driver";
-import { findPostchatForm, SENT_TICKET_ID, syncLocalEvents } from "./local-events";
+import { dropOldDrafts, SENT_TICKET_ID, syncLocalEvents } from "./local-events";
 import { syncChat } from "./sync-chat";
 import { createTicketSender } from "./ticket-sender";
 import { keepUnsentMessages } from "./unsent-messages";
@@ -96,8 +95,7 @@ export function driveChat(driver: Driver): void {
   const leaveTicket = createTicketSender(driver);
   const sound = new Audio();
   let isPrechatRequested = false;
-  // Answers about an earlier chat.
-  if (!findPostchatForm(getSession().chat)) discardFormDraft(store, "postchat");
+  dropOldDrafts(store, getSession());
   /** Messages that wait for the pre-chat form. */
   let held: WidgetEvent[] = [];
 

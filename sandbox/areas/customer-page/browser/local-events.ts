@@ -2,7 +2,7 @@ import { isEqual } from "es-toolkit";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
-import { isFillingIn } from "@/widget/store/drafts";
+import { discardFormDraft, getFormDraft, isFillingIn } from "@/widget/store/drafts";
 import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, WidgetFormField } from "@/widget/store/records.types";
 import type { WidgetStore } from "@/widget/store/widget-store";
@@ -43,7 +43,7 @@ function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSessio
 }
 
 /** The form that is due after the chat, without the rating if the visitor has given it already. */
-export function findPostchatForm(chat: WidgetSession["chat"]): ChatForm | undefined {
+function findPostchatForm(chat: WidgetSession["chat"]): ChatForm | undefined {
   if (!chat?.dueForm || chat.active) return undefined;
   if (chat.rating?.score === undefined) return chat.dueForm;
   const fields = chat.dueForm.fields.filter(({ type }) => type !== "rating");
@@ -62,13 +62,23 @@ function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEv
   return { id: "ask_for_email", type: "form", properties: { formId: form.id, formType: "ask_for_email", fields } };
 }
 
+/** The response to a pre-chat form isn't there yet when the chat that it has started is. */
+const isBegun = (store: WidgetStore, { chat }: WidgetSession, id: string): boolean =>
+  isFillingIn(store, id) && !(chat?.active && getFormDraft(store, id)?.isSending);
+
+/** For the start of a page. Forgets the answers that the last page has sent, and those about an earlier chat. */
+export function dropOldDrafts(store: WidgetStore, session: WidgetSession): void {
+  if (!findPostchatForm(session.chat)) discardFormDraft(store, "postchat");
+  if (!isBegun(store, session, "prechat")) discardFormDraft(store, "prechat");
+}
+
 /** The form that the visitor is filling in. On the next page it is still there, whatever is due by then. */
 function findBegunForm(store: WidgetStore, session: WidgetSession): LocalEvent | undefined {
   const { settings, chat } = session;
   const forms = { prechat: settings.prechatForm, ticket: settings.offlineForm, postchat: findPostchatForm(chat) };
   for (const [id, form] of Object.entries(forms)) {
     const shown = store.getEvent(quintaroChatId, id);
-    if (isFillingIn(store, id) && (shown || form)) return shown ?? (form && toFormEvent(id, form, session));
+    if (isBegun(store, session, id) && (shown || form)) return shown ?? (form && toFormEvent(id, form, session));
   }
   return undefined;
 }
@@ -113,7 +123,7 @@ export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPr
     const event = wanted.find((candidate) => candidate.id === id);
     // A form that is being filled in stays as it is, even if the business edits or no longer asks it.
     const isObsolete = !event || (id === "welcome" && !isEqual(shown?.properties, event.properties));
-    if (shown && isObsolete && !isFillingIn(store, id)) {
+    if (shown && isObsolete && !isBegun(store, session, id)) {
       store.removeEvent(quintaroChatId, id);
     }
     if (!event) continue;

@@ -45,12 +45,12 @@ if (host) {
 } else {
   store.setApplicationState({ visibility: { state: "maximized" } });
   document.addEventListener("visibilitychange", () => store.setApplicationState({ pageVisible: !document.hidden }));
-  const fit = () => {
+  const keepInView = () => {
     target.style.cssText = `position: fixed; ${getVisibleArea()}`;
   };
   if (store.getApplicationState("mobile")) {
-    fit();
-    followVisibleArea(fit);
+    keepInView();
+    followVisibleArea(keepInView);
   }
   renderWidget(target, { store });
 }

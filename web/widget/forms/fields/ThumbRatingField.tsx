@@ -1,9 +1,10 @@
 import styled from "@emotion/styled";
-import { Fragment, type KeyboardEvent } from "react";
+import { Fragment, type KeyboardEvent, type MouseEvent } from "react";
 import { noop } from "@/foundation/async/noop";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
-import { useLocalize } from "../../store/store-context";
+import { useApplicationState, useLocalize } from "../../store/store-context";
+import { RATE_COMMENT } from "../form-answers";
 import { useFormField } from "../form-state";
 import { FieldGroup, groupErrorId } from "./FieldGroup";
 import { CoveringInput, type FieldProps, focusOutline, keepFocus } from "./field-parts";
@@ -36,9 +37,20 @@ const Thumb = styled.span<{ tone: "success" | "error" }>(({ theme, tone }) => ({
 
 export function ThumbRatingField({ name, label, required = false }: FieldProps) {
   const localize = useLocalize();
+  const mobile = useApplicationState("mobile");
   const id = useFieldId(name);
   const field = useFormField<string>(name, "");
   const toggle = (rate: string) => field.onChange(field.value === rate ? "" : rate);
+
+  function handleClick({ currentTarget: { form }, detail }: MouseEvent<HTMLInputElement>, rate: string) {
+    toggle(rate);
+    // Who has clicked goes on to type the comment that appears now. A keyboard user moves there by themselves.
+    if (detail === 0 || mobile) return;
+    requestAnimationFrame(() => {
+      const comment = form?.elements.namedItem(RATE_COMMENT);
+      if (comment instanceof HTMLElement) comment.focus();
+    });
+  }
 
   function handleKeyDown(event: KeyboardEvent, rate: string) {
     if (event.key !== "Enter") return;
@@ -64,7 +76,7 @@ export function ThumbRatingField({ name, label, required = false }: FieldProps) 
                 aria-describedby={groupErrorId(id)}
                 // A second click clears the choice, and a checked radio reports no change.
                 onChange={noop}
-                onClick={() => toggle(rate)}
+                onClick={(event) => handleClick(event, rate)}
                 onKeyDown={(event) => handleKeyDown(event, rate)}
                 onMouseDown={keepFocus}
               />

@@ -86,10 +86,12 @@ export const inputStyles = ({ theme }: { theme: Theme }) =>
 export const Input = styled.input(inputStyles);
 
 /**
- * For the `mousedown` of options and buttons. Were the focus to leave a field, its error would appear and move the
- * control away from under the pointer before the click is complete.
+ * For the `mousedown` of options and buttons. Were the focus to leave a field of the form, its error would appear and
+ * move the control away from under the pointer before the click is complete.
  */
-export const keepFocus = (event: MouseEvent) => event.preventDefault();
+export function keepFocus(event: MouseEvent) {
+  if (event.currentTarget.closest("form")?.contains(document.activeElement)) event.preventDefault();
+}
 
 /** A native radio or checkbox, invisible and laid over its drawn form, which follows it in the markup. */
 export const CoveringInput = styled.input({
