@@ -98,6 +98,12 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   await press(launcher);
   await frame.getByRole("textbox", { name: "Name" }).fill("Bo Marsh");
   await expect.poll(() => shop.locator("iframe").boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 740 });
+  // A phone's keyboard covers the lower half of the page, which keeps its size.
+  await shop.evaluate(() => {
+    Object.defineProperties(visualViewport, { height: { value: 400 }, offsetTop: { value: 20 } });
+    visualViewport?.dispatchEvent(new Event("resize"));
+  });
+  await expect.poll(() => shop.locator("iframe").boundingBox()).toEqual({ x: 0, y: 20, width: 390, height: 400 });
   await shop.keyboard.press("Enter");
   await press(button("Start the chat"));
   await inbox.openChat("Bo Marsh");

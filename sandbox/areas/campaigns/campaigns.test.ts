@@ -105,6 +105,22 @@ test("a greeting is shown once a visit, and its displays, chats and sales are re
   expect(funnel.body.nodes).toMatchObject([{ total_value: 2 }]);
 });
 
+test("copying a greeting's code counts as an interaction, and the visitor can still write below it", async () => {
+  const { send, configure, arrive } = await openSandbox();
+  const buttons = [{ type: "copy", text: "NY15", value: "NY15", postback_id: "code", role: "default" }];
+  const rich_message = { template_id: "cards", elements: [{ title: "15% off", buttons }] };
+  const { id } = (await configure("create_greeting", { ...draft, rich_message })).body;
+  const [first, second] = [await arrive(), await arrive()];
+  for (const visitor of [first, second]) {
+    await visitor();
+    await visitor("/respond", { postback_id: "code" });
+  }
+  expect(await second("/respond", { text: "Until when?" })).toHaveProperty("chat_id");
+  const filters = { from: opened_at, to: new Date(Date.now() + 60_000).toISOString() };
+  const report = await send("v3.7/reports/campaigns/campaigns_conversion", { timezone: "UTC", filters });
+  expect(report.body.total_by_campaign_id[id]).toMatchObject({ displayed: 2, copy: 1, message: 1 });
+});
+
 test("who writes below a greeting is answered by the AI agent that takes the team's new chats", async () => {
   const { configure, arrive } = await openSandbox();
   await configure("create_greeting", { ...draft, group: Team.General });

@@ -185,7 +185,8 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
 
   await button("Schedule").click();
   await screen.getByText("End date").click();
-  await button(/^Today/).click();
+  // Each first click begins a new period, and a single day is one, too.
+  for (const _ of [1, 2, 3]) await button(/^Today/).click();
   await screen.getByRole("dialog").getByRole("button", { name: "Schedule" }).click();
   await button("Publish").click();
   await expect.element(screen.getByText("Campaign updated")).toBeVisible();

@@ -17,6 +17,12 @@ describe("the catalogue", () => {
     expect(template && getErrors(template)).toEqual([]);
   });
 
+  test("a campaign from such a template counts as the one that the opportunities would launch", () => {
+    const template = getUseCaseTemplate("USE_CASE_REINFORCE_TRUST");
+    expect(template && buildTemplatePreviewCampaign(template, "0").useCase).toBe("USE_CASE_REINFORCE_TRUST");
+    expect(buildCampaignFromTemplate({ type: "normal" })).not.toHaveProperty("useCase");
+  });
+
   test("the editor asks only for the links and phone numbers that a template can't know", () => {
     for (const template of getCampaignTemplates()) {
       const unknown = template.definition?.buttons.flatMap(({ type }, index) =>

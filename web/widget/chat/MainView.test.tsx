@@ -8,6 +8,7 @@ import type { EventInput } from "../store/records.types";
 import type { WidgetStoreEvents } from "../store/store-events.types";
 import { renderTestWidget } from "../testing/render-widget";
 import { createTestWidgetStore, TEST_AGENT_ID } from "../testing/widget-store";
+import { sendWidgetFile } from "./uploads/send-widget-file";
 
 const ON = { enabled: true };
 const IMAGE = "data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='300' height='200'/>";
@@ -70,6 +71,37 @@ describe("the composer", () => {
     store.setConnectionState("connected");
     await button("Send a message").click();
     expect(lastEvent()?.properties.text).toBe("Hello");
+  });
+
+  it("stays until the last word is sent or given up, and gets the keys that a form or a button would take", async () => {
+    const { store, receive, lastEvent } = await openChat({ preChatForm: ON, fileSharing: ON });
+    await userEvent.type(field, "Send it to");
+    store.updateChat(quintaroChatId, { active: false, properties: { ended: true } });
+    const fields = [{ type: "rating", name: "rating", label: "How was it?" }] as const;
+    receive({ type: "form", properties: { formType: "postchat", fields: [...fields] } });
+    await expect.element(page.getByText("How was it?")).toBeVisible();
+    await userEvent.keyboard(" my office{Enter}");
+    expect(lastEvent()?.properties.text).toBe("Send it to my office");
+
+    store.updateEvent(quintaroChatId, lastEvent()?.id ?? "", { failed: true });
+    await button("Send again").click();
+    await userEvent.keyboard("Bye");
+    await expect.element(field).toHaveValue("Bye");
+    await userEvent.keyboard("{Backspace}{Backspace}{Backspace}");
+    await expect.element(field).toHaveFocus();
+    await page.getByRole("radio", { name: /good/ }).click();
+    await expect.element(field).not.toBeInTheDocument();
+  });
+
+  it("sends what waits in the drawer with the text", async () => {
+    const { store, lastEvent } = await openChat({ fileSharing: ON });
+    const sent: string[] = [];
+    for (const type of ["send_event", "send_file_events"] as const) store.on(type, () => sent.push(type));
+    sendWidgetFile(store, new File(["x"], "pot.png", { type: "image/png" }));
+    await expect.element(field).toHaveFocus();
+    await userEvent.keyboard("The broken pot{Enter}");
+    expect(sent).toEqual(["send_event", "send_event", "send_file_events"]);
+    expect(lastEvent()?.properties.text).toBe("The broken pot");
   });
 
   it("takes dropped files in their order", async () => {
@@ -160,6 +192,17 @@ describe("the message list", () => {
     expect(store.getUnseenCount(quintaroChatId)).toBe(1);
   });
 
+  it("stays at the bottom when the browser moves it up while rows are being replaced", async () => {
+    const { receive } = await openChat({}, { messages: 30 });
+    const element = list.element();
+    await expect.poll(() => element.scrollHeight - element.clientHeight - element.scrollTop).toBeLessThan(2);
+    receive({ properties: { text: "A long answer. ".repeat(30) } });
+    await Promise.resolve();
+    element.scrollTop -= 18;
+    await expect.element(list).toHaveTextContent("A long answer.");
+    await expect.poll(() => element.scrollHeight - element.clientHeight - element.scrollTop).toBeLessThan(2);
+  });
+
   it("keeps the reader's place when older messages arrive", async () => {
     const { store } = await openChat({}, { messages: 30 });
     const onRequest = vi.fn();
@@ -227,6 +270,18 @@ describe("the message list", () => {
   });
 });
 
+it("uncovers the page of the shop that a link opens on a phone", async () => {
+  const { store, receive } = await openChat();
+  store.setApplicationState({ embedded: true, mobile: true, page: { url: "https://shop.example/" } });
+  for (const address of ["other", "shop"]) receive({ properties: { text: `https://${address}.example/ferns` } });
+  document.addEventListener("click", (event) => event.preventDefault(), { once: true });
+  await page.getByRole("link", { name: /other/ }).click();
+  expect(store.getApplicationState("visibility").state).toBe("maximized");
+  document.addEventListener("click", (event) => event.preventDefault(), { once: true });
+  await page.getByRole("link", { name: /shop/ }).click();
+  expect(store.getApplicationState("visibility").state).toBe("minimized");
+});
+
 describe("the header", () => {
   it("rates in the island, sends the comment, and cancels on a second press", async () => {
     const { requests } = await openChat({ rating: ON });
@@ -253,6 +308,16 @@ describe("the header", () => {
       { meta: { source: "agent_bar" } },
       { data: { properties: { rateComment: "Slow" } } },
     ]);
+  });
+
+  it("keeps the comment's dialog when the chat is closed meanwhile", async () => {
+    const { store, requests } = await openChat({ rating: ON }, { theme: "modern" });
+    await button(/as good/).click();
+    await userEvent.keyboard("Very ");
+    store.updateChat(quintaroChatId, { active: false, properties: { ended: true } });
+    await userEvent.keyboard("kind");
+    await button("Send feedback").click();
+    expect(requests.at(-1)?.data.properties).toEqual({ rateComment: "Very kind" });
   });
 
   it("keeps a refused comment, and sends it again with the rate that was refused too", async () => {

@@ -52,6 +52,11 @@ it.each<[Setup, string | null]>([
   [{ on: ["continuousChat", "preChatForm"] }, "requestPrechat"],
   [{ on: ["continuousChat", "preChatForm"], application: offline }, null],
   [{}, null],
+  [{ application: { messageDraft: "It's number 4" }, chat: { ended: true }, on: ["preChatForm"] }, "text"],
+  [{ application: { messageDraft: " " }, chat: { ended: true } }, "startChatAgain"],
+  [{ application: { isMessageBoxFocused: true }, chat: { ended: true } }, "text"],
+  [{ application: { isMessageBoxFocused: true } }, null],
+  [{ chat: { ended: true }, events: [{ type: "file", author: "customer" }] }, "text"],
 ])("the composer of %j offers %s", (setup, mode) => {
   expect(composerMode(createChat(setup), chatId)).toBe(mode);
 });

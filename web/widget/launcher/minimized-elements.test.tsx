@@ -1,4 +1,4 @@
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { quintaroChatId } from "../store/ids";
 import type { EventProperties } from "../store/records.types";
@@ -60,6 +60,18 @@ describe("a greeting beside the launcher", () => {
       invitation: { hiddenIds: ["exit"] },
       visibility: { state: "minimized" },
     });
+  });
+
+  test("reports that its code was copied, and copies it once", async () => {
+    const write = vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+    const store = await showMinimized();
+    const onPress = vi.fn();
+    store.on("rich_greeting_button_clicked", onPress);
+    const code = { type: "copy", text: "Your code", value: "NY15", postbackId: "code" } as const;
+    greet(store, "code", { isExitIntent: true, card: { title: "15% off", buttons: [code] } });
+    await button("Your code").click();
+    expect(onPress.mock.calls).toMatchObject([[{ button: code, event: { id: "code" } }]]);
+    expect(write).toHaveBeenCalledExactlyOnceWith("NY15");
   });
 
   test("hands a typed e-mail address to its Moment", async () => {

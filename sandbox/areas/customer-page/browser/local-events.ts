@@ -66,10 +66,11 @@ function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEv
 const isBegun = (store: WidgetStore, { chat }: WidgetSession, id: string): boolean =>
   isFillingIn(store, id) && !(chat?.active && getFormDraft(store, id)?.isSending);
 
-/** For the start of a page. Forgets the answers that the last page has sent, and those about an earlier chat. */
+/** For the start of a page. Forgets what the last page has sent, answers about an earlier chat, and half an address. */
 export function dropOldDrafts(store: WidgetStore, session: WidgetSession): void {
   if (!findPostchatForm(session.chat)) discardFormDraft(store, "postchat");
   if (!isBegun(store, session, "prechat")) discardFormDraft(store, "prechat");
+  for (const id of ["ask_for_email", "email_prompt"]) discardFormDraft(store, id);
 }
 
 /** The form that the visitor is filling in. On the next page it is still there, whatever is due by then. */

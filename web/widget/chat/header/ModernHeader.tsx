@@ -1,4 +1,5 @@
 import styled from "@emotion/styled";
+import { useState } from "react";
 import { Avatar } from "../../elements/Avatar";
 import { useSubscription } from "../../elements/behavior/observable";
 import { useChatScrollContext } from "../../elements/chat-scroll-context";
@@ -7,10 +8,10 @@ import { Column, Text } from "../../elements/layout";
 import { MinimizeButton } from "../../launcher/MinimizeButton";
 import { isReconnecting } from "../../store/conditions";
 import { getUploads } from "../../store/drafts";
-import type { WidgetUser } from "../../store/records.types";
+import type { Rate, WidgetUser } from "../../store/records.types";
 import { useLocalize, useWidgetSelector } from "../../store/store-context";
 import { shouldShowOfflineInfoEmptyState } from "../chat-status";
-import { RatingButtons } from "../rating/RatingButtons";
+import { RatingButtons, type RatingButtonsProps, RatingCommentModal } from "../rating/RatingButtons";
 import { RatingPrompt } from "../rating/RatingPrompt";
 import { ChatMenu } from "./ChatMenu";
 import { CloseChatButton } from "./CloseChatButton";
@@ -59,14 +60,14 @@ const Fold = styled.div<{ isOpen: boolean }>(({ theme, isOpen }) => ({
   ...(!isOpen && { translate: "0 -100%", opacity: 0 }),
 }));
 
-interface AgentBarProps {
+interface AgentBarProps extends Pick<RatingButtonsProps, "onRate"> {
   agent: WidgetUser;
   showAvatar: boolean;
   logoPath?: string;
   isRatingEnabled: boolean;
 }
 
-function AgentBar({ agent, showAvatar, logoPath, isRatingEnabled }: AgentBarProps) {
+function AgentBar({ agent, showAvatar, logoPath, isRatingEnabled, onRate }: AgentBarProps) {
   const localize = useLocalize();
   return (
     <Bar ref={useReportOverhang(0)}>
@@ -87,7 +88,7 @@ function AgentBar({ agent, showAvatar, logoPath, isRatingEnabled }: AgentBarProp
           </Text>
         )}
       </Column>
-      {isRatingEnabled && <RatingButtons source="agent_bar" />}
+      {isRatingEnabled && <RatingButtons source="agent_bar" onRate={onRate} />}
       {logoPath && logoPath !== DEFAULT_LOGO && (
         <img
           src={logoPath}
@@ -104,6 +105,7 @@ function AgentBar({ agent, showAvatar, logoPath, isRatingEnabled }: AgentBarProp
 /** The header of the "modern" theme. */
 export function ModernHeader({ chatId, showMinimizedButton, onMinimize }: HeaderProps) {
   const localize = useLocalize();
+  const [commentedRate, setCommentedRate] = useState<Rate | null>(null);
   const isExpanded = useSubscription(useChatScrollContext().isAgentBarExpandedSource);
   const { agent, queueInformation, offlineInformation, ...header } = useWidgetSelector((store) => ({
     ...selectHeaderData(store, chatId),
@@ -151,10 +153,12 @@ export function ModernHeader({ chatId, showMinimizedButton, onMinimize }: Header
             showAvatar={header.showAvatar}
             logoPath={header.logoPath}
             isRatingEnabled={header.isRatingEnabled}
+            onRate={setCommentedRate}
           />
         </Fold>
       )}
-      <RatingPrompt chatId={chatId} />
+      <RatingPrompt chatId={chatId} onRate={setCommentedRate} />
+      {commentedRate && <RatingCommentModal selectedRate={commentedRate} onClose={() => setCommentedRate(null)} />}
     </Header>
   );
 }

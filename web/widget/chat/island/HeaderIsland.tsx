@@ -108,7 +108,7 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
     if (status === "queue" || status === "offline") isAgentBarExpandedSource.next(true);
   }, [status]);
 
-  if (!island.shouldShowIsland) return null;
+  if (!island.shouldShowIsland && !isCommenting) return null;
   const isCard = isCommenting || (isExpanded && Boolean(message));
   return (
     <Wrapper ref={reportOverhang} isCard={isCard}>

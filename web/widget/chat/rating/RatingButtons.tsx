@@ -1,5 +1,5 @@
 import styled from "@emotion/styled";
-import { useId, useState } from "react";
+import { useId } from "react";
 import { IconButton } from "../../elements/buttons";
 import { ThumbDownIcon, ThumbUpIcon } from "../../elements/icons/widget-icons";
 import { Row } from "../../elements/layout";
@@ -57,7 +57,8 @@ export function ThumbButtons({ selected, onPress, variant = "normal" }: ThumbBut
   );
 }
 
-function RatingCommentModal({ selectedRate, onClose }: { selectedRate: Rate; onClose: () => void }) {
+/** Asks for a comment on the rate. Render it apart from the buttons, which go when the chat ends. */
+export function RatingCommentModal({ selectedRate, onClose }: { selectedRate: Rate; onClose: () => void }) {
   const store = useWidgetStore();
   const localize = useLocalize();
   const labelId = useId();
@@ -87,23 +88,13 @@ function RatingCommentModal({ selectedRate, onClose }: { selectedRate: Rate; onC
   );
 }
 
-interface RatingButtonsProps extends Pick<ThumbButtonsProps, "variant"> {
+export interface RatingButtonsProps extends Pick<ThumbButtonsProps, "variant"> {
   source: RateSource;
-  onRatingCommentModalStateChange?: (isOpen: boolean) => void;
+  /** Gets the new rate, for the comment; null when it was cancelled. */
+  onRate: (rate: Rate | null) => void;
 }
 
-/** Rates the chat, then asks for a comment in a dialog. */
-export function RatingButtons({ source, variant, onRatingCommentModalStateChange }: RatingButtonsProps) {
+export function RatingButtons({ source, variant, onRate }: RatingButtonsProps) {
   const { selected, toggleRate } = useChatRate(source);
-  const [commentedRate, setCommentedRate] = useState<Rate | null>(null);
-  function showModal(rate: Rate | null) {
-    setCommentedRate(rate);
-    onRatingCommentModalStateChange?.(rate !== null);
-  }
-  return (
-    <>
-      <ThumbButtons selected={selected} variant={variant} onPress={(rate) => showModal(toggleRate(rate))} />
-      {commentedRate && <RatingCommentModal selectedRate={commentedRate} onClose={() => showModal(null)} />}
-    </>
-  );
+  return <ThumbButtons selected={selected} variant={variant} onPress={(rate) => onRate(toggleRate(rate))} />;
 }

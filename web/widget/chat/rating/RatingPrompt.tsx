@@ -1,10 +1,9 @@
 import styled from "@emotion/styled";
-import { useState } from "react";
 import { useSubscription } from "../../elements/behavior/observable";
 import { useChatScrollContext } from "../../elements/chat-scroll-context";
 import { Fade } from "../../elements/Presence";
 import { useLocalize, useWidgetSelector } from "../../store/store-context";
-import { RatingButtons } from "./RatingButtons";
+import { RatingButtons, type RatingButtonsProps } from "./RatingButtons";
 import { shouldShowRatingPrompt } from "./rating-state";
 
 const Prompt = styled(Fade)(({ theme }) => ({
@@ -26,15 +25,14 @@ const Prompt = styled(Fade)(({ theme }) => ({
 }));
 
 /** Offers the rating buttons while the agent bar, which has its own, is scrolled away. */
-export function RatingPrompt({ chatId }: { chatId: string }) {
+export function RatingPrompt({ chatId, onRate }: { chatId: string } & Pick<RatingButtonsProps, "onRate">) {
   const localize = useLocalize();
   const isAgentBarExpanded = useSubscription(useChatScrollContext().isAgentBarExpandedSource);
   const isDue = useWidgetSelector((store) => shouldShowRatingPrompt(store, chatId));
-  const [isCommenting, setIsCommenting] = useState(false);
   return (
-    <Prompt in={(isDue && !isAgentBarExpanded) || isCommenting} duration={100}>
+    <Prompt in={isDue && !isAgentBarExpanded} duration={100}>
       {localize("rate_agent")}
-      <RatingButtons source="prompt" variant="small" onRatingCommentModalStateChange={setIsCommenting} />
+      <RatingButtons source="prompt" variant="small" onRate={onRate} />
     </Prompt>
   );
 }

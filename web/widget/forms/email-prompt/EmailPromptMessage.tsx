@@ -1,5 +1,8 @@
+import type { FocusEvent } from "react";
+import { useUpdateEffect } from "../../elements/behavior/effects";
+import { discardFormDraft, saveFormDraft } from "../../store/drafts";
 import type { WidgetEvent } from "../../store/records.types";
-import { useWidgetSelector } from "../../store/store-context";
+import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { ClassicEmailPrompt } from "./ClassicEmailPrompt";
 import { ConversationalEmailPrompt } from "./ConversationalEmailPrompt";
 import { type EmailPromptState, emailPromptState } from "./email-prompt-state";
@@ -20,5 +23,21 @@ export function EmailPromptMessage({ thread, ...state }: EmailPromptState & { th
 }
 
 export function EmailPromptRow({ event }: { event: WidgetEvent }) {
-  return <EmailPromptMessage {...useWidgetSelector((store) => emailPromptState(store, event))} thread={event.thread} />;
+  const store = useWidgetStore();
+  const state = useWidgetSelector((store) => emailPromptState(store, event));
+  const { email, phoneNumber, name } = state;
+  useUpdateEffect(() => discardFormDraft(store, event.id), [email, phoneNumber, name]);
+
+  // The prompt goes with a teammate's reply, but not while an answer is being typed.
+  const keep = () => saveFormDraft(store, event.id, {});
+  function release({ target }: FocusEvent) {
+    if (target instanceof HTMLInputElement && !target.value) discardFormDraft(store, event.id);
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only follows what is typed into its fields.
+    <div style={{ display: "contents" }} onInput={keep} onBlur={release}>
+      <EmailPromptMessage {...state} thread={event.thread} />
+    </div>
+  );
 }
