@@ -6,7 +6,7 @@ import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
 import { classNames } from "../class-names";
 import { Icon } from "../icon/Icon";
 import styles from "./SortableDragAndDrop.module.css";
-import type { SortedItemData } from "./use-sorting";
+import { getItemName, type SortedItemData } from "./use-sorting";
 
 export type SortableItemContent = (state: {
   isDragging: boolean;
@@ -42,6 +42,10 @@ export function SortableItem({ id, isActive = false, isOverlay = false }: Sortab
       type="button"
       aria-label="Drag to reorder"
       title="Drag to reorder"
+      // Reading the item's name causes a layout, so it waits until somebody needs it.
+      onFocus={({ currentTarget }) => {
+        currentTarget.ariaLabel = `Drag to reorder: ${getItemName({ nameRef: elementRef })}`;
+      }}
       {...attributes}
       {...listeners}
       className={styles["sortable-item__draggable"]}

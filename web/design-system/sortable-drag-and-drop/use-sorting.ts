@@ -19,11 +19,12 @@ export interface SortedItemData {
   nameRef: RefObject<HTMLElement | null>;
 }
 
-function getName({ data }: Active): string {
-  const { nameRef } = (data.current ?? {}) as Partial<SortedItemData>;
+export function getItemName({ nameRef }: Partial<SortedItemData>): string {
   // biome-ignore lint/performance/useDomNodeTextContent: its lines tell the title from the rest.
   return nameRef?.current?.innerText.trim().split(/[\n\t]/)[0] || "The item";
 }
+
+const getName = ({ data }: Active) => getItemName({ ...data.current });
 
 function describePosition({ data }: Active | Over): string {
   const { index, items } = data.current?.sortable ?? { index: 0, items: [] };

@@ -21,7 +21,9 @@ export default function PlaybookLayout() {
   const [searchParams] = useSearchParams();
   return (
     <WorkflowsIframe token={token} baseRoute={PLAYBOOK} backPath={getSkillOrigin(searchParams) ?? undefined}>
-      <Outlet />
+      <main style={{ display: "contents" }}>
+        <Outlet />
+      </main>
     </WorkflowsIframe>
   );
 }

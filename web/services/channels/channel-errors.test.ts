@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { buildChannelErrorConfig, buildPostMigrationSetupConfig } from "./channel-error-configs";
-import { parseChannelLicenseProperties } from "./use-chat-channel-license-properties";
+import { isErrorOfOther, parseChannelLicenseProperties } from "./use-chat-channel-license-properties";
 
 test.each([
   [{ onboarded: true }, { isConnected: true, errorCode: null }],
@@ -13,6 +13,16 @@ test.each([
 ])("reads the license properties %j", (properties, state) => {
   expect(parseChannelLicenseProperties({ channel: properties }, "channel")).toMatchObject(state);
 });
+
+test.each([
+  [{ page_id: "1" }, { page_id: "2" }, true],
+  [{ phone_number_id: "1" }, { phone_number_id: "1" }, false],
+  [{ bot_id: 1 }, { bot_id: "1" }, false],
+  [{ page_name: "Shop" }, { page_id: "2" }, false],
+  [null, undefined, false],
+])("the error of %j concerns a chat from %j, unless it is another's: %s", (meta, source, isOther) =>
+  expect(isErrorOfOther(meta, source)).toBe(isOther),
+);
 
 const reauthorization = { onClick() {}, isLoading: true };
 

@@ -58,6 +58,7 @@ export function SoundNotificationRow({ sound, ...row }: NotificationToggleRowPro
       icon={PlayCircle}
       tooltipContent="Play notification sound"
       tooltipProps={{ placement: "left" }}
+      aria-description={row.label}
       onClick={() => soundPlayer().emit(sound)}
     />
   );

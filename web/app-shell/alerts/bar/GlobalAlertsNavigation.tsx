@@ -41,7 +41,7 @@ export function GlobalAlertsNavigation(props: GlobalAlertsNavigationProps) {
   }
 
   return (
-    <div className={styles["global-alerts-bar__navigation"]}>
+    <div aria-live="off" className={styles["global-alerts-bar__navigation"]}>
       {!isMobile && alerts.length > 1 && (
         <fieldset
           ref={pager}
