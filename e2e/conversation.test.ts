@@ -59,7 +59,8 @@ test("messages show at once and arrive in order while the service is slow", asyn
   await sandbox.setFaults({ delay_ms: 3000 });
 
   await inbox.write("First");
-  await expect(agentPage.getByText("Sending...")).toBeVisible({ timeout: 2500 });
+  // Only the sent message is announced.
+  await expect(agentPage.locator('[aria-live="off"]').getByText("Sending...").first()).toBeVisible({ timeout: 2500 });
   await agentPage.keyboard.type("Second");
   await expect(inbox.textbox).toHaveText("Second");
   await expect(agentPage.getByText("Sending...")).toBeHidden();
