@@ -37,9 +37,9 @@ test("WhatsApp is signed up after a cancelled try, and its test link starts a ch
 test("a Facebook login connects every page that it grants and nobody else has", async ({ agentPage: page }) => {
   await page.goto("settings/messenger");
   const popup = await openWindow(page, "Continue with Facebook");
-  await popup.getByLabel("Birch & Bloom Outlet").uncheck();
+  await popup.getByLabel("New business Outlet").uncheck();
   await answer(popup, "Continue");
-  await expect(page.getByRole("row")).toHaveText([/Status/, /Birch & BloomConnected/, /Plant Swap ClubNot connected/]);
+  await expect(page.getByRole("row")).toHaveText([/Status/, /New businessConnected/, /Plant Swap ClubNot connected/]);
   await expect(page.getByText("Check your Messenger connection")).toBeVisible();
   await expect(page.getByRole("link", { name: "Messenger On" })).toBeVisible();
 });
@@ -70,5 +70,5 @@ test("Instagram is connected after a denied consent, and reconnected", async ({ 
   await page.reload();
   await page.getByRole("row").getByRole("button", { name: "Reconnect", exact: true }).click();
   await page.getByRole("button", { name: "Allow" }).click();
-  await expect(page.getByRole("row", { name: "birchandbloom" }).getByText("Connected", { exact: true })).toBeVisible();
+  await expect(page.getByRole("row", { name: "newbusiness" }).getByText("Connected", { exact: true })).toBeVisible();
 });

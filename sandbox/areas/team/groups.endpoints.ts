@@ -1,6 +1,8 @@
 import { uniq } from "es-toolkit";
 import { z } from "zod";
+import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { type ChattingTeam, GroupAgentPriority } from "@/services/configuration/configuration.types";
+import { ChatsPropertyName } from "@/services/configuration/properties/property-names";
 import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";
 import { forbidden, ServiceError } from "../../core/service-error";
@@ -24,7 +26,7 @@ function findTeam({ teams }: Workspace, id: number): ChattingTeam {
   return team;
 }
 
-/** Customers and campaigns outlive their team. Routing rules pass over it by themselves. */
+/** Customers and campaigns outlive their team. Routing rules show that it is gone, and pass over it by themselves. */
 function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void {
   const replace = (ids: number[]) => uniq(ids.map((id) => (id === teamId ? Team.General : id)));
   for (const chat of workspace.chats.values()) {
@@ -34,6 +36,14 @@ function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void
     if (chat.thread.active) pushes.send("chat_access_updated", { id: chat.id, access: chat.access });
   }
   for (const greeting of workspace.greetings) if (greeting.group === teamId) greeting.group = Team.General;
+  for (const routing of Object.values(workspace.channelRouting))
+    if (routing.fallbackTeamId === teamId) routing.fallbackTeamId = Team.General;
+  const { chats = {} } = workspace.licenseProperties;
+  if (chats[ChatsPropertyName.DEFAULT_GROUP_ID] === teamId) chats[ChatsPropertyName.DEFAULT_GROUP_ID] = Team.General;
+  for (const { skills } of workspace.aiAgents) {
+    const transfer = skills[AiAgentSkillSlug.TransferToHumanExpert]?.settings;
+    if (transfer?.target_group === teamId) transfer.target_group = null;
+  }
 }
 
 /** Whoever was only in a deleted team would get no more customers. They join the general one, as every AI agent does. */

@@ -47,10 +47,15 @@ export const endpoints = [
     },
     onDelete(workspace, { ID }, { backend, agent, ...request }) {
       const { helpDesk, contactForms } = workspace;
-      const { cannedResponses, tags } = helpDesk.records;
+      const { cannedResponses, customFields, tags } = helpDesk.records;
       syncAgentsWithTeam(backend, { ID, agentIDs: [], autoassignmentAgentIDs: [] });
       const heir = findRecord({ ...request, agent }, "teams", helpDesk.license.defaultTeamID);
       for (const form of contactForms) if (form.teamID === ID) form.teamID = heir.ID;
+      // Without any team, a field would be everybody's.
+      for (const field of customFields.filter(({ teamIDs }) => teamIDs.includes(ID))) {
+        const others = field.teamIDs.filter((id) => id !== ID);
+        updateRecord(backend, "customFields", field, { teamIDs: others.length > 0 ? others : [heir.ID] });
+      }
       for (const response of cannedResponses.filter(({ teamID }) => teamID === ID))
         deleteRecord(backend, "cannedResponses", response);
       for (const tag of tags.filter(({ teamID }) => teamID === ID)) {
