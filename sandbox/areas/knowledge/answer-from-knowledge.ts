@@ -1,7 +1,8 @@
+import { maxBy } from "es-toolkit";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
-import { countSharedWords, getCoverage } from "./match-words";
+import { countSharedWords, getCoverage, weighWords } from "./match-words";
 import { listPassages, type Passage } from "./passages";
 
 /** A passage answers a question if it covers more than half of it. */
@@ -9,24 +10,38 @@ const HALF = 0.5;
 const SAME_TOPIC = 0.6;
 
 const SMALL_TALK = [
-  { pattern: /^\W*(?:hi|hello|hey|good \w+)?(?: there)?\W*$/i, reply: "Thanks for getting in touch! How can I help?" },
   {
-    pattern: /^[^?]{0,30}\b(?:thanks|thank you|thx)\b[^?]{0,30}$/i,
+    pattern: /^\W*(?:(?:hi|hello|hey|good (?:morning|day|afternoon|evening))(?:[ ,]+\p{L}+)?)?\W*(?:how are you\W*)?$/iu,
+    reply: "Thanks for getting in touch! How can I help?",
+  },
+  {
+    pattern: /^[^?]{0,40}\b(?:thanks|thank you|thx|cheers)\b[^?]{0,40}$/i,
     reply: "You're welcome! Is there anything else I can do?",
   },
+  {
+    pattern: /^[^?]{0,20}\b(?:have|got|ask) (?:a|another|one|some) (?:\w+ )?questions?\W*$/i,
+    reply: "Sure. What would you like to know?",
+  },
+  { pattern: /^\W*(?:good)?bye\W*$/i, reply: "Goodbye! Come back whenever you like." },
 ];
 
 /** The part of a message that asks something. */
 const getQuestion = (message: string) => message.match(/[^.!?\n]+\?/g)?.join(" ") ?? message;
 
+const PRICE_QUESTION = /\b(?:how much (?:is|are|do|does|for|would)|costs?|prices?|expensive)\b/gi;
+const PRICE = /[$€£¥]\s?\d|\d\s?(?:[$€£¥]|(?:USD|EUR|GBP|dollars?|euros?)\b)/;
+
+const toText = ({ heading, text }: Passage) => `${heading} ${text}`;
+
 /** Returns the passage that answers the question best, if one does. */
 function findPassage(passages: readonly Passage[], message: string): Passage | undefined {
-  const question = getQuestion(message);
-  const rate = ({ heading, text }: Passage) =>
-    countSharedWords(heading, question) + countSharedWords(`${heading} ${text}`, question);
-  let best: Passage | undefined;
-  for (const passage of passages) if (rate(passage) > (best ? rate(best) : 0)) best = passage;
-  return best && getCoverage(`${best.heading} ${best.text}`, question) > HALF ? best : undefined;
+  const asked = getQuestion(message);
+  const question = asked.replace(PRICE_QUESTION, "");
+  const candidates = question === asked ? passages : passages.filter(({ text }) => PRICE.test(text));
+  const getShare = weighWords(candidates.map(toText), question);
+  const rate = (passage: Passage) => getShare(toText(passage)) + getCoverage(passage.heading, question);
+  const best = maxBy([...candidates], rate);
+  return best && getShare(toText(best)) > HALF ? best : undefined;
 }
 
 const getSourceIds = ({ aiAgents, internalAgents }: Workspace, agentId: string): string[] =>
