@@ -3,7 +3,7 @@ import type { AiAgentRecord } from "@/services/ai-agents/ai-agents.types";
 import type { BotAgent } from "@/services/configuration/configuration.types";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
-import { DEFAULT_AI_AGENT_AVATAR, Team } from "../team/sample";
+import { AI_JOB_TITLE, DEFAULT_AI_AGENT_AVATAR, Team } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
 import { createDefaultSkills } from "./default-skills";
 
@@ -29,6 +29,7 @@ export function addAiAgent(
   const bot: BotAgent = {
     id: agent.platform_bot_id,
     name: agent.name,
+    job_title: AI_JOB_TITLE,
     avatar: DEFAULT_AI_AGENT_AVATAR,
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
     login_status: "not accepting chats",

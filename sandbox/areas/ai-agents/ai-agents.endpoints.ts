@@ -8,32 +8,28 @@ import {
   AiAgentSkillSlug,
   type SuggestedQuestions,
 } from "@/services/ai-agents/ai-agents.types";
-import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import { isSourceLearning } from "@/services/knowledge/knowledge.types";
 import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";
-import { newId } from "../../core/ids";
 import { anyObject, integers, strings } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { handOverChats } from "../chats/hand-over";
 import { storeUpload } from "../files/files";
-import type { KnowledgeAnswer } from "../knowledge/answer-from-knowledge";
 import { listPassages } from "../knowledge/passages";
 import { requireAiAgentsManager } from "../knowledge/sources";
 import { DEFAULT_AI_AGENT_AVATAR } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
+import { updateTeamStatuses } from "../team/team-status";
 import { addAiAgent } from "./add-ai-agent";
-import { UNKNOWN } from "./ai-answers";
-import { answerAsAiAgent } from "./answer-as-ai-agent";
-import { wantsTeammate } from "./transfer-to-teammate";
+import { logReply } from "./log-reply";
+import { planReply } from "./plan-reply";
+import { planWelcome } from "./welcome-customer";
 
 const PATH = "/nlp-gateway/v3/agents";
 const WORD_PAUSE = 40;
 const SUGGESTED_QUESTIONS = 5;
-/** Nobody can join a test chat. */
-const TEST_HANDOVER = "In a customer's chat, I would now ask a teammate to join.";
 
 const byId = z.object({ id: z.string() });
 const skill = z.object({ slug: z.enum(AiAgentSkillSlug), enabled: z.boolean(), settings: anyObject.optional() });
@@ -54,13 +50,6 @@ const agentFields = z
   })
   .partial();
 
-/** What the agent says first, by its welcome skill; empty when that is off. */
-function getGreeting({ name, skills }: AiAgentRecord): string {
-  const { enabled, settings = {} } = skills[AiAgentSkillSlug.WelcomeMessage] ?? { enabled: false };
-  if (!enabled) return "";
-  return (!settings.ai_generated && String(settings.custom ?? "")) || `Hi! I'm ${name}. How can I help you today?`;
-}
-
 const isLearning = ({ learnedSources, hubSources }: Workspace, sourceIds: readonly string[]): boolean =>
   [...learnedSources, ...hubSources].some(({ id, status }) => sourceIds.includes(id) && isSourceLearning(status));
 
@@ -71,10 +60,8 @@ const findAgent = ({ aiAgents }: Workspace, id: string | undefined): AiAgentReco
   );
 
 /** In chats an AI agent appears as a bot with its name, avatar and teams. */
-function updateBot(
-  { workspace, pushes }: Backend,
-  { platform_bot_id, name, avatar, enabled, teams }: AiAgentRecord,
-): void {
+function updateBot(backend: Backend, { platform_bot_id, name, avatar, enabled, teams }: AiAgentRecord): void {
+  const { workspace, pushes } = backend;
   const bot = workspace.bots.find(({ id }) => id === platform_bot_id);
   if (!bot) return;
   const login_status = enabled ? "accepting chats" : "not accepting chats";
@@ -84,6 +71,8 @@ function updateBot(
   const memberships = teams.map((id) => ({ id, priority: priorities.get(id) ?? ("first" as const) }));
   setTeamsOfMember(workspace, bot.id, memberships);
   pushes.send("bot_updated", bot);
+  pushes.send("routing_status_set", { agent_id: bot.id, status: enabled ? "accepting_chats" : "not_accepting_chats" });
+  updateTeamStatuses(backend);
 }
 
 export const endpoints = [
@@ -139,7 +128,10 @@ export const endpoints = [
       setTeamsOfMember(workspace, agent.platform_bot_id, []);
       workspace.aiAgents = workspace.aiAgents.filter((other) => other !== agent);
       workspace.bots = workspace.bots.filter(({ id }) => id !== agent.platform_bot_id);
+      // Nobody else can run them.
+      workspace.workflows = workspace.workflows.filter(({ trigger }) => trigger.ai_agent_id !== agent.id);
       pushes.send("bot_deleted", { id: agent.platform_bot_id });
+      updateTeamStatuses(backend);
       return c.text("OK");
     },
   }),
@@ -180,26 +172,21 @@ export const endpoints = [
       chat_id: z.string(),
       message: z.string(),
       welcome: z.boolean().optional(),
+      attributes: z.object({ name: z.string().optional(), email: z.string().optional() }).default({}),
     }),
-    handle({ workspace, body: { agent_id, chat_id, message, welcome }, c }) {
+    handle({ backend, workspace, body: { agent_id, chat_id, message, welcome, attributes }, c }) {
       const agent = findAgent(workspace, agent_id);
-      const greeting = welcome && !message ? getGreeting(agent) : undefined;
+      const customer = { id: "", ...attributes };
+      const { earlierMessages, lastReply } = workspace.aiTestChats.get(chat_id) ?? { earlierMessages: [], lastReply: "" };
+      const reply =
+        welcome && !message
+          ? planWelcome(agent, customer)
+          : planReply(backend, { agent, message, earlierMessages, lastReply, customer });
       // An agent that doesn't greet waits for the customer.
-      if (greeting === "") return streamSSE(c, async () => {});
-      const last = [...workspace.aiResponses.values()].findLast(({ threadId }) => threadId === chat_id);
-      const wasOffered = last !== undefined && !last.passage && !last.isSmallTalk;
-      const reply = greeting || (wantsTeammate(agent, message, wasOffered) ? TEST_HANDOVER : undefined);
-      const {
-        text = UNKNOWN,
-        passage,
-        status = ReplyKnowledgeStatus.NotNeeded,
-      }: Partial<KnowledgeAnswer> = reply ? { text: reply } : answerAsAiAgent(workspace, agent, { message });
-      const response_id = newId();
-      workspace.aiResponses.set(response_id, {
-        threadId: chat_id,
-        passage,
-        isSmallTalk: status === ReplyKnowledgeStatus.NotNeeded,
-      });
+      if (!reply) return streamSSE(c, async () => {});
+      const { text } = reply;
+      workspace.aiTestChats.set(chat_id, { earlierMessages: [...earlierMessages, message], lastReply: text });
+      const { custom_id: response_id } = logReply(workspace, chat_id, reply);
       return streamSSE(c, async (stream) => {
         const send = (event: AiAgentChatEvent) => stream.writeSSE({ data: JSON.stringify(event) });
         await send({ action: "response_started", response_id });

@@ -2,6 +2,7 @@ import type { AiAgentRecord, InternalAgent } from "@/services/ai-agents/ai-agent
 import type { AreaState } from "../../core/workspace";
 import type { Passage } from "../knowledge/passages";
 import { addAiAgent } from "./add-ai-agent";
+import type { Conversation } from "./conversation";
 import { createAiAgents, createInternalAgents } from "./sample/ai-agents";
 
 export interface AiResponse {
@@ -18,6 +19,8 @@ interface AiAgentsData {
   internalAgents: InternalAgent[];
   /** The replies of AI agents, by response id. */
   aiResponses: Map<string, AiResponse>;
+  /** What has been said in the test chats, by chat id. */
+  aiTestChats: Map<string, Pick<Conversation, "earlierMessages" | "lastReply">>;
   /** When each account generated an avatar. */
   avatarGenerations: Map<string, number[]>;
 }
@@ -31,6 +34,7 @@ export const state: AreaState<AiAgentsData> = {
     aiAgents: isNew ? [] : createAiAgents(),
     internalAgents: createInternalAgents(isNew),
     aiResponses: new Map(),
+    aiTestChats: new Map(),
     avatarGenerations: new Map(),
   }),
   // A sign-up creates the first AI agent.

@@ -1,13 +1,11 @@
 import type { Backend } from "../../core/backend";
 import { newId } from "../../core/ids";
 import { postEvent, showTyping } from "../chats/events";
-import { findAssignee, type StoredChat } from "../chats/stored-chat";
-import { type KnowledgeAnswer, searchKnowledge } from "../knowledge/answer-from-knowledge";
-import { findChatSkill, repliesInChat, runChatSkill } from "../workflows/run-chat-skill";
-import { UNKNOWN } from "./ai-answers";
-import { answerAsAiAgent } from "./answer-as-ai-agent";
+import { findAssignee, findCustomer, type StoredChat } from "../chats/stored-chat";
+import type { AiReply } from "./conversation";
 import { logReply } from "./log-reply";
-import { planHandover, wantsTeammate } from "./transfer-to-teammate";
+import { planReply } from "./plan-reply";
+import { planWelcome } from "./welcome-customer";
 
 const THINKING_TIME = 900;
 const CHUNK_INTERVAL = 100;
@@ -25,42 +23,28 @@ const drafts = new WeakMap<StoredChat, AiDraft[]>();
 
 export const listAiDrafts = (chat: StoredChat): AiDraft[] => drafts.get(chat) ?? [];
 
-/**
- * If an AI agent is assigned to the chat, it hands over to a teammate whom the customer wants, or runs the skill that
- * fits the question. Unless that replies itself, the agent thinks, writes its reply in chunks and then posts it.
- */
-export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: string): void {
+/** One that is switched off gets no new chats, and finishes those that it has. */
+function findAssignedAiAgent({ workspace }: Backend, chat: StoredChat) {
+  const assigneeId = chat.thread.active ? findAssignee(chat)?.id : undefined;
+  return workspace.aiAgents.find((agent) => agent.platform_bot_id === assigneeId);
+}
+
+/** The chat's AI agent thinks, writes its reply in chunks and then posts it, unless a teammate takes over meanwhile. */
+function write(backend: Backend, chat: StoredChat, reply: AiReply): void {
   const { workspace } = backend;
-  const findAiAgent = () => {
-    const assigneeId = chat.thread.active ? findAssignee(chat)?.id : undefined;
-    // One that is switched off gets no new chats, and finishes those that it has.
-    return workspace.aiAgents.find((agent) => agent.platform_bot_id === assigneeId);
-  };
-  const agent = findAiAgent();
+  const agent = findAssignedAiAgent(backend, chat);
   if (!agent) return;
-  const { id: agentId, platform_bot_id: botId } = agent;
-  const lastReply = chat.thread.events.findLast((event) => event.type === "message" && event.author_id === botId);
-  const wasOffered = lastReply?.type === "message" && lastReply.text === UNKNOWN;
-  const handover = wantsTeammate(agent, question, wasOffered) ? planHandover(backend, chat, agent) : undefined;
-  if (!handover) {
-    const known = searchKnowledge(workspace, agentId, question);
-    const skill = findChatSkill(workspace, agentId, question, known && `${known.heading} ${known.text}`);
-    if (skill) runChatSkill(backend, chat, skill, botId);
-    if (skill && repliesInChat(skill)) return;
-  }
-  const about = { message: question, chat: { id: chat.id, threadId: chat.thread.id } };
-  const { text = UNKNOWN, passage }: Partial<KnowledgeAnswer> = handover ?? answerAsAiAgent(workspace, agent, about);
-  const words = text.split(" ");
+  const { platform_bot_id: botId } = agent;
+  const words = reply.text.split(" ");
   const draft: AiDraft = { id: newId(), authorId: botId, text: "" };
 
-  function write(chunk: number): void {
+  function writeChunk(chunk: number): void {
     if (backend.workspace !== workspace) return;
-    // Meanwhile a teammate may have taken over.
-    const isAssigned = findAiAgent() === agent;
+    const isAssigned = findAssignedAiAgent(backend, chat) === agent;
     if (isAssigned && chunk < CHUNK_COUNT) {
       draft.text = words.slice(0, Math.floor((words.length * chunk) / CHUNK_COUNT)).join(" ");
       showTyping(backend, chat, botId, true);
-      setTimeout(write, chunk === 0 ? THINKING_TIME : CHUNK_INTERVAL, chunk + 1).unref();
+      setTimeout(writeChunk, chunk === 0 ? THINKING_TIME : CHUNK_INTERVAL, chunk + 1).unref();
       return;
     }
     drafts.set(
@@ -69,10 +53,38 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, question: str
     );
     showTyping(backend, chat, botId, false);
     if (!isAssigned) return;
-    const logged = logReply(workspace, chat.thread.id, passage, draft.id);
-    postEvent(backend, chat, { type: "message", text, author_id: botId, visibility: "all", ...logged });
-    handover?.run();
+    const logged = logReply(workspace, chat.thread.id, reply, draft.id);
+    postEvent(backend, chat, { type: "message", text: reply.text, author_id: botId, visibility: "all", ...logged });
+    reply.run?.();
   }
   drafts.set(chat, [...listAiDrafts(chat), draft]);
-  write(0);
+  writeChunk(0);
+}
+
+const findChatCustomer = ({ workspace }: Backend, chat: StoredChat) =>
+  workspace.customers.get(findCustomer(chat)?.id ?? "");
+
+/** Lets the AI agent reply that is assigned to the chat, if one is. */
+export function replyAsAiAgent(backend: Backend, chat: StoredChat, message: string): void {
+  const agent = findAssignedAiAgent(backend, chat);
+  if (!agent) return;
+  const customerId = findCustomer(chat)?.id;
+  const messages = chat.thread.events.filter((event) => event.type === "message");
+  const ownMessages = messages.filter(({ author_id }) => author_id === customerId).map(({ text }) => text);
+  const reply = planReply(backend, {
+    agent,
+    chat,
+    message,
+    earlierMessages: ownMessages.slice(0, ownMessages.lastIndexOf(message)),
+    lastReply: messages.findLast(({ author_id }) => author_id === agent.platform_bot_id)?.text ?? "",
+    customer: findChatCustomer(backend, chat),
+  });
+  if (reply) write(backend, chat, reply);
+}
+
+/** Lets the AI agent begin that is assigned to a chat without a question. */
+export function welcomeAsAiAgent(backend: Backend, chat: StoredChat): void {
+  const agent = findAssignedAiAgent(backend, chat);
+  const welcome = agent && planWelcome(agent, findChatCustomer(backend, chat));
+  if (welcome) write(backend, chat, welcome);
 }

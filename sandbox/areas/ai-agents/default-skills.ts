@@ -7,7 +7,7 @@ export const createDefaultSkills = (): AiAgentRecord["skills"] => ({
     enabled: true,
     settings: { ai_generated: true, custom: "" },
   },
-  "customer-data-prechat": { slug: "customer-data-prechat", enabled: false },
+  "customer-data-prechat": { slug: "customer-data-prechat", enabled: true },
   "transfer-to-human-expert": {
     slug: "transfer-to-human-expert",
     enabled: true,

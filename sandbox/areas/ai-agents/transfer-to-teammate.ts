@@ -1,58 +1,38 @@
 import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Backend } from "../../core/backend";
 import { findFreeAgent, transferChat } from "../chats/assignment";
-import { findCustomer, type StoredChat } from "../chats/stored-chat";
-import { receiveEmail } from "../help-desk/email/incoming-emails";
-import { getChatTranscript, notifyChatsOfTicket } from "../help-desk/tickets/tickets-of-customers";
+import { AiQuestion } from "./ai-answers";
+import { type AiReply, type Conversation, getSkillSettings, hasAsked } from "./conversation";
+import { canCreateTickets, planTicket } from "./manage-tickets";
+import { isConsent } from "./read-consent";
 
 const REQUESTS = [
   /\b(?:an?|another|real|live) (?:human|person|teammate|colleague|agent|representative)\b/i,
   /\b(?:talk|speak|chat) (?:to|with) (?:some(?:one|body)|your (?:staff|team)|support)\b/i,
   /^\W*(?:human|agent|teammate)(?:,? please)?\W*$/i,
 ];
-const CONSENT =
-  /^\W*(?:yes|yeah|yep|yup|sure|ok|okay|please|go ahead|of course|why not|absolutely|definitely|sounds good|that(?:['’]d| would) be)\b/i;
+
+export const canTransfer = (agent: AiAgentRecord): boolean =>
+  getSkillSettings(agent, AiAgentSkillSlug.TransferToHumanExpert) !== undefined;
 
 /** Whether the customer asks the AI agent for a teammate, or accepts one that it has just offered. */
-export function wantsTeammate({ skills }: AiAgentRecord, message: string, wasOffered: boolean): boolean {
-  if (!skills[AiAgentSkillSlug.TransferToHumanExpert]?.enabled) return false;
-  return (wasOffered && CONSENT.test(message)) || REQUESTS.some((request) => request.test(message));
-}
+export const wantsTeammate = (conversation: Conversation): boolean =>
+  (hasAsked(conversation, AiQuestion.Teammate) && isConsent(conversation.message)) ||
+  REQUESTS.some((request) => request.test(conversation.message));
 
-interface Handover {
-  /** What the AI agent tells the customer first. */
-  text: string;
-  run: () => void;
-}
-
-/** Plans the transfer to a teammate. While none is free, the skill may have a ticket made of the chat. */
-export function planHandover(backend: Backend, chat: StoredChat, { skills, platform_bot_id }: AiAgentRecord): Handover {
-  const { workspace } = backend;
-  const { target_group, create_ticket_when_no_agent_available: makesTicket } =
-    skills[AiAgentSkillSlug.TransferToHumanExpert]?.settings ?? {};
+/** Plans the transfer to a teammate. While none is free, the question may become a ticket instead. */
+export function planHandover(backend: Backend, conversation: Conversation): AiReply | undefined {
+  const { agent, chat } = conversation;
+  const settings = getSkillSettings(agent, AiAgentSkillSlug.TransferToHumanExpert);
+  if (!settings) return undefined;
+  if (!chat) return { text: "In a customer's chat, I would now ask a teammate to join." };
+  const { target_group, create_ticket_when_no_agent_available } = settings;
   const teamIds = typeof target_group === "number" ? [target_group] : undefined;
-  const { name, email } = findCustomer(chat) ?? {};
-  if (makesTicket && email && !findFreeAgent(backend, teamIds ?? chat.access.group_ids)) {
-    return {
-      text: `Nobody is free at the moment. I've passed your question on, and we'll answer to ${email}.`,
-      run() {
-        const text = getChatTranscript(workspace, chat.id, chat.thread.id);
-        const source = { detailedSource: "aiAgent", referenceID: chat.thread.id } as const;
-        const ticket = receiveEmail(backend, {
-          from: email,
-          name,
-          subject: `Chat with ${name ?? email}`,
-          text,
-          source,
-        });
-        const [message] = ticket.events;
-        if (message) message.source = { sourceChat: { chatID: chat.id, threadID: chat.thread.id } };
-        notifyChatsOfTicket(backend, ticket);
-      },
-    };
-  }
+  const makesTicket = create_ticket_when_no_agent_available === true || canCreateTickets(agent);
+  if (makesTicket && !findFreeAgent(backend, teamIds ?? chat.access.group_ids))
+    return planTicket(backend, conversation, "Nobody is free at the moment.");
   return {
     text: "Of course. I'm asking a teammate to join.",
-    run: () => transferChat(backend, chat, { teamIds }, { requesterId: platform_bot_id }),
+    run: () => transferChat(backend, chat, { teamIds }, { requesterId: agent.platform_bot_id }),
   };
 }

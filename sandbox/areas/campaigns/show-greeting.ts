@@ -1,3 +1,4 @@
+import { SystemMessageType } from "@/services/agent-chat/chat.types";
 import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.types";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { Backend } from "../../core/backend";
@@ -5,6 +6,7 @@ import { found } from "../../core/service-error";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
 import { isStaffed } from "../chats/assignment";
 import { findChatOfCustomer } from "../chats/customer-side";
+import { type EventDraft, systemMessage } from "../chats/events";
 import type { StoredChat } from "../chats/stored-chat";
 import { type Opening, startChat } from "../chats/threads";
 import { chooseAssignment } from "../customer-page/widget-settings";
@@ -83,6 +85,20 @@ export function closeGreeting(backend: Backend, visitor: Customer): void {
   if (findOpenGreeting(visitor)) setState(backend, visitor, CustomerStatus.Browsing);
 }
 
+/** What the visitor has replied to. Only teammates need it in the chat, since the widget goes on showing it. */
+function toOpeningLine({ rich_message, properties }: Greeting): EventDraft {
+  const { title, subtitle } = rich_message?.elements[0] ?? { title: properties["greeting-message_text"] };
+  const text = [title, subtitle].filter(Boolean).join("\n");
+  return systemMessage({ type: SystemMessageType.AutomationBotTextMessage, text, visibility: "agents" });
+}
+
+const createMessage = ({ id }: Customer, text: string): EventDraft => ({
+  type: "message",
+  text,
+  author_id: id,
+  visibility: "all",
+});
+
 /** The visitor presses a button of the open greeting, or writes below it. Returns the chat that a message starts. */
 export function respondToGreeting(
   backend: Backend,
@@ -111,8 +127,8 @@ export function respondToGreeting(
   const chat = startChat(backend, visitor, {
     assignment: botId ? { agentId: botId } : chooseAssignment(backend, teamIds[0] ?? greeting.group),
     teamIds,
-    events: [{ type: "message", text: value, author_id: visitor.id, visibility: "all" }],
     ...opening,
+    events: [toOpeningLine(greeting), ...(opening.events ?? [createMessage(visitor, value)])],
   });
   const { properties, id } = chat.thread;
   // Reports credit the chat, and any order that follows it, to the greeting.

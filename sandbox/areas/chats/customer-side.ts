@@ -61,6 +61,7 @@ export function beginConversation(
   collectContactDetails(backend, id, text);
   const chat = startChat(backend, customer, { ...opening, events: [message] });
   replyToKeyword(backend, chat, text);
+  replyAsAiAgent(backend, chat, text);
   return chat;
 }
 

@@ -160,7 +160,7 @@ function judgeAiAgent({ bots }: Workspace, chat: StoredChat): void {
   const isAiAgent = (userId?: string) => bots.some(({ id }) => id === userId);
   if (!thread.user_ids.some(isAiAgent)) return;
   const answer = thread.events.findLast((event) => event.type === "message" && isAiAgent(event.author_id));
-  const resolved = isAiAgent(findAssignee(chat)?.id) && answer?.type === "message" && answer.text !== UNKNOWN;
+  const resolved = isAiAgent(findAssignee(chat)?.id) && answer?.type === "message" && !answer.text.startsWith(UNKNOWN);
   thread.properties.chats = { ...thread.properties.chats, resolved };
 }
 

@@ -4,7 +4,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import { httpUrl, nonBlank } from "../../core/schemas";
 import { found, invalid } from "../../core/service-error";
-import { replyAsAiAgent } from "../ai-agents/ai-replies";
+import { replyAsAiAgent, welcomeAsAiAgent } from "../ai-agents/ai-replies";
 import { findOpenGreeting, respondToGreeting } from "../campaigns/show-greeting";
 import { findChatOfCustomer, requireWelcome } from "../chats/customer-side";
 import { appendEvent, type EventDraft, postEvent, systemMessage } from "../chats/events";
@@ -88,7 +88,9 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
   const drafts = events.map((event) => toDraft(backend, visitor, event));
   const isPostchat = events.some((event) => event.type === "filled_form" && event.form_type === "postchat");
 
-  if (chat && (chat.thread.active || isPostchat)) {
+  const isNew = !chat?.thread.active && !isPostchat;
+
+  if (chat && !isNew) {
     for (const draft of drafts) postToLastThread(backend, chat, draft);
     replaceSignedOutAssignee(backend, chat);
   } else if (text && findOpenGreeting(visitor)) {
@@ -107,6 +109,7 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
     else chat = startChat(backend, visitor, opening);
   }
   if (text) replyAsAiAgent(backend, chat, text);
+  else if (isNew) welcomeAsAiAgent(backend, chat);
 }
 
 /** Ratings and the post-chat form may come after the thread has been closed. */

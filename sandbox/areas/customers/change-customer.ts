@@ -1,9 +1,10 @@
 import { pick } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { mergeCustomerProperties } from "@/services/agent-chat/customers/merge-customer";
+import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import type { Backend } from "../../core/backend";
 import { findChatOfCustomer } from "../chats/customer-side";
-import { runLeadSkills } from "../workflows/run-lead-skills";
+import { startCustomerSkills } from "../workflows/run-triggered-skills";
 import { isInSegment, updateSegments } from "./segments";
 
 /** A change that qualifies a lead starts the skills that wait for it; a changed rule doesn't. */
@@ -12,7 +13,7 @@ function withLeadSkills(backend: Backend, customer: Customer, change: () => void
   const wasQualified = isQualified();
   change();
   updateSegments(backend, customer);
-  if (!wasQualified && isQualified()) runLeadSkills(backend, customer);
+  if (!wasQualified && isQualified()) startCustomerSkills(backend, WorkflowTriggerKey.LeadQualified, customer);
 }
 
 /** Changes a customer, in their chat too, and notifies the agents. */

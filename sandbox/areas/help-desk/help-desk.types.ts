@@ -1,3 +1,4 @@
+import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type {
   AttachmentTransaction,
   EmailDomain,
@@ -53,7 +54,7 @@ export interface HelpDesk {
 
 /** The changes that the socket pushes to connected agents. */
 export interface HelpDeskEvents {
-  ticketChanged: { ticket: StoredTicket; isNew: boolean };
+  ticketChanged: { ticket: StoredTicket; isNew: boolean; previousStatus?: TicketStatus };
   ticketDeleted: { ticketId: string };
   recordChanged: {
     target: TicketPushTarget;

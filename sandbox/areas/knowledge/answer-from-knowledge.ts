@@ -2,7 +2,7 @@ import { maxBy } from "es-toolkit";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
-import { countSharedWords, getCoverage, weighWords } from "./match-words";
+import { getCoverage, weighWords } from "./match-words";
 import { listPassages, type Passage } from "./passages";
 
 /** A passage answers a question if it covers more than half of it. */

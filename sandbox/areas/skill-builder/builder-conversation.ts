@@ -1,20 +1,25 @@
-import { isEqual, upperFirst } from "es-toolkit";
+import { escapeRegExp, isEqual, upperFirst } from "es-toolkit";
 import { renderPromptTokens, splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
+  type BuilderOption,
   CLARIFICATION,
   type InteractionKind,
+  type InteractionRequest,
   SkillBuilderActionKind as Kind,
   type SkillBuilderAction,
   type SkillBuilderEvent,
   SkillModeKind,
   type WorkflowPlan,
 } from "@/services/skill-builder/skill-builder.types";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { CATALOGUE } from "../workflows/catalogue";
+import { findTrigger, splitCondition } from "../workflows/condition";
+import { describeSchedule } from "../workflows/run-scheduled-skills";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
 import { type PlannedStep, planSteps } from "./skill-steps";
@@ -61,8 +66,25 @@ export function toWorkflowPlan(session: BuilderSession): WorkflowPlan {
   };
 }
 
+/** A step whose choices the workspace doesn't have yet has to wait for them. */
+function skipImpossible({ steps }: BuilderSession): string {
+  const missing = steps.filter(
+    ({ question, isSkipped }) =>
+      !isSkipped && question?.kind === "pick_option" && question.purpose !== CLARIFICATION && !question.options?.length,
+  );
+  for (const step of missing) step.isSkipped = true;
+  return missing
+    .map(({ task }) => {
+      const [things, place] = task === FernholtActionKey.SetCustomField ? ["ticket fields", "Settings, Ticket fields"] : ["tags", "Settings, Tags"];
+      const name = CATALOGUE[task]?.customization.displayName;
+      return `There are no ${things} yet, which “${name}” needs. Add some in ${place}, and complete the skill later in the builder.`;
+    })
+    .join("\n\n");
+}
+
 /** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
-function goOn(session: BuilderSession, reply = ""): Say[] {
+function goOn(session: BuilderSession, comment = ""): Say[] {
+  const reply = [comment, skipImpossible(session)].filter(Boolean).join("\n\n");
   const plan: Say = ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }];
   const { question } = findOpenStep(session) ?? {};
   if (question) {
@@ -83,8 +105,25 @@ function goOn(session: BuilderSession, reply = ""): Say[] {
   ];
 }
 
+/** Adds the steps that are new, and what the text says about those that still lack something. */
+function addSteps({ steps }: BuilderSession, planned: PlannedStep[]): boolean {
+  const isNews = planned.map((step) => {
+    const index = steps.findIndex(({ task }) => task === step.task);
+    const known = steps[index];
+    if (known && (!known.question || (step.question && !known.isSkipped))) return false;
+    steps.splice(known ? index : steps.length, 1, step);
+    return true;
+  });
+  return isNews.includes(true);
+}
+
+const listExamples = ({ mode }: BuilderSession) =>
+  mode.kind === SkillModeKind.AiAgent
+    ? ["Tag the chat", "Reply to the customer", "Hand the chat over to a team"]
+    : ["Tag the ticket", "Reply to the customer", "Assign the ticket to a team"];
+
 function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
-  if (IMPOSSIBLE.test(text))
+  if (IMPOSSIBLE.test(splitCondition(text).actions))
     return [
       [
         "request.unsupported",
@@ -94,14 +133,22 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
         },
       ],
     ];
-  const found = planSteps(workspace, session.mode.kind, text).filter(
-    ({ task }) => !session.steps.some((step) => step.task === task),
-  );
-  if (session.steps.length === 0 && found.length === 0) {
-    const examples =
-      session.mode.kind === SkillModeKind.AiAgent
-        ? ["Tag the chat", "Reply to the customer", "Hand the chat over to a team"]
-        : ["Tag the ticket", "Reply to the customer", "Assign the ticket to a team"];
+  const open = findOpenStep(session)?.question;
+  const chosen = open && findNamedOptions(open, text);
+  if (chosen !== undefined) return readAnswer(workspace, session, open?.interaction_id ?? "", chosen);
+
+  const isNew = session.steps.length === 0;
+  const trigger = splitPrompt(text).find((part) => typeof part !== "string" && part.kind === "trigger");
+  if (isNew) {
+    const described = [session.description, text].filter(Boolean).join("\n");
+    session.description = renderPromptTokens(described, (key) => CATALOGUE[key]?.customization.displayName);
+    session.name = toName(session.description);
+  }
+  if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
+  else if (isNew && session.mode.kind === SkillModeKind.Workspace)
+    session.triggerKey ??= findTrigger(text);
+  const hasNews = addSteps(session, planSteps(workspace, toTrigger(session), text));
+  if (session.steps.length === 0)
     return [
       [
         "interaction.requested",
@@ -110,21 +157,29 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
           kind: "pick_option",
           purpose: CLARIFICATION,
           text: "What should the skill do first?",
-          options: examples.map((label) => ({ id: label, label, value: label })),
+          options: listExamples(session).map((label) => ({ id: label, label, value: label })),
         },
       ],
     ];
-  }
-  const trigger = splitPrompt(text).find((part) => typeof part !== "string" && part.kind === "trigger");
-  if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
-  const isNew = session.steps.length === 0;
-  if (isNew) {
-    const description = renderPromptTokens(text, (key) => CATALOGUE[key]?.customization.displayName);
-    Object.assign(session, { name: toName(description), description });
-  }
-  session.steps.push(...found);
-  const reply = isNew ? `Got it. I'll build **${session.name}**.` : "I've updated the skill.";
-  return goOn(session, found.length > 0 ? reply : "The skill already covers that.");
+  if (isNew) return goOn(session, [`Got it. I'll build **${session.name}**.`, describeStart(session)].join(" ").trim());
+  if (hasNews) return goOn(session, "I've updated the skill.");
+  return goOn(session, open ? "I didn't find that among the choices." : "The skill already covers that.");
+}
+
+/** Says when a skill runs by itself, if that can't be read in its name. */
+function describeStart({ triggerKey, description }: BuilderSession): string {
+  if (triggerKey === WorkflowTriggerKey.Schedule) return `It runs ${describeSchedule(description)}.`;
+  return triggerKey === WorkflowTriggerKey.TicketCreated ? "It runs by itself on each new ticket that fits." : "";
+}
+
+/** Returns what a message answers that names options of the question: "The Sales team, as I said". */
+function findNamedOptions({ options = [], target, purpose }: InteractionRequest, text: string): unknown {
+  if (purpose === CLARIFICATION) return undefined;
+  const isNamed = ({ label }: BuilderOption) =>
+    new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(label)}(?![\\p{L}\\d])`, "iu").test(text);
+  const named = options.filter(isNamed).map(({ value }) => value);
+  if (named.length === 0) return undefined;
+  return target?.input_kind === "array" ? named : named[0];
 }
 
 function isAccepted({ question }: PlannedStep, value: unknown): boolean {

@@ -1,4 +1,4 @@
-import { escapeRegExp, uniqBy } from "es-toolkit";
+import { escapeRegExp, uniqBy, upperFirst } from "es-toolkit";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
@@ -12,6 +12,7 @@ import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt
 import { type Workflow, WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
 import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
+import { isChatTrigger, splitCondition } from "../workflows/condition";
 import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
 import { describeTrigger } from "./trigger-output";
 
@@ -25,14 +26,13 @@ export interface PlannedStep {
   isSkipped?: boolean;
 }
 
+type Plan = Omit<PlannedStep, "question"> & {
+  question?: Omit<InteractionRequest, "interaction_id"> & { param: string };
+};
+
 interface Rule {
   pattern: RegExp;
-  plan: (
-    workspace: Workspace,
-    text: string,
-  ) => Omit<PlannedStep, "question"> & {
-    question?: Omit<InteractionRequest, "interaction_id"> & { param: string };
-  };
+  plan: (workspace: Workspace, text: string) => Plan;
 }
 
 const toOptions = (items: { id: string; label: string; value?: unknown }[]): BuilderOption[] =>
@@ -43,73 +43,157 @@ const MESSAGES = toOptions([
   { id: "sorry", label: "Apologize for the trouble", value: "I'm sorry about the trouble. We'll put it right." },
 ]);
 
-const askForMessage = {
-  kind: "pick_option",
-  purpose: CLARIFICATION,
-  text: "What should the message say?",
-  options: MESSAGES,
-  param: "message",
-} as const;
+const TEAM = /\b(?:assign|transfer|route|escalate|hand (?:\S+ ){0,3}?over|add a teammate)\b/i;
+const TAG = /(?<!\b(?:remove|delete) (?:\S+ )?)\b(?:tag|label)(?!(?: \S+)? as spam\b)/i;
+/** What another application is told isn't a message to the customer. */
+const MESSAGE =
+  /\b(?![^,]*\b(?:in Slack|with (?:OpenAI|Mailchimp|Klaviyo))\b)(?:repl(?:y|ies)|answer|write|tell|apologi[sz]e|thank|message|offer|say|ask|recommend|suggest|explain|invite|remind|send (?:them|him|her|the customer|an? (?:e-?mail|link|offer)))\b/i;
+const SPAM = /\bspam\b/i;
 
-const TEAM = /\b(assign|hand|transfer|route|escalate|team)\b/i;
-const TAG = /\b(tag|label)/i;
-const MESSAGE = /\b(repl(y|ies)|answer|write|tell|apologi[sz]e|thank|message)\b/i;
+/** Returns the one that the text asks for by its name, as in "tag it as refund" or "the returns team". */
+function findNamed<Item extends { name: string }>(items: Item[], text: string): Item | undefined {
+  const isNamed = (name: string) =>
+    new RegExp(`(?:\\b(?:as|with|to|tag|the) ["“]?|["“])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
+  const [, team = ""] = text.match(/(\p{L}+) team\b/iu) ?? [];
+  return (
+    items.find(({ name }) => isNamed(name)) ??
+    items.find(({ name }) => team !== "" && name.toLowerCase().split(/\P{L}+/u).includes(team.toLowerCase()))
+  );
+}
 
-/** Returns the tag that the text asks for by its name, as in "tag the ticket as refund". */
-const findNamedTag = <Tag extends { name: string }>(tags: Tag[], text: string): Tag | undefined =>
-  tags.find(({ name }) => new RegExp(`\\b(as|with) ["“]?${escapeRegExp(name)}\\b`, "i").test(text));
+/** To the customer, "their refund" is "your refund". */
+const addressCustomer = (text: string) =>
+  text.replace(/\b(?:they|them)\b/gi, "you").replace(/\btheirs?\b/gi, (word) => (word.endsWith("s") ? "yours" : "your"));
+
+/** Returns the message that the text has in quotation marks, or after "reply that". */
+function findMessage(text: string): string | undefined {
+  const [, quoted] = text.match(/\b(?:say|reply|answer|write|tell|message|send)\b(?:(?!\btag\b)[^"“])*["“]([^"”]{4,})["”]/i) ?? [];
+  const [, reported] =
+    text.match(
+      /\b(?:say|reply|answer|write|tell)(?: (?:to )?(?:them|him|her|the customer))? that (.+?)(?=[,.;]|$| and (?:then )?(?:add|assign|close|create|hand|make|mark|set|solve|tag|transfer)\b)/i,
+    ) ?? [];
+  return quoted ?? (reported && `${upperFirst(addressCustomer(reported.trim()))}.`);
+}
+
+const planMessage = (task: string) => (_: Workspace, text: string): Plan => {
+  const message = findMessage(text);
+  if (message) return { task, params: { message } };
+  const question = {
+    kind: "pick_option",
+    purpose: CLARIFICATION,
+    text: "What should the message say?",
+    options: MESSAGES,
+    param: "message",
+  } as const;
+  return { task, params: {}, question };
+};
+
+/** Plans a step that needs some of the workspace's records. */
+const planChoice =
+  (task: string, param: string, text: string, list: (workspace: Workspace) => { id: string; name: string }[]) =>
+  (workspace: Workspace, prompt: string): Plan => {
+    const items = list(workspace);
+    const named = findNamed(items, prompt);
+    if (named) return { task, params: { [param]: [named.id] } };
+    const options = toOptions(items.map(({ id, name }) => ({ id, label: name })));
+    return { task, params: {}, question: { kind: "pick_option", target: { input_kind: "array" }, text, options, param } };
+  };
+
+const listTicketTags = ({ helpDesk }: Workspace) => helpDesk.records.tags.map(({ ID: id, name }) => ({ id, name }));
+const listTicketAgents = ({ helpDesk }: Workspace) => helpDesk.records.agents.map(({ ID: id, name }) => ({ id, name }));
+
+const PRIORITIES: [RegExp, TicketPriority][] = [
+  [/\blow\b/i, TicketPriority.Low],
+  [/\b(?:medium|normal)\b/i, TicketPriority.Medium],
+  [/\bhigh\b/i, TicketPriority.High],
+  [/./, TicketPriority.Urgent],
+];
+
+const CREATE_TICKET: Rule = {
+  pattern: /\b(?:create|open|make|raise) an? (?:new )?ticket\b/i,
+  plan: () => ({ task: TicketAction.CreateTicket, params: {} }),
+};
+
+const NO_PATTERN = /(?!)/;
 
 const TICKET_RULES: Rule[] = [
   {
     pattern: TAG,
+    plan(workspace, text) {
+      const tags = listTicketTags(workspace);
+      // Each ticket gets those of the tags that it is about.
+      if (/\bby (?:its |the |their )?topic\b/i.test(text) && tags.length > 0)
+        return { task: TicketAction.AddTags, params: { tag_ids: tags.map(({ id }) => id), by_topic: true } };
+      return planChoice(TicketAction.AddTags, "tag_ids", "Which tags should it add?", listTicketTags)(workspace, text);
+    },
+  },
+  {
+    pattern: /\b(?:remove|delete) (?:\S+ ){0,2}?tags?\b/i,
+    plan: planChoice(TicketAction.RemoveTags, "tag_ids", "Which tags should it remove?", listTicketTags),
+  },
+  {
+    pattern: TEAM,
     plan({ helpDesk: { records } }, text) {
-      const tag = findNamedTag(records.tags, text);
-      if (tag) return { task: TicketAction.AddTags, params: { tag_ids: [tag.ID] } };
+      const toAssignment = (ID: string) => ({ team: { ID } });
+      const team = findNamed(records.teams, text);
+      if (team) return { task: TicketAction.SetAssignment, params: { assignment: toAssignment(team.ID) } };
       return {
-        task: TicketAction.AddTags,
+        task: TicketAction.SetAssignment,
         params: {},
         question: {
           kind: "pick_option",
-          target: { input_kind: "array" },
-          text: "Which tags should it add?",
-          options: toOptions(records.tags.map(({ ID, name }) => ({ id: ID, label: name }))),
-          param: "tag_ids",
+          text: "Which team should take over?",
+          options: toOptions(records.teams.map(({ ID, name }) => ({ id: ID, label: name, value: toAssignment(ID) }))),
+          param: "assignment",
         },
       };
     },
   },
+  { pattern: MESSAGE, plan: planMessage(TicketAction.SendMessage) },
+  { pattern: /\bfollow[- ]up\b/i, plan: planMessage(TicketAction.SendFollowUp) },
   {
-    pattern: TEAM,
-    plan: ({ helpDesk: { records } }) => ({
-      task: TicketAction.SetAssignment,
-      params: {},
-      question: {
-        kind: "pick_option",
-        text: "Which team should take over?",
-        options: toOptions(
-          records.teams.map(({ ID, name }) => ({ id: ID, label: name, value: { team: { ID } } })).slice(0, 4),
-        ),
-        param: "assignment",
-      },
-    }),
-  },
-  { pattern: MESSAGE, plan: () => ({ task: TicketAction.SendMessage, params: {}, question: askForMessage }) },
-  {
-    pattern: /\b(urgent|priority)\b/i,
-    plan: () => ({ task: TicketAction.SetTicketPriority, params: { priority: TicketPriority.Urgent } }),
+    pattern: /\b(?:urgent|priority)\b/i,
+    plan(_, text) {
+      const [, priority = TicketPriority.Urgent] = PRIORITIES.find(([pattern]) => pattern.test(text)) ?? [];
+      return { task: TicketAction.SetTicketPriority, params: { priority } };
+    },
   },
   { pattern: /\bsummar/i, plan: () => ({ task: TicketAction.SummarizeTicket, params: {} }) },
   {
-    pattern: /\b(solve|close)\b/i,
+    pattern: /\b(?:solve|close)\b/i,
     plan: () => ({ task: TicketAction.SetTicketStatus, params: { status: TicketStatus.Solved } }),
   },
+  {
+    pattern: /\bfollowers?\b/i,
+    plan: planChoice(TicketAction.AddFollowers, "followers", "Who should follow the ticket?", listTicketAgents),
+  },
+  {
+    pattern: NO_PATTERN,
+    plan: planChoice(TicketAction.RemoveFollowers, "followers", "Who should no longer follow it?", listTicketAgents),
+  },
+  {
+    pattern: NO_PATTERN,
+    plan({ helpDesk: { records } }) {
+      const choices = records.customFields.flatMap(({ apiKey, displayName, definition }) =>
+        (definition?.singleChoice?.options ?? []).map((option) => ({
+          id: `${apiKey} ${option.ID}`,
+          label: `${displayName}: ${option.displayName}`,
+          value: { [apiKey]: option.ID },
+        })),
+      );
+      const question = { text: "Which field should it set?", options: toOptions(choices), param: "customFields" };
+      return { task: TicketAction.SetCustomField, params: {}, question: { kind: "pick_option", ...question } };
+    },
+  },
+  { pattern: SPAM, plan: () => ({ task: TicketAction.MoveTicketToSpam, params: {} }) },
+  CREATE_TICKET,
 ];
 
 const CHAT_RULES: Rule[] = [
   {
     pattern: TAG,
     plan({ tags }, text) {
-      const tag = findNamedTag(tags, text);
+      const tag = findNamed(tags, text);
       if (tag) return { task: ChatAction.AddTag, params: { tag: tag.name } };
       return {
         task: ChatAction.AddTag,
@@ -125,19 +209,36 @@ const CHAT_RULES: Rule[] = [
   },
   {
     pattern: TEAM,
-    plan: ({ teams }) => ({
-      task: ChatAction.TransferChat,
-      params: {},
-      question: {
-        kind: "pick_option",
-        text: "Which team should take over?",
-        options: toOptions(teams.map(({ id, name }) => ({ id: String(id), label: name, value: id }))),
-        param: "team_id",
-      },
-    }),
+    plan({ teams }, text) {
+      const team = findNamed(teams, text);
+      // Without a team, it is whoever is free.
+      if (team || /\ba (?:teammate|colleague|person|human)\b/i.test(text))
+        return { task: ChatAction.TransferChat, params: { team_id: team?.id ?? null } };
+      return {
+        task: ChatAction.TransferChat,
+        params: {},
+        question: {
+          kind: "pick_option",
+          text: "Which team should take over?",
+          options: toOptions(teams.map(({ id, name }) => ({ id: String(id), label: name, value: id }))),
+          param: "team_id",
+        },
+      };
+    },
   },
-  { pattern: MESSAGE, plan: () => ({ task: ChatAction.SendMessage, params: {}, question: askForMessage }) },
+  { pattern: MESSAGE, plan: planMessage(ChatAction.SendMessage) },
+  { pattern: /\bclose\b/i, plan: () => ({ task: ChatAction.CloseChat, params: {} }) },
+  CREATE_TICKET,
 ];
+
+/** What a skill does in a chat when its author has named the ticket's action. */
+const CHAT_ACTIONS: Partial<Record<string, string>> = {
+  [TicketAction.AddTags]: ChatAction.AddTag,
+  [TicketAction.SendMessage]: ChatAction.SendMessage,
+  [TicketAction.SendFollowUp]: ChatAction.SendMessage,
+  [TicketAction.SetAssignment]: ChatAction.TransferChat,
+  [TicketAction.SetTicketStatus]: ChatAction.CloseChat,
+};
 
 const APP_RULES: Rule[] = Object.entries(workflowAppNames).flatMap(([key, name]) => {
   const provider = WorkflowApp[key as keyof typeof WorkflowApp];
@@ -179,12 +280,16 @@ const createHttpRule = (kind: SkillModeKind): Rule => ({
   }),
 });
 
-type Found = Omit<PlannedStep, "question"> & { position: number; question?: ReturnType<Rule["plan"]>["question"] };
+/** After these, the chat or ticket is somebody else's or done, so they come last. */
+const ENDS: string[] = [ChatAction.TransferChat, ChatAction.CloseChat, TicketAction.SetTicketStatus];
 
-const getRules = (kind: SkillModeKind): Rule[] => [
-  ...(kind === SkillModeKind.AiAgent ? CHAT_RULES : TICKET_RULES),
+type Found = Plan & { position: number };
+type Trigger = Workflow["trigger"];
+
+const getRules = (trigger: Trigger): Rule[] => [
+  ...(isChatTrigger(trigger) ? CHAT_RULES : TICKET_RULES),
   ...APP_RULES,
-  createHttpRule(kind),
+  createHttpRule(trigger.ai_agent_id ? SkillModeKind.AiAgent : SkillModeKind.Workspace),
 ];
 
 /** What a step needs from its author. */
@@ -199,9 +304,7 @@ const isMissing = (value: unknown): boolean =>
   value === undefined || value === "" || (Array.isArray(value) && value.length === 0);
 
 export function getStepDetails(workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] {
-  const plans = getRules(trigger.ai_agent_id ? SkillModeKind.AiAgent : SkillModeKind.Workspace).map(({ plan }) =>
-    plan(workspace, ""),
-  );
+  const plans = getRules(trigger).map(({ plan }) => plan(workspace, ""));
   return definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
     const question = plans.find(({ task }) => task === name)?.question;
     if (!question) return [];
@@ -210,9 +313,9 @@ export function getStepDetails(workspace: Workspace, { trigger, definition }: Wo
 }
 
 /** Returns the steps that the text asks for, in its order: those that it names, and those that its words mean. */
-export function planSteps(workspace: Workspace, kind: SkillModeKind, text: string): PlannedStep[] {
-  const rules = getRules(kind);
-  const known = rules.map((rule) => ({ rule, step: rule.plan(workspace, text) }));
+export function planSteps(workspace: Workspace, trigger: Trigger, prompt: string): PlannedStep[] {
+  const text = splitCondition(prompt).actions;
+  const known = getRules(trigger).map((rule) => ({ rule, step: rule.plan(workspace, text) }));
   const named: Found[] = [];
   const words: string[] = [];
   for (const part of splitPrompt(text)) {
@@ -221,15 +324,15 @@ export function planSteps(workspace: Workspace, kind: SkillModeKind, text: strin
     else {
       // Its name means nothing more.
       words.push(" ");
-      const { itemKey: task } = part;
-      if (part.kind === "task")
-        named.push({ position, ...(known.find(({ step }) => step.task === task)?.step ?? { task, params: {} }) });
+      if (part.kind !== "task") continue;
+      const task = (isChatTrigger(trigger) && CHAT_ACTIONS[part.itemKey]) || part.itemKey;
+      named.push({ position, ...(known.find(({ step }) => step.task === task)?.step ?? { task, params: {} }) });
     }
   }
   const meant = known.map(({ rule, step }): Found => ({ position: words.join("").search(rule.pattern), ...step }));
   return uniqBy([...named, ...meant], ({ task }) => task)
     .filter(({ position }) => position >= 0)
-    .sort((a, b) => a.position - b.position)
+    .sort((a, b) => Number(ENDS.includes(a.task)) - Number(ENDS.includes(b.task)) || a.position - b.position)
     .map(({ position: _, question, ...step }) => ({
       ...step,
       ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }),

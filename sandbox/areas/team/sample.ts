@@ -146,12 +146,15 @@ const TEAMMATES: Teammate[] = [
 /** The face of an AI agent without an image of its own, from the page's public files. */
 export const DEFAULT_AI_AGENT_AVATAR = "/app/ai-agents/default-avatar.svg";
 
+/** Tells customers whom they are talking to. */
+export const AI_JOB_TITLE = "AI agent";
+
 export const BOTS: BotAgent[] = [
   {
     id: Agent.Fern,
     name: "Fern",
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
-    job_title: "AI agent",
+    job_title: AI_JOB_TITLE,
     avatar: DEFAULT_AI_AGENT_AVATAR,
     max_chats_count: 50,
     login_status: "accepting chats",
@@ -161,7 +164,7 @@ export const BOTS: BotAgent[] = [
     id: Agent.Willow,
     name: "Willow",
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
-    job_title: "AI agent",
+    job_title: AI_JOB_TITLE,
     avatar: DEFAULT_AI_AGENT_AVATAR,
     max_chats_count: 50,
     login_status: "not accepting chats",
@@ -171,7 +174,7 @@ export const BOTS: BotAgent[] = [
     id: Agent.Moss,
     name: "Moss",
     owner_client_id: config.aiAgent.aiAgentOwnerClientId,
-    job_title: "AI agent",
+    job_title: AI_JOB_TITLE,
     avatar: DEFAULT_AI_AGENT_AVATAR,
     max_chats_count: 50,
     login_status: "not accepting chats",

@@ -1,12 +1,22 @@
 import { pickBy } from "es-toolkit";
 import { z } from "zod";
+import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import type { SpecificationItem } from "@/services/workflows/workflows-api.types";
 import { wire } from "../../core/endpoint";
 import { platformApi } from "../../services/platform";
 import { CATALOGUE } from "./catalogue";
 
-const HIDDEN_KEYS: string[] = [FernholtActionKey.SummarizeTicket];
+const HIDDEN_KEYS: string[] = [
+  FernholtActionKey.SummarizeTicket,
+  // These do nothing that anybody would notice.
+  FernholtActionKey.FindTicket,
+  FernholtActionKey.ListTickets,
+  FernholtActionKey.UpdateTicket,
+  // Nobody writes in these applications here, so they would never start a skill.
+  WorkflowTriggerKey.ContactCreated,
+  WorkflowTriggerKey.MessagePosted,
+];
 
 export const endpoints = [
   platformApi.get("/workflows/api/specification/items", {

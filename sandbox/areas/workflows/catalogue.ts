@@ -26,6 +26,7 @@ const CHAT_TASK_NAMES: Record<keyof typeof ChatActionKey, string> = {
   SendMessage: "Send message",
   AddTag: "Add tag",
   TransferChat: "Transfer chat",
+  CloseChat: "Close chat",
 };
 
 function createTasks<Name extends string>(

@@ -1,6 +1,8 @@
+import { maxBy } from "es-toolkit";
 import { z } from "zod";
 import { SystemEventSubtype as Subtype } from "@/services/agent-chat/chat.types";
 import { ChatActionKey as Action } from "@/services/workflows/catalogue-keys";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import type { Workflow, WorkflowTask } from "@/services/workflows/workflows-api.types";
 import type { Backend } from "../../core/backend";
 import { nonBlank, parse } from "../../core/schemas";
@@ -9,38 +11,46 @@ import type { Workspace } from "../../core/workspace";
 import { transferChat } from "../chats/assignment";
 import { postEvent } from "../chats/events";
 import { findAssignee, findCustomer, type StoredChat } from "../chats/stored-chat";
+import { closeChat } from "../chats/threads";
+import { receiveEmail } from "../help-desk/email/incoming-emails";
+import { getChatTranscript, notifyChatsOfTicket } from "../help-desk/tickets/tickets-of-customers";
 import { countSharedWords } from "../knowledge/match-words";
+import { rateCondition, splitCondition } from "./condition";
 import { runSkill } from "./run-skill";
 
 /** Says from which version on the event's details name a skill that can be opened. */
 const DETAILS_VERSION = 3;
 
-const describeSkill = ({ name, description = "" }: Workflow) => `${name} ${description}`;
-
-/** Returns the AI agent's active skill that the question has most in common with, if it fits as well as `knowledge`. */
+/**
+ * Returns the AI agent's active skill that fits the question best, if it fits as well as `knowledge`. A skill that says
+ * when to use it is used only then.
+ */
 export function findChatSkill(
   { workflows }: Workspace,
   aiAgentId: string,
   question: string,
   knowledge = "",
 ): Workflow | undefined {
-  const rate = (workflow: Workflow) => countSharedWords(describeSkill(workflow), question);
-  const [best] = workflows
-    .filter(({ active, draft, trigger }) => active && !draft && trigger.ai_agent_id === aiAgentId)
-    .toSorted((a, b) => rate(b) - rate(a));
+  function rate({ name, description = "" }: Workflow): number {
+    const { condition } = splitCondition(description);
+    if (!condition) return countSharedWords(`${name} ${description}`, question);
+    const share = rateCondition(condition, question);
+    return share > 0.5 ? Math.max(1, countSharedWords(condition, question)) + share : 0;
+  }
+  const best = maxBy(
+    workflows.filter(({ active, draft, trigger }) => active && !draft && trigger.ai_agent_id === aiAgentId),
+    rate,
+  );
   return best && rate(best) >= Math.max(1, countSharedWords(knowledge, question)) ? best : undefined;
 }
 
-export const repliesInChat = ({ definition }: Workflow): boolean =>
-  definition.tasks.some(({ name }) => name === Action.SendMessage);
-
-function runTask(backend: Backend, chat: StoredChat, botId: string, task: WorkflowTask, marks: object): void {
+function runTask(backend: Backend, chat: StoredChat, authorId: string, task: WorkflowTask, marks: object): void {
   const params = task.inputParameters?.params ?? {};
   switch (task.name) {
     case Action.SendMessage: {
       const text = parse(nonBlank, params.message);
       const properties = { workflows: { ...marks } };
-      postEvent(backend, chat, { type: "message", text, author_id: botId, visibility: "all", properties });
+      postEvent(backend, chat, { type: "message", text, author_id: authorId, visibility: "all", properties });
       return;
     }
     case Action.AddTag: {
@@ -52,8 +62,19 @@ function runTask(backend: Backend, chat: StoredChat, botId: string, task: Workfl
       return;
     }
     case Action.TransferChat: {
-      const teamId = parse(z.int().optional(), params.team_id);
-      transferChat(backend, chat, { teamIds: teamId === undefined ? undefined : [teamId] }, { requesterId: botId });
+      const teamId = parse(z.int().nullish(), params.team_id);
+      transferChat(backend, chat, { teamIds: typeof teamId === "number" ? [teamId] : undefined }, { requesterId: authorId });
+      return;
+    }
+    case Action.CloseChat:
+      closeChat(backend, chat, authorId);
+      return;
+    case FernholtActionKey.CreateTicket: {
+      const customer = findCustomer(chat);
+      if (!customer?.email) throw conflict("The customer has no email address");
+      const { email: from, name } = customer;
+      const text = getChatTranscript(backend.workspace, chat.id, chat.thread.id);
+      notifyChatsOfTicket(backend, receiveEmail(backend, { from, name, subject: `Chat with ${name ?? from}`, text }));
       return;
     }
     default:
@@ -61,10 +82,15 @@ function runTask(backend: Backend, chat: StoredChat, botId: string, task: Workfl
   }
 }
 
-/** Runs an AI agent's skill in its chat, and reports the progress there. */
-export function runChatSkill(backend: Backend, chat: StoredChat, workflow: Workflow, botId: string): string {
+/** Who runs a skill in a chat: its AI agent, or the workspace on behalf of the skill's owner. */
+type Runner = { botId: string } | { ownerId: string | undefined };
+
+/** Runs a skill in a chat. That of an AI agent reports its progress there. */
+export function runChatSkill(backend: Backend, chat: StoredChat, workflow: Workflow, runner: Runner): string {
   const { thread } = chat;
+  const isOfBot = "botId" in runner;
   const report = (subtype: string, reason?: string) =>
+    isOfBot &&
     postEvent(backend, chat, {
       type: "system",
       source: "ai_agents",
@@ -77,10 +103,14 @@ export function runChatSkill(backend: Backend, chat: StoredChat, workflow: Workf
   return runSkill(backend, workflow, `Chat with ${findCustomer(chat)?.name ?? "a customer"}`, {
     runTask(task, execution_id) {
       if (chat.thread !== thread || !thread.active) throw conflict("The chat was closed");
-      if (findAssignee(chat)?.id !== botId) throw conflict("A teammate has taken over the chat");
-      runTask(backend, chat, botId, task, { workflow_id: workflow.id, execution_id });
+      const assigneeId = findAssignee(chat)?.id;
+      if (isOfBot && assigneeId !== runner.botId) throw conflict("A teammate has taken over the chat");
+      const authorId = isOfBot ? runner.botId : (assigneeId ?? runner.ownerId ?? "");
+      runTask(backend, chat, authorId, task, { workflow_id: workflow.id, execution_id });
     },
-    onCompleted: () => void report(Subtype.CustomSkillCompleted),
+    onCompleted() {
+      if (thread.active) report(Subtype.CustomSkillCompleted);
+    },
     onFailed({ message }) {
       if (chat.thread === thread && thread.active) report(Subtype.CustomSkillFailed, `${message}.`);
     },

@@ -20,4 +20,5 @@ export const ChatActionKey = {
   AddTag: "QUINTARO_ADD_TAG",
   /** To a free teammate, of the team `team_id` if there is one. */
   TransferChat: "QUINTARO_TRANSFER_CHAT",
+  CloseChat: "QUINTARO_CLOSE_CHAT",
 } as const;

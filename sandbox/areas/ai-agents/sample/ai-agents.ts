@@ -7,6 +7,12 @@ import { createDefaultSkills } from "../default-skills";
 
 const createdAt = new Date(Date.UTC(2026, 4, 4)).toISOString();
 
+/** The shop asks for these details in its form. */
+const createSkills = (): AiAgentRecord["skills"] => ({
+  ...createDefaultSkills(),
+  "customer-data-prechat": { slug: "customer-data-prechat", enabled: false },
+});
+
 /** One that answers from what it has learned, one that was turned off, and one that still has to be set up. */
 export const createAiAgents = (): AiAgentRecord[] => [
   {
@@ -22,7 +28,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     custom_instructions: "Never promise a delivery date.",
     custom_instructions_raw: "Never promise a delivery date.",
     skills: {
-      ...createDefaultSkills(),
+      ...createSkills(),
       "transfer-to-human-expert": {
         slug: "transfer-to-human-expert",
         enabled: true,
@@ -47,7 +53,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     created_at: new Date(Date.UTC(2026, 10, 20)).toISOString(),
     language_codes: ["en"],
     teams: [Team.General, Team.Sales],
-    skills: createDefaultSkills(),
+    skills: createSkills(),
     sources: [],
     website_uuid: null,
     platform_bot_id: Agent.Willow,
@@ -65,7 +71,7 @@ export const createAiAgents = (): AiAgentRecord[] => [
     teams: [Team.General, Team.Sales],
     custom_instructions: null,
     custom_instructions_raw: null,
-    skills: createDefaultSkills(),
+    skills: createSkills(),
     sources: [...MOSS_SOURCES],
     website_uuid: idFrom("website blog"),
     platform_bot_id: Agent.Moss,

@@ -11,6 +11,7 @@ import { controlApi } from "../../../services/control";
 import { beginConversation, type CustomerMessage, sayAsCustomer, toCustomerView } from "../../chats/customer-side";
 import { findCustomer, type StoredChat } from "../../chats/stored-chat";
 import type { Opening } from "../../chats/threads";
+import { chooseAssignment } from "../../customer-page/widget-settings";
 import { routeChat } from "../../routing/route-chat";
 import { CHANNEL_CLIENT_IDS, type ChannelName, channelName } from "../channel-properties";
 import { renderProviderPage } from "../provider-page";
@@ -39,15 +40,20 @@ function writeIn(
   backend: Backend,
   channel: ChannelName,
   assetKey: string | undefined,
-  message: z.output<typeof firstMessage> & Pick<Opening, "assignment">,
+  message: z.output<typeof firstMessage> & Partial<Pick<Opening, "assignment">>,
 ): StoredChat {
   const asset = findAsset(backend.workspace, channel, assetKey);
   if (!asset?.isReceiving) throw conflict("The business doesn't receive messages there");
   const userId = `1415555${randomInt(1000, 10_000)}`;
   const source = { client_id: CHANNEL_CLIENT_IDS[channel], ...asset.describe(userId) };
-  const teamIds = [routeChat(backend.workspace, { channel, assetId: asset.id })];
-  const phoneNumber = PHONE_CHANNELS.includes(channel) ? `+${userId}` : undefined;
-  return beginConversation(backend, { ...message, phoneNumber, teamIds, properties: { source } });
+  const teamId = routeChat(backend.workspace, { channel, assetId: asset.id });
+  const opening = {
+    assignment: chooseAssignment(backend, teamId),
+    phoneNumber: PHONE_CHANNELS.includes(channel) ? `+${userId}` : undefined,
+    teamIds: [teamId],
+    properties: { source },
+  };
+  return beginConversation(backend, { ...opening, ...message });
 }
 
 const REFRESH_MESSAGES = `setInterval(async () => {
@@ -69,8 +75,8 @@ export const endpoints = [
     body: firstMessage.extend({ asset_id: z.string().optional(), assign: z.enum(["agent", "team"]).default("team") }),
     response: wire<{ chat_id: string; thread_id: string; customer_id?: string; team_id?: number }>(),
     handle({ backend, workspace, params, body: { asset_id, assign, ...message } }) {
-      const assignment = assign === "agent" ? { agentId: workspace.mainAgentId } : "free-agent";
-      const chat = writeIn(backend, parse(channelName, params.channel), asset_id, { ...message, assignment });
+      const assignee = assign === "agent" ? { assignment: { agentId: workspace.mainAgentId } } : {};
+      const chat = writeIn(backend, parse(channelName, params.channel), asset_id, { ...message, ...assignee });
       const ids = { chat_id: chat.id, thread_id: chat.thread.id, customer_id: findCustomer(chat)?.id };
       return { ...ids, team_id: chat.access.group_ids[0] };
     },
@@ -96,10 +102,7 @@ export const endpoints = [
     body: firstMessage,
     handle({ backend, params, body, c }) {
       const channel = parse(channelName, params.channel);
-      return c.redirect(
-        getChatUrl(writeIn(backend, channel, params.handle, { ...body, assignment: "free-agent" })),
-        303,
-      );
+      return c.redirect(getChatUrl(writeIn(backend, channel, params.handle, body)), 303);
     },
   }),
 

@@ -148,7 +148,10 @@ function addScriptedThread(
     else if (event.author_id === Agent.Fern)
       Object.assign(
         event,
-        logReply(speakers.workspace, thread.id, searchKnowledge(speakers.workspace, idFrom("AI agent Fern"), question)),
+        logReply(speakers.workspace, thread.id, {
+          text: event.text,
+          passage: searchKnowledge(speakers.workspace, idFrom("AI agent Fern"), question),
+        }),
       );
   }
 }

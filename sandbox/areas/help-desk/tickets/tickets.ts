@@ -166,8 +166,9 @@ export function applyUpdate(
 }
 
 export function updateTicket(backend: Backend, ticket: StoredTicket, update: TicketUpdate): StoredTicket {
+  const previousStatus = ticket.status;
   applyUpdate(ticket, update);
-  backend.helpDeskEvents.emit("ticketChanged", { ticket: touch(ticket), isNew: false });
+  backend.helpDeskEvents.emit("ticketChanged", { ticket: touch(ticket), isNew: false, previousStatus });
   return ticket;
 }
 
