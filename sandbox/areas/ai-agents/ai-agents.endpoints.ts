@@ -177,7 +177,10 @@ export const endpoints = [
     handle({ backend, workspace, body: { agent_id, chat_id, message, welcome, attributes }, c }) {
       const agent = findAgent(workspace, agent_id);
       const customer = { id: "", ...attributes };
-      const { earlierMessages, lastReply } = workspace.aiTestChats.get(chat_id) ?? { earlierMessages: [], lastReply: "" };
+      const { earlierMessages, lastReply } = workspace.aiTestChats.get(chat_id) ?? {
+        earlierMessages: [],
+        lastReply: "",
+      };
       const reply =
         welcome && !message
           ? planWelcome(agent, customer)

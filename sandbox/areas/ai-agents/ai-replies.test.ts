@@ -15,7 +15,10 @@ async function meetFern(skills: Record<string, object | false> = {}, visitor: ob
     slug,
     { slug, enabled: settings !== false, settings: settings || {} },
   ]);
-  const agent: AiAgentRecord = await send("ruxo/nlp-gateway/v3/agents/patch", { id, skills: Object.fromEntries(entries) });
+  const agent: AiAgentRecord = await send("ruxo/nlp-gateway/v3/agents/patch", {
+    id,
+    skills: Object.fromEntries(entries),
+  });
   const arrival = { url: `https://${DOMAIN}/`, email: "ida@holm.example", name: "Ida Holm", ...visitor };
   const { customer_id } = (await sandbox.call("/sandbox/visitors", arrival)).body;
   const act = async (action: string, body: object) =>

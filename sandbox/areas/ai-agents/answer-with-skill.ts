@@ -52,7 +52,8 @@ export function answerWithSkill(workspace: Workspace, conversation: Conversation
   if (getSettings(AiAgentSkillSlug.GetOrderStatus) && asksForOrder(conversation))
     return describeOrderStatus(workspace, conversation);
   const recommends = getSettings(AiAgentSkillSlug.SalesAdvisor) ?? getSettings(AiAgentSkillSlug.ShopifySalesAdvisor);
-  return recommends && /\b(?:recommend\w*|suggest\w*|advi[cs]e|looking for|bestsellers?|(?:gift|present) for)\b/i.test(message)
+  return recommends &&
+    /\b(?:recommend\w*|suggest\w*|advi[cs]e|looking for|bestsellers?|(?:gift|present) for)\b/i.test(message)
     ? recommendProducts(message)
     : undefined;
 }

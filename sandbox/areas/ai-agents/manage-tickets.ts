@@ -1,6 +1,6 @@
+import type { Customer } from "@/services/agent-chat/customer.types";
 import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import type { StoredChat } from "../chats/stored-chat";
 import { changeCustomer } from "../customers/change-customer";

@@ -16,8 +16,7 @@ const QUESTION =
   /\?|^\W*(?:do|does|did|can|could|may|is|are|was|will|would|should|what|when|where|which|who|whose|why|how|i|we|my)\b/i;
 
 /** "Payment problem" says what it is about, but not what the customer wants to know. */
-const isTopic = (message: string) =>
-  !QUESTION.test(message) && message.trim().split(/\s+/).length <= MAX_TOPIC_WORDS;
+const isTopic = (message: string) => !QUESTION.test(message) && message.trim().split(/\s+/).length <= MAX_TOPIC_WORDS;
 
 function answerUnknown(backend: Backend, conversation: Conversation): AiReply {
   const { agent } = conversation;

@@ -1,6 +1,6 @@
 import { upperFirst } from "es-toolkit";
-import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Backend } from "../../core/backend";
 import { changeCustomer } from "../customers/change-customer";
 import { AiQuestion } from "./ai-answers";

@@ -116,10 +116,6 @@ export function pressButton(
   throw notFound("Button");
 }
 
-export function findChatOfCustomer({ chats }: Workspace, customerId: string): StoredChat | undefined {
-  return [...chats.values()].find((chat) => findCustomer(chat)?.id === customerId);
-}
-
 export interface CustomerMessage {
   id: string;
   from: "agent" | "customer";

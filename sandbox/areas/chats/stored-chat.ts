@@ -8,6 +8,7 @@ import type {
   Thread,
   ThreadProperties,
 } from "@/services/agent-chat/chat.types";
+import type { Workspace } from "../../core/workspace";
 
 export interface StoredThread extends Thread {
   events: ChatEvent[];
@@ -35,6 +36,9 @@ export const getThreads = ({ earlierThreads, thread }: StoredChat): StoredThread
 
 export const findCustomer = (chat: StoredChat): ChatUser | undefined =>
   chat.users.find(({ type }) => type === "customer");
+
+export const findChatOfCustomer = ({ chats }: Workspace, customerId: string): StoredChat | undefined =>
+  [...chats.values()].find((chat) => findCustomer(chat)?.id === customerId);
 
 /** Returns the assigned agent; other agents who are present only supervise. */
 export const findAssignee = (chat: StoredChat): ChatUser | undefined =>

@@ -1,8 +1,8 @@
 import type { Backend } from "../../core/backend";
 import { invalid, notFound } from "../../core/service-error";
 import { DAY } from "../../core/workspace";
-import { findChatOfCustomer } from "../chats/customer-side";
 import { type EventDraft, systemMessage } from "../chats/events";
+import { findChatOfCustomer } from "../chats/stored-chat";
 import { closeChat } from "../chats/threads";
 import { getPersonName } from "../team/teammates";
 import { getIpAddress, matchesBan } from "./matches-ban";

@@ -3,7 +3,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { mergeCustomerProperties } from "@/services/agent-chat/customers/merge-customer";
 import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import type { Backend } from "../../core/backend";
-import { findChatOfCustomer } from "../chats/customer-side";
+import { findChatOfCustomer } from "../chats/stored-chat";
 import { startCustomerSkills } from "../workflows/run-triggered-skills";
 import { isInSegment, updateSegments } from "./segments";
 

@@ -3,7 +3,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { type HandlerContext, wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import { chatAction, getActionPaths, quintaroAccountApi } from "../../services/quintaro";
-import { findChatOfCustomer } from "../chats/customer-side";
+import { findChatOfCustomer } from "../chats/stored-chat";
 import { changeCustomer } from "./change-customer";
 import { describeCustomer } from "./describe-customer";
 import { requireCustomerAccess } from "./require-customer-access";

@@ -2,7 +2,7 @@ import type { Customer, CustomerOrder, CustomerVisit } from "@/services/agent-ch
 import type { Backend } from "../../core/backend";
 import { ipAddressFrom, newId } from "../../core/ids";
 import { notFound } from "../../core/service-error";
-import { findChatOfCustomer } from "../chats/customer-side";
+import { findChatOfCustomer } from "../chats/stored-chat";
 import { toLine } from "../stores/products";
 import { submitOrder } from "../stores/sales-events";
 import { recordWidgetActivity } from "../websites/websites";

@@ -11,7 +11,8 @@ const SAME_TOPIC = 0.6;
 
 const SMALL_TALK = [
   {
-    pattern: /^\W*(?:(?:hi|hello|hey|good (?:morning|day|afternoon|evening))(?:[ ,]+\p{L}+)?)?\W*(?:how are you\W*)?$/iu,
+    pattern:
+      /^\W*(?:(?:hi|hello|hey|good (?:morning|day|afternoon|evening))(?:[ ,]+\p{L}+)?)?\W*(?:how are you\W*)?$/iu,
     reply: "Thanks for getting in touch! How can I help?",
   },
   {

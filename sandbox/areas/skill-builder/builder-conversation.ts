@@ -11,12 +11,13 @@ import {
   SkillModeKind,
   type WorkflowPlan,
 } from "@/services/skill-builder/skill-builder.types";
-import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
+import { countSharedWords } from "../knowledge/match-words";
 import { CATALOGUE } from "../workflows/catalogue";
 import { findTrigger, splitCondition } from "../workflows/condition";
 import { describeSchedule } from "../workflows/run-scheduled-skills";
@@ -73,13 +74,12 @@ function skipImpossible({ steps }: BuilderSession): string {
       !isSkipped && question?.kind === "pick_option" && question.purpose !== CLARIFICATION && !question.options?.length,
   );
   for (const step of missing) step.isSkipped = true;
-  return missing
-    .map(({ task }) => {
-      const [things, place] = task === FernholtActionKey.SetCustomField ? ["ticket fields", "Settings, Ticket fields"] : ["tags", "Settings, Tags"];
-      const name = CATALOGUE[task]?.customization.displayName;
-      return `There are no ${things} yet, which “${name}” needs. Add some in ${place}, and complete the skill later in the builder.`;
-    })
-    .join("\n\n");
+  if (missing.length === 0) return "";
+  const isAboutFields = missing.some(({ task }) => task === FernholtActionKey.SetCustomField);
+  const advice = isAboutFields
+    ? "There is no field to choose from yet. Add one in Settings, Ticket fields"
+    : "There are no tags yet. Add some in Settings, Tags";
+  return `${advice}, and complete this step later in the builder.`;
 }
 
 /** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
@@ -145,8 +145,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
     session.name = toName(session.description);
   }
   if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
-  else if (isNew && session.mode.kind === SkillModeKind.Workspace)
-    session.triggerKey ??= findTrigger(text);
+  else if (isNew && session.mode.kind === SkillModeKind.Workspace) session.triggerKey ??= findTrigger(text);
   const hasNews = addSteps(session, planSteps(workspace, toTrigger(session), text));
   if (session.steps.length === 0)
     return [
@@ -177,7 +176,9 @@ function findNamedOptions({ options = [], target, purpose }: InteractionRequest,
   if (purpose === CLARIFICATION) return undefined;
   const isNamed = ({ label }: BuilderOption) =>
     new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(label)}(?![\\p{L}\\d])`, "iu").test(text);
-  const named = options.filter(isNamed).map(({ value }) => value);
+  const exact = options.filter(isNamed);
+  const similar = options.filter(({ label }) => countSharedWords(text, label) > 0);
+  const named = (exact.length > 0 ? exact : similar).map(({ value }) => value);
   if (named.length === 0) return undefined;
   return target?.input_kind === "array" ? named : named[0];
 }

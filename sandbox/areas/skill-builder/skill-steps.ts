@@ -47,7 +47,7 @@ const TEAM = /\b(?:assign|transfer|route|escalate|hand (?:\S+ ){0,3}?over|add a 
 const TAG = /(?<!\b(?:remove|delete) (?:\S+ )?)\b(?:tag|label)(?!(?: \S+)? as spam\b)/i;
 /** What another application is told isn't a message to the customer. */
 const MESSAGE =
-  /\b(?![^,]*\b(?:in Slack|with (?:OpenAI|Mailchimp|Klaviyo))\b)(?:repl(?:y|ies)|answer|write|tell|apologi[sz]e|thank|message|offer|say|ask|recommend|suggest|explain|invite|remind|send (?:them|him|her|the customer|an? (?:e-?mail|link|offer)))\b/i;
+  /\b(?![^,]*\b(?:in Slack|with (?:OpenAI|Mailchimp|Klaviyo))\b)(?:repl(?:y|ies)|answer|write|tell|apologi[sz]e|thank|message|offer|say|ask (?:for|them|him|her|the customer|an?|two)|recommend|suggest|explain|invite|remind|send (?:them|him|her|the customer|an? (?:e-?mail|link|offer)))\b/i;
 const SPAM = /\bspam\b/i;
 
 /** Returns the one that the text asks for by its name, as in "tag it as refund" or "the returns team". */
@@ -57,17 +57,27 @@ function findNamed<Item extends { name: string }>(items: Item[], text: string): 
   const [, team = ""] = text.match(/(\p{L}+) team\b/iu) ?? [];
   return (
     items.find(({ name }) => isNamed(name)) ??
-    items.find(({ name }) => team !== "" && name.toLowerCase().split(/\P{L}+/u).includes(team.toLowerCase()))
+    items.find(
+      ({ name }) =>
+        team !== "" &&
+        name
+          .toLowerCase()
+          .split(/\P{L}+/u)
+          .includes(team.toLowerCase()),
+    )
   );
 }
 
 /** To the customer, "their refund" is "your refund". */
 const addressCustomer = (text: string) =>
-  text.replace(/\b(?:they|them)\b/gi, "you").replace(/\btheirs?\b/gi, (word) => (word.endsWith("s") ? "yours" : "your"));
+  text
+    .replace(/\b(?:they|them)\b/gi, "you")
+    .replace(/\btheirs?\b/gi, (word) => (word.endsWith("s") ? "yours" : "your"));
 
 /** Returns the message that the text has in quotation marks, or after "reply that". */
 function findMessage(text: string): string | undefined {
-  const [, quoted] = text.match(/\b(?:say|reply|answer|write|tell|message|send)\b(?:(?!\btag\b)[^"“])*["“]([^"”]{4,})["”]/i) ?? [];
+  const [, quoted] =
+    text.match(/\b(?:say|reply|answer|write|tell|message|send)\b(?:(?!\btag\b)[^"“])*["“]([^"”]{4,})["”]/i) ?? [];
   const [, reported] =
     text.match(
       /\b(?:say|reply|answer|write|tell)(?: (?:to )?(?:them|him|her|the customer))? that (.+?)(?=[,.;]|$| and (?:then )?(?:add|assign|close|create|hand|make|mark|set|solve|tag|transfer)\b)/i,
@@ -75,18 +85,20 @@ function findMessage(text: string): string | undefined {
   return quoted ?? (reported && `${upperFirst(addressCustomer(reported.trim()))}.`);
 }
 
-const planMessage = (task: string) => (_: Workspace, text: string): Plan => {
-  const message = findMessage(text);
-  if (message) return { task, params: { message } };
-  const question = {
-    kind: "pick_option",
-    purpose: CLARIFICATION,
-    text: "What should the message say?",
-    options: MESSAGES,
-    param: "message",
-  } as const;
-  return { task, params: {}, question };
-};
+const planMessage =
+  (task: string) =>
+  (_: Workspace, text: string): Plan => {
+    const message = findMessage(text);
+    if (message) return { task, params: { message } };
+    const question = {
+      kind: "pick_option",
+      purpose: CLARIFICATION,
+      text: "What should the message say?",
+      options: MESSAGES,
+      param: "message",
+    } as const;
+    return { task, params: {}, question };
+  };
 
 /** Plans a step that needs some of the workspace's records. */
 const planChoice =
@@ -96,7 +108,11 @@ const planChoice =
     const named = findNamed(items, prompt);
     if (named) return { task, params: { [param]: [named.id] } };
     const options = toOptions(items.map(({ id, name }) => ({ id, label: name })));
-    return { task, params: {}, question: { kind: "pick_option", target: { input_kind: "array" }, text, options, param } };
+    return {
+      task,
+      params: {},
+      question: { kind: "pick_option", target: { input_kind: "array" }, text, options, param },
+    };
   };
 
 const listTicketTags = ({ helpDesk }: Workspace) => helpDesk.records.tags.map(({ ID: id, name }) => ({ id, name }));
@@ -120,10 +136,9 @@ const TICKET_RULES: Rule[] = [
   {
     pattern: TAG,
     plan(workspace, text) {
-      const tags = listTicketTags(workspace);
       // Each ticket gets those of the tags that it is about.
-      if (/\bby (?:its |the |their )?topic\b/i.test(text) && tags.length > 0)
-        return { task: TicketAction.AddTags, params: { tag_ids: tags.map(({ id }) => id), by_topic: true } };
+      if (/\bby (?:its |the |their )?topic\b/i.test(text))
+        return { task: TicketAction.AddTags, params: { by_topic: true } };
       return planChoice(TicketAction.AddTags, "tag_ids", "Which tags should it add?", listTicketTags)(workspace, text);
     },
   },
@@ -308,7 +323,8 @@ export function getStepDetails(workspace: Workspace, { trigger, definition }: Wo
   return definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
     const question = plans.find(({ task }) => task === name)?.question;
     if (!question) return [];
-    return { ...question, step, isMissing: isMissing(inputParameters?.params?.[question.param]) };
+    const { [question.param]: value, by_topic: isChosenByTopic } = inputParameters?.params ?? {};
+    return { ...question, step, isMissing: !isChosenByTopic && isMissing(value) };
   });
 }
 

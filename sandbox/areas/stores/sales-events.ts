@@ -4,8 +4,8 @@ import type { Customer, CustomerOrder, CustomerOrderLine } from "@/services/agen
 import { getCurrencyFractionDigits } from "@/services/store-orders/currency-precision.helpers";
 import type { Backend } from "../../core/backend";
 import { idFrom } from "../../core/ids";
-import { findChatOfCustomer } from "../chats/customer-side";
 import { type EventDraft, postEvent } from "../chats/events";
+import { findChatOfCustomer } from "../chats/stored-chat";
 import { SHOP_ID, SHOP_URL, WHOLESALE_ID } from "./products";
 
 const STORE_IDS: Record<string, string> = { shopify: SHOP_ID, wordpress: WHOLESALE_ID };

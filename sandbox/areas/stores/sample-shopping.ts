@@ -1,8 +1,7 @@
 import type { CustomerOrderLine } from "@/services/agent-chat/customer.types";
 import { idFrom } from "../../core/ids";
 import { daysAgo, type Workspace } from "../../core/workspace";
-import { findChatOfCustomer } from "../chats/customer-side";
-import { findCustomer, getThreads, type StoredThread } from "../chats/stored-chat";
+import { findChatOfCustomer, findCustomer, getThreads, type StoredThread } from "../chats/stored-chat";
 import { describeCart, toCartItem } from "../customers/cart";
 import type { OrderState } from "./describe-order";
 import { convertMoney } from "./exchange-rates";

@@ -63,7 +63,10 @@ const SITUATIONS: [described: RegExp, said: RegExp][] = [
   [/\ba person\b/gi, /\b(?:person|human|somebody|someone|manager)\b/i],
   [/\bcan['’]?t log in\b/gi, /\b(?:log ?in|log(?:ged)? out|password|locked out|sign in)\b/i],
   [/\badvertising\b/gi, /\b(?:seo|backlinks?|casino|crypto|marketing|unsubscribe|limited offer)\b/i],
-  [/\blooks? suspicious\b/gi, /\b(?:fraud|stolen|another card|chargeback|unauthori[sz]ed|did(?:n['’]?t| not) order)\b/i],
+  [
+    /\blooks? suspicious\b/gi,
+    /\b(?:fraud|stolen|another card|chargeback|unauthori[sz]ed|did(?:n['’]?t| not) order)\b/i,
+  ],
   [/\bthe same order again\b/gi, /\b(?:again|reorder|same (?:order|as))\b/i],
   [/\btwo or more questions\b/gi, /\?[^?]*\?/],
 ];

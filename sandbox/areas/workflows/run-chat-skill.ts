@@ -63,7 +63,12 @@ function runTask(backend: Backend, chat: StoredChat, authorId: string, task: Wor
     }
     case Action.TransferChat: {
       const teamId = parse(z.int().nullish(), params.team_id);
-      transferChat(backend, chat, { teamIds: typeof teamId === "number" ? [teamId] : undefined }, { requesterId: authorId });
+      transferChat(
+        backend,
+        chat,
+        { teamIds: typeof teamId === "number" ? [teamId] : undefined },
+        { requesterId: authorId },
+      );
       return;
     }
     case Action.CloseChat:

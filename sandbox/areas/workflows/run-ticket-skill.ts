@@ -54,10 +54,9 @@ function toUpdate(
     case Action.SetCustomField:
       return set({ customFields: params.customFields });
     case Action.AddTags: {
-      const { tags } = workspace.helpDesk.records;
-      const isFitting = (id: string) =>
-        !params.by_topic || countSharedWords(getText(ticket), tags.find(({ ID }) => ID === id)?.name ?? "") > 0;
-      return set({ tagIDs: union(ticket.tagIDs, parse(strings, params.tag_ids).filter(isFitting)) });
+      const ofTopic = workspace.helpDesk.records.tags.filter(({ name }) => countSharedWords(getText(ticket), name) > 0);
+      const added = params.by_topic ? ofTopic.map(({ ID }) => ID) : parse(strings, params.tag_ids);
+      return set({ tagIDs: union(ticket.tagIDs, added) });
     }
     case Action.RemoveTags:
       return set({ tagIDs: difference(ticket.tagIDs, parse(strings, params.tag_ids)) });
@@ -139,7 +138,13 @@ export function runTicketSkill(
       const origin = getOrigin(executionId);
       const isOpening = task.name === Action.CreateTicket;
       if (isOpening || !ticketId) {
-        const opened = openTicket(backend, workflow, about, origin, isOpening ? task.inputParameters?.params : undefined);
+        const opened = openTicket(
+          backend,
+          workflow,
+          about,
+          origin,
+          isOpening ? task.inputParameters?.params : undefined,
+        );
         ticketId ??= opened.ID;
       }
       if (isOpening) return;

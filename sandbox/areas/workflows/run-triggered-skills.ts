@@ -42,7 +42,12 @@ export function startCustomerSkills(
   customer: Customer,
   { text = "", holds }: Partial<SkillCustomer> & { holds?: (condition: string) => boolean } = {},
 ): void {
-  startSkills(backend, trigger, (workflow, owner) => runTicketSkill(backend, workflow, { customer, text }, owner), holds);
+  startSkills(
+    backend,
+    trigger,
+    (workflow, owner) => runTicketSkill(backend, workflow, { customer, text }, owner),
+    holds,
+  );
 }
 
 /** The skills that have run in each thread: none of them runs there twice. */
@@ -68,7 +73,12 @@ function startChatSkills(backend: Backend, chat: StoredChat): void {
   startSkills(backend, Trigger.ChatStarted, start, isAbout(text));
 }
 
-function startSkillsAfterChat(backend: Backend, chat: StoredChat, trigger: string, holds?: (condition: string) => boolean) {
+function startSkillsAfterChat(
+  backend: Backend,
+  chat: StoredChat,
+  trigger: string,
+  holds?: (condition: string) => boolean,
+) {
   const { workspace } = backend;
   const { thread } = chat;
   const customer = workspace.customers.get(findCustomer(chat)?.id ?? "");
@@ -83,8 +93,10 @@ const isLongEnough = (thread: StoredThread) => (condition: string) =>
 const isRated = (score: number) => (condition: string) =>
   !(score ? /\b(?:bad|badly|poor|low|negative)\b/i : /\b(?:good|well|high|positive)\b/i).test(condition);
 
-const isOrderWanted = ({ orders = [] }: Customer) => (condition: string) =>
-  !/\bfirst\b/i.test(condition) || orders.length === 1;
+const isOrderWanted =
+  ({ orders = [] }: Customer) =>
+  (condition: string) =>
+    !/\bfirst\b/i.test(condition) || orders.length === 1;
 
 interface AboutChat {
   chat_id?: string;

@@ -4,7 +4,7 @@ import type { Backend } from "../../../core/backend";
 import { later } from "../../../core/later";
 import { daysAgo, type Workspace } from "../../../core/workspace";
 import { closeGreeting, showGreeting } from "../../campaigns/show-greeting";
-import { findChatOfCustomer } from "../../chats/customer-side";
+import { findChatOfCustomer } from "../../chats/stored-chat";
 import { type CartLine, fillCart } from "../cart";
 import { BROWSERS, CITIES, SHOP } from "../sample/customers";
 import { addVisitor, openPage, placeOrder, removeVisitor } from "../visitors";
