@@ -2,9 +2,11 @@ import { countOf, formatCurrency } from "@/foundation/format/numbers";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot/copilot-chat.types";
 import type { Workspace } from "../../core/workspace";
+import { readCart } from "../customers/cart";
 import { isMessage } from "../help-desk/tickets/tickets";
 import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
 import type { SourceReference } from "../knowledge/passages";
+import { describeOrder, listOrders } from "../stores/describe-order";
 
 type Context = CopilotChatRequest["context"];
 
@@ -13,6 +15,7 @@ interface Answer {
   activity: string;
   text: string;
   sources?: CopilotStreamSource[];
+  isKnown?: boolean;
 }
 
 interface Line {
@@ -20,6 +23,7 @@ interface Line {
   text: string;
 }
 
+const formatDay = (date: string) => new Date(date).toLocaleDateString("en-US", { dateStyle: "medium" });
 const toList = (items: (string | false | undefined)[]) => items.flatMap((item) => (item ? `- ${item}` : [])).join("\n");
 /** Customers write these texts, and the answer is markdown. */
 const quote = (text: string) =>
@@ -55,9 +59,45 @@ function describeOrders({ orders = [] }: Customer): string {
   if (orders.length === 0) return "This customer hasn't ordered anything yet.";
   const lines = orders.map(({ order_number, total_price, currency, created_at }) => {
     const total = formatCurrency(Number(total_price), currency);
-    return `**${order_number}**: ${total}, on ${new Date(created_at).toLocaleDateString("en-US", { dateStyle: "medium" })}`;
+    return `**${order_number}**: ${total}, on ${formatDay(created_at)}`;
   });
   return `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(lines)}`;
+}
+
+/** Returns what is known about an order that the question names by its number. */
+function describeNamedOrder(workspace: Workspace, message: string): string | undefined {
+  const [number] = message.match(/(?<!\d)\d{4,}(?!\d)/) ?? [];
+  const order = number && listOrders(workspace).find(({ order_number }) => order_number.replace(/\D/g, "") === number);
+  if (!order) return undefined;
+  const { displayFulfillmentStatus, fulfillments } = describeOrder(order, workspace.orderStates.get(order.order_id));
+  const isDelivered = fulfillments.some(({ displayStatus }) => displayStatus === "DELIVERED");
+  const status =
+    displayFulfillmentStatus === "UNFULFILLED"
+      ? "is being packed"
+      : isDelivered
+        ? "has been delivered"
+        : "is on its way";
+  return `Order **${order.order_number}** ${status}:\n\n${toList([
+    `Placed on ${formatDay(order.created_at)}, for ${formatCurrency(Number(order.total_price), order.currency)}`,
+    ...(order.line_items ?? []).map(({ title, quantity }) => `${quantity} × ${quote(title)}`),
+  ])}`;
+}
+
+function describeCart(customer: Customer): string {
+  const lines = readCart(customer).map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
+  return lines.length > 0 ? `In the cart now:\n\n${toList(lines)}` : "The cart is empty.";
+}
+
+function describeTickets({ helpDesk }: Workspace, { id, email }: Customer): string {
+  const tickets = [...helpDesk.tickets.values()].filter(
+    ({ source, requester }) => source.customerID === id || (email && requester.email === email),
+  );
+  const lines = tickets.map(
+    ({ subject, status }) => `**${quote(subject)}** (${status === "onhold" ? "on hold" : status})`,
+  );
+  return lines.length > 0
+    ? `This customer has ${countOf(lines.length, "ticket")}:\n\n${toList(lines)}`
+    : "This customer has no tickets.";
 }
 
 function describeCustomer({ name, email, online, visit, last_visit, statistics, orders = [] }: Customer): string {
@@ -85,19 +125,58 @@ function lookUp(workspace: Workspace, message: string, intro = ""): Answer {
   const copilot = workspace.internalAgents.find(({ agent_template }) => agent_template.name === "one");
   const { text, passage } = answerFromKnowledge(workspace, { agentId: copilot?.id ?? "", message });
   if (!text) return { activity, text: "I found nothing about that in the knowledge. Try asking in other words." };
-  return { activity, text: intro + text, sources: passage && [toStreamSource(passage.source)] };
+  return { activity, text: intro + text, sources: passage && [toStreamSource(passage.source)], isKnown: true };
+}
+
+const SUMMARY =
+  /\bsum(?:mar|s? (?:\S+ ){0,3}up\b)|\btl;?dr\b|\brecap\b|\bwhat (?:is|was|['’]s) (?:this|it|the \w+) about\b|\bwhat happened\b/i;
+const WISH = /\bwhat (?:does|did|do|is) \S+(?: \S+)? (?:want|need|ask|say|write|looking for|complaining)/i;
+const REPLY =
+  /\b(?:reply|respond|write back|answer (?:her|him|them|this|that)|(?:should|can|could|do) i (?:say|write|tell|answer))\b/i;
+const ORDERS = /\b(?:orders?|ordered|bought|buy|purchase[ds]?|spent|parcels?|packages?)\b/i;
+
+/** "Any orders yet?" */
+const ORDER_LIST = /^\W*(?:any|which|show|list|last|latest|recent|what)\b[^?]{0,20}\borders?\b/i;
+
+/** Whether the question is about the customer beside it, and not about customers in general. */
+function isAboutCustomer(message: string, { name = "" }: Customer): boolean {
+  const words: string[] = message.toLowerCase().match(/\p{L}+/gu) ?? [];
+  const isNamed = name
+    .toLowerCase()
+    .split(/\s+/)
+    .some((part) => part.length > 1 && words.includes(part));
+  return (
+    isNamed ||
+    /\b(?:she|he|her|hers|him|his|they|them|their|(?:this|the) (?:customer|visitor|person|guy|lady))\b/i.test(message)
+  );
+}
+
+function answerAboutCustomer(workspace: Workspace, customer: Customer, message: string): string {
+  if (/\b(?:cart|basket)\b/i.test(message)) return describeCart(customer);
+  if (/\btickets?\b/i.test(message)) return describeTickets(workspace, customer);
+  return ORDERS.test(message) ? describeOrders(customer) : describeCustomer(customer);
+}
+
+function suggestReply(workspace: Workspace, lines: Line[]): Answer {
+  const question = lines.findLast(({ isCustomer }) => isCustomer)?.text ?? "";
+  const found = lookUp(workspace, question, "You could reply:\n\n");
+  if (found.isKnown) return found;
+  const text =
+    "The knowledge has nothing on this. You could reply:\n\nThank you for your message. I'm looking into it, and I'll get back to you shortly.";
+  return { ...found, text };
 }
 
 /** Answers from the conversation, the customer's record or the knowledge, by the words of the question. */
 export function answerQuestion(workspace: Workspace, { message, context }: CopilotChatRequest): Answer {
   const lines = readConversation(workspace, context);
-  if (/summar/i.test(message)) return { activity: "Reading the conversation", text: summarize(lines) };
-  if (/\b(reply|respond)\b/i.test(message)) {
-    return lookUp(workspace, lines.findLast(({ isCustomer }) => isCustomer)?.text ?? "", "You could reply:\n\n");
-  }
-  if (!/\b(customer|visitor)\b/i.test(message)) return lookUp(workspace, message);
+  if (REPLY.test(message)) return suggestReply(workspace, lines);
+  if (SUMMARY.test(message) || (WISH.test(message) && lines.length > 0))
+    return { activity: "Reading the conversation", text: summarize(lines) };
+  const order = describeNamedOrder(workspace, message);
+  if (order) return { activity: "Looking up the order", text: order };
+
   const customer = workspace.customers.get(context.customer_id);
-  const describe = /order|bought/i.test(message) ? describeOrders : describeCustomer;
-  const text = customer ? describe(customer) : "I have no record of this customer.";
-  return { activity: "Looking up the customer", text };
+  return customer && (ORDER_LIST.test(message) || isAboutCustomer(message, customer))
+    ? { activity: "Looking up the customer", text: answerAboutCustomer(workspace, customer, message) }
+    : lookUp(workspace, message);
 }

@@ -1,27 +1,34 @@
 import { idFrom } from "../../core/ids";
+import { invalid } from "../../core/service-error";
 import type { StoredDocument, StoredLearnedSource } from "./knowledge.state";
 
-const SEPARATORS: Record<string, string> = { CSV: ",", TSV: "\t" };
-const READABLE_TYPES = ["TXT", "MD", ...Object.keys(SEPARATORS)];
+/** Office had them before its present formats. */
+const OLD_TYPES = ["DOC", "PPT"];
 
 export const getFileType = (name: string) => name.slice(name.lastIndexOf(".") + 1).toUpperCase();
 
-/** Returns the file's text, or undefined for formats that need a program to be read. */
-export const readFileText = async (file: File): Promise<string | undefined> =>
-  READABLE_TYPES.includes(getFileType(file.name)) ? await file.text() : undefined;
-
-function toTable(text: string, separator: string): string {
-  const [head = [], ...rows] = text
-    .trim()
-    .split(/\r?\n/)
-    .map((line) => line.split(separator).map((cell) => cell.trim().replaceAll("|", "\\|")));
-  return [head, head.map(() => "---"), ...rows].map((cells) => `| ${cells.join(" | ")} |`).join("\n");
+/** Returns the file's text as markdown, or throws an error that says why there is none. */
+export async function readFileText(file: File): Promise<string> {
+  // They are large, and most sandboxes learn no files.
+  const { FILE_READERS } = await import("./file-readers");
+  const type = getFileType(file.name);
+  const read = FILE_READERS[type];
+  if (!read)
+    throw invalid(
+      OLD_TYPES.includes(type)
+        ? `Files of the older type ${type} can't be read. Save this one as ${type}X, and add that.`
+        : "Files of this type can't be read.",
+    );
+  const content = new Uint8Array(await file.arrayBuffer());
+  const text = await Promise.resolve(content)
+    .then(read)
+    .catch(() => {
+      throw invalid("This file can't be read. It may be damaged or protected by a password.");
+    });
+  if (!text.trim()) throw invalid("This file has no text. The pages of a scanned document are only images.");
+  return text;
 }
 
 /** Returns the one document that a file consists of, or none if it can't be read. */
-export function readFile({ id, name, file_type = "", text }: StoredLearnedSource): StoredDocument[] {
-  if (!text?.trim()) return [];
-  const separator = SEPARATORS[file_type];
-  const content = separator ? toTable(text, separator) : text;
-  return [{ id: idFrom(`document ${id}`), category: "File", name, content }];
-}
+export const readFile = ({ id, name, text }: StoredLearnedSource): StoredDocument[] =>
+  text ? [{ id: idFrom(`document ${id}`), category: "File", name, content: text }] : [];

@@ -3,6 +3,8 @@ import { useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { UploadFile } from "@/design-system/upload-file/UploadFile";
+import { getErrorMessage, isApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
 import { KNOWLEDGE_FILE_TYPES, MAX_KNOWLEDGE_FILE_SIZE } from "@/services/knowledge/knowledge-hub";
 import { useAddFileSource } from "@/services/knowledge/skills.add-file";
 import { useAddLearnedSource } from "./use-add-learned-source";
@@ -10,6 +12,10 @@ import { useAddLearnedSource } from "./use-add-learned-source";
 const ACCEPTED_TYPES = Object.entries(KNOWLEDGE_FILE_TYPES).flat(2).join(",");
 
 const schema = z.object({ file: z.custom<File | null>((file) => file instanceof File) });
+
+/** A file that can't be read is refused with the reason. */
+const explainFailure = (error: unknown): string =>
+  getErrorMessage(isApiError(error) && error.status === HttpStatus.UnprocessableEntity && error, "Couldn't add source");
 
 export interface AddFileSourceModalProps {
   /** The AI agent that gets the file; the Copilot without one. */
@@ -34,7 +40,7 @@ export function AddFileSourceModal({ agentId, onClose, onSourceCreated }: AddFil
       submitLabel="Save file"
       submitWhen="valid"
       onSubmit={({ file }) => file && add({ file })}
-      errorMessage="Couldn't add source"
+      errorMessage={explainFailure}
       onClose={onClose}
     >
       <UploadFile

@@ -1,0 +1,26 @@
+import { expect, test } from "vitest";
+import { createBackend } from "../../core/backend";
+import { idFrom } from "../../core/ids";
+import { AREA_STATES } from "../all-areas";
+import { findCustomer } from "../chats/stored-chat";
+import { answerQuestion } from "./copilot-answers";
+
+const { workspace } = createBackend(AREA_STATES);
+const chat = workspace.chats.get(idFrom("chat Emma Wilson"));
+const customer_id = (chat && findCustomer(chat)?.id) ?? "";
+
+test.each([
+  ["What has Emma ordered so far?", "has placed 3 orders"],
+  ["which orders does she have", "has placed 3 orders"],
+  ["Any orders yet?", "has placed 3 orders"],
+  ["Where is order #48190?", "1 × Monstera deliciosa"],
+  ["Does she have any open tickets?", "has 1 ticket"],
+  ["whats her email", "emma.wilson@example.com"],
+  ["Could you sum this up for me, please?", "The customer began with"],
+  ["What can I tell her?", "You could reply"],
+  ["Can customers return a plant?", "within 30 days"],
+  ["How do I cancel an order?", "I found nothing"],
+])('answers "%s"', (message, text) => {
+  const context = { entity_mode: "chat", context_id: chat?.id ?? "", customer_id, page: "" } as const;
+  expect(answerQuestion(workspace, { message, context }).text).toContain(text);
+});

@@ -1,0 +1,28 @@
+import { maxBy, sumBy, uniq } from "es-toolkit";
+import { extractTextItems } from "unpdf";
+
+/** As shares of the size of the text. */
+const PARAGRAPH_GAP = 1.45;
+const HEADING_SIZE = 1.15;
+
+/** Returns a PDF's text as markdown. The file only says where each piece of text is, and in which size. */
+export async function readPdf(content: Uint8Array): Promise<string> {
+  const { items: pages } = await extractTextItems(content);
+  const items = pages.flat().filter(({ str }) => str);
+  const countLetters = (size: number) => sumBy(items, ({ fontSize, str }) => (fontSize === size ? str.length : 0));
+  const usualSize = maxBy(uniq(items.map(({ fontSize }) => fontSize)), countLetters) ?? 0;
+  let text = "";
+  for (const page of pages) {
+    let lineY: number | undefined;
+    for (const { str, y, fontSize } of page) {
+      if (!str) continue;
+      const gap = lineY === undefined ? Number.POSITIVE_INFINITY : Math.abs(lineY - y);
+      const isHeading = fontSize > usualSize * HEADING_SIZE;
+      if (gap > fontSize * PARAGRAPH_GAP) text += isHeading ? "\n\n## " : "\n\n";
+      else if (gap > 1) text += " ";
+      text += str;
+      lineY = y;
+    }
+  }
+  return text.trim();
+}
