@@ -24,13 +24,13 @@ const drafts = new WeakMap<StoredChat, AiDraft[]>();
 export const listAiDrafts = (chat: StoredChat): AiDraft[] => drafts.get(chat) ?? [];
 
 /** One that is switched off gets no new chats, and finishes those that it has. */
-function findAssignedAiAgent({ workspace }: Backend, chat: StoredChat) {
+export function findAssignedAiAgent({ workspace }: Backend, chat: StoredChat) {
   const assigneeId = chat.thread.active ? findAssignee(chat)?.id : undefined;
   return workspace.aiAgents.find((agent) => agent.platform_bot_id === assigneeId);
 }
 
 /** The chat's AI agent thinks, writes its reply in chunks and then posts it, unless a teammate takes over meanwhile. */
-function write(backend: Backend, chat: StoredChat, reply: AiReply): void {
+export function writeAsAiAgent(backend: Backend, chat: StoredChat, reply: AiReply): void {
   const { workspace } = backend;
   const agent = findAssignedAiAgent(backend, chat);
   if (!agent) return;
@@ -79,12 +79,12 @@ export function replyAsAiAgent(backend: Backend, chat: StoredChat, message: stri
     lastReply: messages.findLast(({ author_id }) => author_id === agent.platform_bot_id)?.text ?? "",
     customer: findChatCustomer(backend, chat),
   });
-  if (reply) write(backend, chat, reply);
+  if (reply) writeAsAiAgent(backend, chat, reply);
 }
 
 /** Lets the AI agent begin that is assigned to a chat without a question. */
 export function welcomeAsAiAgent(backend: Backend, chat: StoredChat): void {
   const agent = findAssignedAiAgent(backend, chat);
   const welcome = agent && planWelcome(agent, findChatCustomer(backend, chat));
-  if (welcome) write(backend, chat, welcome);
+  if (welcome) writeAsAiAgent(backend, chat, welcome);
 }

@@ -93,7 +93,10 @@ export const getTotal = (lines: CustomerOrderLine[]): number => sumBy(lines, ({ 
 function renderCart(page: ShopPage): Markup {
   const lines = readCart(page.visitor);
   const total = getTotal(lines);
-  if (lines.length === 0) return html`<p>Your cart is empty. Orders so far: ${page.visitor.orders?.length ?? 0}.</p>`;
+  if (lines.length === 0) {
+    const [last] = page.visitor.orders ?? [];
+    return html`<p>Your cart is empty.${last ? ` Your last order has the number ${last.order_number}.` : ""}</p>`;
+  }
   const next =
     page.path === "/cart"
       ? html`<a class="button" href="${toShopUrl(page.visitor.id, "/checkout")}">Go to checkout</a>`

@@ -1,6 +1,7 @@
 import type { Customer, CustomerOrderLine } from "@/services/agent-chat/customer.types";
 import type { Backend } from "../../core/backend";
 import { found } from "../../core/service-error";
+import { suggestComplement } from "../ai-agents/upsell-in-cart";
 import { getProductUrl, listCatalogue, SHOP_ID, toLine } from "../stores/products";
 import { postSalesEvent, toCartEvent } from "../stores/sales-events";
 
@@ -64,7 +65,9 @@ export function fillCart(backend: Backend, visitor: Customer, lines: CartLine[],
   const after = readCart(visitor);
   const [removed, added] = [subtract(before, after), subtract(after, before)];
   if (removed.length > 0) postSalesEvent(backend, visitor, toCartEvent("removed", removed));
-  if (added.length > 0) postSalesEvent(backend, visitor, toCartEvent("added", added));
+  if (added.length === 0) return;
+  postSalesEvent(backend, visitor, toCartEvent("added", added));
+  suggestComplement(backend, visitor, { added, cart: after });
 }
 
 export function setCartQuantity(backend: Backend, visitor: Customer, variantId: string, quantity: number): void {

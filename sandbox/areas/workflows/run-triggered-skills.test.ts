@@ -23,3 +23,19 @@ test("a lead that becomes qualified starts its skill once, which creates a ticke
     .poll(async () => (await unwrap(workflowsClient().get(skill.id))).executions, { timeout: 5000 })
     .toEqual({ completed: 1, failed: 0 });
 });
+
+test("a skill runs on what its condition is about, and on nothing else", async () => {
+  const session_id = crypto.randomUUID();
+  const text = "When a customer writes about a broken pot, reply that we'll send a new one";
+  const action = { kind: "builder_start", payload: { text, mode: "workspace" } };
+  const token = await sandbox.signIn();
+  const turn = { request_id: crypto.randomUUID(), session_id, action };
+  await sandbox.call("/services/ruxo/nlp-gateway/v3/agents/skills/builder/chat", turn, { token });
+  await unwrap(workflowsClient().create({ session_id, draft: false }));
+  const other = await sandbox.control.startTicket({ from: "ada@customer.example", text: "Which pot fits a fern?" });
+  const wanted = await sandbox.control.startTicket({ from: "ida@customer.example", text: "My pot arrived broken." });
+  const read = async ({ ticket_id }: { ticket_id: string }) =>
+    JSON.stringify(await sandbox.control.getTicket(ticket_id));
+  await expect.poll(() => read(wanted), { timeout: 5000 }).toContain("We'll send a new one.");
+  expect(await read(other)).not.toContain("We'll send a new one.");
+});

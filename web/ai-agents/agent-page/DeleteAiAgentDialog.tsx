@@ -54,7 +54,8 @@ export function DeleteAiAgentDialog({ agent, onClose }: { agent: AiAgent; onClos
       onClose={onClose}
       onDone={leave}
     >
-      It will stop answering customers. Knowledge that neither another AI Agent nor the Copilot uses is deleted too.
+      It will stop answering customers. Its own skills are deleted too, and so is knowledge that neither another AI
+      Agent nor the Copilot uses.
     </ConfirmModal>
   );
 }

@@ -41,8 +41,7 @@ export const ROTATOR_EXAMPLES: RotatorExample[] = [
     id: "rotator-mailchimp",
     headline: "Win back customers by email.",
     apps: [WorkflowApp.Mailchimp],
-    prompt:
-      "When a cart has been abandoned for an hour, send an email with Mailchimp that shows the items and has a discount code.",
+    prompt: "When a customer hasn't answered for two weeks, add them to the list for our next offer in Mailchimp.",
   },
   {
     id: "rotator-hubspot",
@@ -104,7 +103,7 @@ export const STARTER_EXAMPLES: ListedExample[] = [
     icon: Time,
     apps: [],
     prompt:
-      "When a customer hasn't answered for three days, write a friendly message, and close the ticket a week later.",
+      "When a customer hasn't answered for three days, write a friendly message that asks whether they still need help.",
   },
 ];
 

@@ -176,7 +176,7 @@ async function renderSteps(skill) {
 
 function renderDetails({ description, trigger, created_at: createdAt, updated_at: updatedAt, executions }) {
   const rows = {
-    Starts: [TRIGGERS[trigger.type], description].filter(Boolean).join(". "),
+    Starts: [trigger.item_key ? "It starts by itself" : TRIGGERS[trigger.type], description].filter(Boolean).join(". "),
     Created: formatTime(createdAt),
     Changed: formatTime(updatedAt),
     Runs: `${executions.completed} succeeded, ${executions.failed} failed`,

@@ -1,0 +1,60 @@
+import { expect, test } from "vitest";
+import { SkillBuilderActionKind, SkillModeKind } from "@/services/skill-builder/skill-builder.types";
+import { ChatActionKey as ChatAction, WorkflowTriggerKey as Trigger } from "@/services/workflows/catalogue-keys";
+import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
+import { createBackend } from "../../core/backend";
+import { AREA_STATES } from "../all-areas";
+import { isComplete, respond, toWorkflowPlan } from "./builder-conversation";
+import type { BuilderSession } from "./skill-builder.state";
+
+/** Says these texts to the builder one after another. */
+function build(
+  texts: string[],
+  { isNew = false, mode = { kind: SkillModeKind.Workspace } as BuilderSession["mode"] } = {},
+) {
+  const backend = createBackend(AREA_STATES);
+  if (isNew) backend.reset({ isNew });
+  const session: BuilderSession = { id: "s", ownerId: "o", mode, name: "", description: "", steps: [] };
+  const said = texts.flatMap((text) =>
+    respond(backend.workspace, session, { kind: SkillBuilderActionKind.MessageSend, payload: { text } }),
+  );
+  const { trigger, definition } = toWorkflowPlan(session);
+  return {
+    replies: said.map(([, data]) => ("text" in data ? data.text : "")).join("\n"),
+    trigger: trigger.item_key,
+    tasks: definition.tasks.map(({ name }) => name),
+    params: definition.tasks.map(({ inputParameters }) => inputParameters?.params),
+    isComplete: isComplete(session),
+  };
+}
+
+test.each([
+  ["When a customer writes about a broken pot, tag the ticket", Trigger.TicketCreated, [Action.AddTags]],
+  ["When a chat has ended, create a ticket", Trigger.ChatEnded, [Action.CreateTicket]],
+  ["When a customer is upset, transfer the chat to a teammate", Trigger.ChatStarted, [ChatAction.TransferChat]],
+  ["When a customer has placed an order, thank them", Trigger.OrderPlaced, [Action.SendMessage]],
+  ["When a customer hasn't answered for three days, remind them", Trigger.Schedule, [Action.SendMessage]],
+  ["Solve the ticket and tell them about it", undefined, [Action.SendMessage, Action.SetTicketStatus]],
+])('"%s" starts by %s', (text, trigger, tasks) => {
+  expect(build([text])).toMatchObject({ trigger, tasks });
+});
+
+test("what has been said isn't asked for", () => {
+  const text = "When somebody asks for a refund, reply that we're looking into it and hand it over to the Returns team";
+  const { params, ...skill } = build([text]);
+  expect(skill).toMatchObject({ isComplete: true });
+  expect(params).toMatchObject([{ message: "We're looking into it." }, { assignment: { team: {} } }]);
+});
+
+test("a question is answered by naming a choice, and says so when nothing fits", () => {
+  expect(build(["Assign it to a team", "The Returns team, as I said"])).toMatchObject({ isComplete: true });
+  const { replies, isComplete } = build(["Tag the ticket", "dragons"]);
+  expect([replies.includes("I didn't find that among the choices."), isComplete]).toEqual([true, false]);
+});
+
+test("without tags, the builder says where to add some, and doesn't ask for them", () => {
+  const { replies } = build(["Tag the ticket"], { isNew: true });
+  expect(replies).toContain("Settings, Tags");
+  expect(replies).not.toContain("Which tags");
+  expect(build(["When a ticket comes in, tag it by its topic"], { isNew: true }).isComplete).toBe(true);
+});
