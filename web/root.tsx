@@ -1,6 +1,7 @@
 import "@/design-system/tokens/theme.css";
 import type { ReactNode } from "react";
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
+import { focusPressedButtons } from "@/design-system/focus/focus-pressed-buttons";
 import { followKeyPresses } from "@/design-system/focus/focus-successor";
 import { followTyping } from "@/design-system/focus/typing-place";
 import { Toasts } from "@/design-system/toast/Toasts";
@@ -19,12 +20,12 @@ import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
 import { SignedInRoot } from "./app-shell/root/SignedInRoot";
 import { isSignedOutPath } from "./app-shell/root/signed-out-paths";
 import { useThirdPartyScripts } from "./app-shell/root/use-third-party-scripts";
-import { legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
+import { blockedStorageNotice, legacyDesktopClientRedirect, loadingThemeScript } from "./app-shell/start/start-scripts";
 
 export { ErrorBoundary } from "./app-shell/root/RootErrorBoundary";
 export const shouldRevalidate = rootShouldRevalidate;
 
-const START_SCRIPTS = [legacyDesktopClientRedirect, loadingThemeScript, staleBuildRecoveryScript];
+const START_SCRIPTS = [legacyDesktopClientRedirect, blockedStorageNotice, loadingThemeScript, staleBuildRecoveryScript];
 
 export function Layout({ children }: { children: ReactNode }) {
   return (
@@ -81,6 +82,7 @@ export default function Root() {
   const { pathname } = useLocation();
   useThirdPartyScripts();
   useMountEffect(followTyping);
+  useMountEffect(focusPressedButtons);
   useMountEffect(followKeyPresses);
   useMountEffect(ignoreStrayFiles);
   return (

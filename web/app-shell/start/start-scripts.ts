@@ -24,3 +24,14 @@ export const loadingThemeScript = `(function () {
     if (theme === "light" || theme === "dark") document.documentElement.setAttribute("data-loading-theme", theme);
   } catch (error) {}
 })();`;
+
+/** Without storage no module of the application can run, and the page would stay empty. */
+export const blockedStorageNotice = `(function () {
+  try {
+    if (localStorage && sessionStorage) return;
+  } catch (error) {}
+  addEventListener("DOMContentLoaded", function () {
+    document.body.style.cssText = "margin: 0; padding: 48px 24px; font: 16px/1.5 system-ui, sans-serif; text-align: center";
+    document.body.textContent = "Ruxo App can't start, because this browser blocks cookies and site data. Allow them for this site, then reload the page.";
+  });
+})();`;

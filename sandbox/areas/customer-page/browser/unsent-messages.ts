@@ -4,6 +4,15 @@ import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { WidgetEvent } from "@/widget/store/records.types";
 import type { Driver } from "./driver";
 
+/** Undefined for visitors who block all cookies. */
+function getStorage(): Storage | undefined {
+  try {
+    return sessionStorage;
+  } catch {
+    return undefined;
+  }
+}
+
 const getKey = (visitorId: string) => `ruxo.widget.unsent.${visitorId}`;
 
 /** The preview belongs to the page, and so does an upload that isn't complete. */
@@ -20,9 +29,11 @@ function toStoredFile(event: WidgetEvent): WidgetEvent {
  * Call it when the store's messages can be sent.
  */
 export function keepUnsentMessages({ store, getSession }: Driver): void {
+  const storage = getStorage();
+  if (!storage) return;
   const key = getKey(getSession().visitor.id);
   const arrived = new Set(getSession().chat?.events.map((event) => "custom_id" in event && event.custom_id));
-  for (const event of parseJsonSafe<WidgetEvent[]>(sessionStorage.getItem(key)) ?? []) {
+  for (const event of parseJsonSafe<WidgetEvent[]>(storage.getItem(key)) ?? []) {
     if (arrived.has(event.id)) continue;
     if (event.failed || event.type === "file") store.addEvent(chatId, event);
     else store.sendEvent(chatId, event);
@@ -35,8 +46,8 @@ export function keepUnsentMessages({ store, getSession }: Driver): void {
     saved = events;
     const messages = events.filter(({ own, type, serverId }) => own && type === "message" && !serverId);
     const unsent = [...messages, ...getUploads(store, chatId).map(toStoredFile)];
-    if (unsent.length > 0) sessionStorage.setItem(key, JSON.stringify(unsent));
-    else sessionStorage.removeItem(key);
+    if (unsent.length > 0) storage?.setItem(key, JSON.stringify(unsent));
+    else storage?.removeItem(key);
   }
   save();
   const unsubscribe = store.subscribe(save);
