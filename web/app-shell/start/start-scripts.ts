@@ -25,13 +25,14 @@ export const loadingThemeScript = `(function () {
   } catch (error) {}
 })();`;
 
-/** Without storage no module of the application can run, and the page would stay empty. */
+/** Without storage the application can't run, and its page would stay empty. So its modules aren't even loaded. */
 export const blockedStorageNotice = `(function () {
   try {
     if (localStorage && sessionStorage) return;
   } catch (error) {}
-  addEventListener("DOMContentLoaded", function () {
-    document.body.style.cssText = "margin: 0; padding: 48px 24px; font: 16px/1.5 system-ui, sans-serif; text-align: center";
-    document.body.textContent = "Ruxo App can't start, because this browser blocks cookies and site data. Allow them for this site, then reload the page.";
-  });
+  stop();
+  var body = document.createElement("body");
+  body.style.cssText = "margin: 0; padding: 48px 24px; font: 16px/1.5 system-ui, sans-serif; text-align: center";
+  body.textContent = "Ruxo App can't start, because this browser blocks cookies and site data. Allow them for this site, then reload the page.";
+  document.body = body;
 })();`;
