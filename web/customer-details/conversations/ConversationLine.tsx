@@ -70,7 +70,9 @@ export function ConversationLine({
   const content = (
     <>
       <Icon source={icon} size="small" className={styles.line__icon} />
-      <span className={classNames(styles.line__title, isUntitled && styles["line__title--untitled"])}>{title}</span>
+      <span dir="auto" className={classNames(styles.line__title, isUntitled && styles["line__title--untitled"])}>
+        {title}
+      </span>
       {status}
       <span className={styles.line__footer}>{footer}</span>
     </>

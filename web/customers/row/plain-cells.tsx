@@ -11,7 +11,7 @@ function titleCutText({ currentTarget: element }: MouseEvent<HTMLElement>): void
 /** What doesn't fit ends in dots, and shows on hover. A list has too many of them for tooltips of their own. */
 export const LineText = ({ className, ...props }: ComponentProps<"span">) => (
   // biome-ignore lint/a11y/noStaticElementInteractions: the whole text is in the page for those who don't see it cut off.
-  <span {...props} className={classNames(styles.text, className)} onMouseEnter={titleCutText} />
+  <span dir="auto" {...props} className={classNames(styles.text, className)} onMouseEnter={titleCutText} />
 );
 
 /** One line of text, after an optional icon or avatar. */

@@ -37,6 +37,7 @@ export function OverflowTooltipText({
   const trigger = (
     <div
       ref={ref}
+      dir="auto"
       tabIndex={isStop ? 0 : undefined}
       className={classNames(styles.text, lineClamp !== undefined && styles["text--line-clamp"])}
       style={lineClamp === undefined ? undefined : { WebkitLineClamp: lineClamp }}

@@ -16,7 +16,7 @@ export function MessageListItemContent({ children, className, leftNode, rightNod
   return (
     <div className={classNames(styles.preview, className)}>
       {leftNode && <div className={styles.left}>{leftNode}</div>}
-      <Text as="div" size="sm" semiBold={isImportant} textWrap="nowrap" className={styles.text}>
+      <Text as="div" dir="auto" size="sm" semiBold={isImportant} textWrap="nowrap" className={styles.text}>
         {children}
       </Text>
       {rightNode && <div className={styles.right}>{rightNode}</div>}

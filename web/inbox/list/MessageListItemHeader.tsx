@@ -33,7 +33,7 @@ export function MessageListItemHeader({
           {leftNode}
         </Text>
       )}
-      <Text as="div" size="sm" bold textWrap="nowrap" className={styles.text}>
+      <Text as="div" dir="auto" size="sm" bold textWrap="nowrap" className={styles.text}>
         {children}
       </Text>
       {rightNode && !isPointedAt && !showActions && <div className={styles.right}>{rightNode}</div>}

@@ -49,7 +49,10 @@ export function CommandPaletteEntry({
           avatar && <Avatar size="xs" {...avatar} />
         )}
       </span>
-      <span className={classNames(styles.palette__name, kind === "secondary" && styles["palette__name--secondary"])}>
+      <span
+        dir="auto"
+        className={classNames(styles.palette__name, kind === "secondary" && styles["palette__name--secondary"])}
+      >
         {name}
       </span>
       {appendix}

@@ -51,7 +51,9 @@ function Notice({ ticket, masterEmail }: SubjectCellProps) {
 export function MergeTicketsSubjectCell({ ticket, masterEmail }: SubjectCellProps) {
   return (
     <div className={styles.value}>
-      <span className={styles.truncated}>{getTicketSubject(ticket)}</span>
+      <span dir="auto" className={styles.truncated}>
+        {getTicketSubject(ticket)}
+      </span>
       <Notice ticket={ticket} masterEmail={masterEmail} />
       <div className={styles.preview}>
         <Button

@@ -24,7 +24,7 @@ export const TicketRequesterCell = memo(function TicketRequesterCell({
       <div className={styles.requester}>
         <TicketListItemAvatar ticket={ticket} />
         <div className={styles.lines}>
-          <Text bold className={styles.truncated}>
+          <Text bold dir="auto" className={styles.truncated}>
             {name}
           </Text>
           {ticket.requester.email !== name && (

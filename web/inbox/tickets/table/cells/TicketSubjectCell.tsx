@@ -49,6 +49,7 @@ export const TicketSubjectCell = memo(function TicketSubjectCell({ ticket }: { t
           triggerRenderer={
             <Link
               to={getTicketDetailsPath(ticket.ID)}
+              dir="auto"
               className={classNames(styles["ticket-subject-cell"], !ticket.subject && styles.secondary)}
             >
               {getTicketSubject(ticket)}

@@ -85,6 +85,7 @@ function Title({ ticket }: { ticket: Ticket }) {
       <Heading
         as="h2"
         size="xs"
+        dir="auto"
         title={ticket.subject}
         className={classNames(
           styles["ticket-feed-header__title-text"],
