@@ -56,6 +56,10 @@ let isPointed = true;
 /** Whether the focus is where it is only because of the pointer. Nobody means the focused control then by a key. */
 export const isFocusPointed = (): boolean => isPointed;
 
+/** Whether a choice, such as a checkbox, has just been clicked: a field that it reveals takes the focus. */
+export const isChoiceClicked = (): boolean =>
+  isPointed && document.activeElement?.matches("[type=checkbox], [type=radio], [role=radio]") === true;
+
 /**
  * Lets people click and then type. A click leaves the focus on what was clicked, or on nothing, and a text that is typed
  * there is meant for the field beside it: its letters would be lost, and its blanks would press the control again. So

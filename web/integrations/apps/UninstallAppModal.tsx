@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
+import { isChoiceClicked } from "@/design-system/focus/typing-place";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import { useUninstallApplication } from "@/services/applications/applications.uninstall";
@@ -52,6 +53,7 @@ export function UninstallAppModal({ application, onClose }: { application: Marke
             </Checkbox>
             {choice === reason && text !== undefined && (
               <Textarea
+                autoFocus={isChoiceClicked()}
                 aria-label={choice.value}
                 placeholder="Please specify..."
                 value={text}

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { FieldPathByValue } from "react-hook-form";
+import { isChoiceClicked } from "@/design-system/focus/typing-place";
 import { CheckboxField, TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { OptionRow, SkillForm, type SkillSettingsProps } from "./SkillForm";
@@ -71,6 +72,7 @@ export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
           <TextField
             control={form.control}
             name="prefix"
+            autoFocus={isChoiceClicked()}
             labelText="Ticket subject prefix"
             placeholder="[AI Agent]"
             disabled={isLocked}

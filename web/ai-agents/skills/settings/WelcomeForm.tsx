@@ -1,4 +1,5 @@
 import { useId } from "react";
+import { isChoiceClicked } from "@/design-system/focus/typing-place";
 import { TextareaField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Icon } from "@/design-system/icon/Icon";
@@ -70,6 +71,7 @@ export function WelcomeForm({ skill, onSave, ...state }: SkillSettingsProps) {
         <TextareaField
           control={form.control}
           name="customMessage"
+          autoFocus={isChoiceClicked()}
           labelText="Your welcome message"
           placeholder="Enter welcome message"
           rows={4}

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useId, useState } from "react";
+import { type KeyboardEvent, useId, useRef, useState } from "react";
 import type { Control } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
@@ -40,11 +40,14 @@ export function RedirectUrisField({
   const [draft, setDraft] = useState("");
   const [problem, setProblem] = useState<string>();
   const titleId = useId();
+  const inputRef = useRef<HTMLInputElement>(null);
   const isFull = uris.length >= MAX_REDIRECT_URIS;
 
   function add(): void {
     const uri = draft.trim();
     if (!uri) return;
+    // To correct this one or to enter the next, also after a click on "Add".
+    inputRef.current?.focus();
     const found = findProblem(uri, uris);
     setProblem(found);
     if (found) return;
@@ -100,6 +103,7 @@ export function RedirectUrisField({
       )}
       <div className={styles.draft}>
         <Input
+          ref={inputRef}
           id="redirect-uri-draft"
           aria-label="Redirect URI"
           inputSize="lg"

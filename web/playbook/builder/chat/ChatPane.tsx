@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { useTypingPlace } from "@/design-system/focus/typing-place";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";
@@ -70,6 +71,7 @@ export function ChatPane() {
   const focusInput = () => input.current?.focus();
   const hasStartingPrompt = useStartingPrompt({ onFill: fill, onSend: sendMessage });
   useMountEffect(focusInput);
+  useTypingPlace(input, focusInput);
   // An answer takes away the controls that gave it.
   useEffect(() => {
     if (activeRequestId && isFocusFree()) input.current?.focus();

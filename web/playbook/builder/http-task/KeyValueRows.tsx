@@ -1,4 +1,4 @@
-import { type FocusEvent, useRef } from "react";
+import { type FocusEvent, useEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { useFocusRecovery } from "@/design-system/focus/focus-recovery";
 import { Input } from "@/design-system/input/Input";
@@ -39,12 +39,26 @@ interface KeyValueRowsProps {
 /** The parameters or the headers of a request. */
 export function KeyValueRows(props: KeyValueRowsProps) {
   const { list, rows, variableSources, field, onAdd, onRemove, onChangeKey, onChangeValue } = props;
-  const { noun, keyPlaceholder, valuePlaceholder, add } = TEXTS[list];
+  const { noun, keyPlaceholder, valuePlaceholder, add: addLabel } = TEXTS[list];
   const addButton = useRef<HTMLElement>(null);
   const focusKeeper = useFocusRecovery({ trigger: rows.length, getFallback: () => addButton.current });
+  const container = useRef<HTMLDivElement>(null);
+  const isAdding = useRef(false);
+  const count = rows.length;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the new row comes with the count.
+  useEffect(() => {
+    if (isAdding.current) [...(container.current?.querySelectorAll("input") ?? [])].at(-1)?.focus();
+    isAdding.current = false;
+  }, [count]);
+
+  function add(): void {
+    isAdding.current = true;
+    onAdd();
+  }
+
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only watches where focus is.
-    <div className={styles.rows} onFocus={focusKeeper.onFocus}>
+    <div ref={container} className={styles.rows} onFocus={focusKeeper.onFocus}>
       {rows.map(({ id, key, value }) => {
         const keyField = field(`${list}-${id}-key`);
         const valueField = field(`${list}-${id}-value`);
@@ -89,8 +103,8 @@ export function KeyValueRows(props: KeyValueRowsProps) {
           </div>
         );
       })}
-      <Button ref={addButton} kind="plain" size="xs" icon={Add} className={styles.rows__add} onClick={onAdd}>
-        {add}
+      <Button ref={addButton} kind="plain" size="xs" icon={Add} className={styles.rows__add} onClick={add}>
+        {addLabel}
       </Button>
     </div>
   );
