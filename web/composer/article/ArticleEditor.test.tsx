@@ -85,19 +85,20 @@ test("a URL pasted over a text links the text", async () => {
   await expect.poll(markdown).toBe("[our shop](https://shop.example)");
 });
 
-test("the cells of a pasted table stay together in their row", async () => {
+test("the cells of a pasted table stay together in their row, but not the columns of a layout", async () => {
   const { box, markdown } = await setup();
   await expect.element(box).toHaveFocus();
   const html = `<p>Vouchers</p><table><tbody>
     <tr><th><p>Voucher</p></th><th><p>Price</p></th><th>Valid</th></tr>
     <tr><td><p><b>Small</b></p></td><td><p>25 euros</p></td><td>one <i>year</i></td></tr>
-    <tr><td><p>Large</p><p>(framed)</p></td><td></td><td>two years</td></tr>
-  </tbody></table><p>All of them by post</p>`;
+    <tr><td>Large</td><td></td><td><p>two years</p></td></tr>
+  </tbody></table>
+  <table><tr><td>Logo</td><td><p>Sent by post</p><p>within a day</p></td></tr></table>`;
   paste(box.element(), html, "text/html");
   await expect
     .poll(markdown)
     .toBe(
-      "Vouchers\nVoucher | Price | Valid\n**Small** | 25 euros | one *year*\nLarge (framed) |  | two years\nAll of them by post",
+      "Vouchers\nVoucher | Price | Valid\n**Small** | 25 euros | one *year*\nLarge |  | two years\nLogo\nSent by post\nwithin a day",
     );
 });
 

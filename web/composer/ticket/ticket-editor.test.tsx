@@ -42,6 +42,7 @@ test.each<[string, string, RichTextElement[]]>([
     [p("a\n", { text: "b ", bold: true }, { text: "c", bold: true, italic: true })],
   ],
   ["style rules", "<table><style>td{color:red}</style><tr><td>1</td><td>2</td></tr></table>", [p("1 2 ")]],
+  ["cells that are paragraphs", "<table><tr><td><p>1</p></td><td><p>2</p></td></tr></table>", [p("1 2 ")]],
   ["text beside blocks", "<div>one<p>two</p>\n three</div>", [p("one"), p("two"), p(" three")]],
   ["nested lists", "<p>a</p><ul>\n<li>b<ul><li>c</li></ul></li></ul>", [p("a"), list("b", "c")]],
   ["preformatted text", "<pre>a\n  b</pre>", [p({ text: "a\n  b", code: true })]],

@@ -7,7 +7,13 @@ import { deserializeHtml } from "./deserialize-html";
 /** The editor shows white space as it is, so what a browser would collapse is collapsed first. */
 function parseBody(html: string): HTMLElement {
   const page = new DOMParser().parseFromString(html, "text/html");
-  for (const cell of page.querySelectorAll("td, th")) cell.append(" ");
+  for (const cell of page.querySelectorAll("td, th")) {
+    // Word processors write a cell as a paragraph, which would tear the row apart.
+    const [block, ...others] = cell.querySelectorAll("p, div, li");
+    const isWhole = others.length === 0 && block?.textContent.trim() === cell.textContent.trim();
+    if (isWhole && block?.matches("p, div")) block.replaceWith(...block.childNodes);
+    cell.append(" ");
+  }
   const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
   for (let text = texts.nextNode(); text; text = texts.nextNode()) {
     const keepsWhiteSpace = text.parentElement?.closest("pre, [style*='white-space: pre'], [style*='white-space:pre']");
