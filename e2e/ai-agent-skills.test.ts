@@ -15,7 +15,7 @@ test("an AI agent offers a discount in the test chat while that skill is on", as
   const chat = page.getByRole("textbox", { name: "Write a message" });
   const offers = page.getByText(/FROND15/);
   async function ask(): Promise<void> {
-    await chat.fill("Do you have a discount code?");
+    await chat.fill("Do you have a coupon?");
     await page.keyboard.press("Enter");
   }
   await ask();

@@ -65,3 +65,10 @@ test("a customer of a channel has a number, sees files and line breaks, and reac
   expect(after).toContain("nobody would read your message");
   expect(after).not.toContain("Anybody there?");
 });
+
+test("an AI agent that takes a team's new chats answers those of a messaging channel too", async () => {
+  const { control } = await startSandbox();
+  const { chat_id } = await control.writeIn("messenger", { text: "Hi, can I return a plant?" });
+  const readLast = async () => (await control.getChat(chat_id)).messages.at(-1)?.text;
+  await expect.poll(readLast, { timeout: 5000 }).toContain("within 30 days");
+});

@@ -16,7 +16,7 @@ import { collectContactDetails } from "../customers/suggestions";
 import { postEvent } from "./events";
 import { replaceSignedOutAssignee } from "./hand-over";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
-import { type Opening, resumeChat, startChat } from "./threads";
+import { type Assignment, type Opening, resumeChat, startChat } from "./threads";
 
 interface Beginning extends Omit<Opening, "events"> {
   name?: string;
@@ -71,7 +71,12 @@ export function requireWelcome(workspace: Workspace, customerId: string): void {
 }
 
 /** Posts a customer's message; in a closed chat it starts a new thread. */
-export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string): ChatEvent {
+export function sayAsCustomer(
+  backend: Backend,
+  chat: StoredChat,
+  text: string,
+  assignment: Assignment = "free-agent",
+): ChatEvent {
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   requireWelcome(backend.workspace, customerId);
   if (isBlockedOnChannel(backend.workspace, chat)) throw forbidden("The customer is blocked");
@@ -84,10 +89,11 @@ export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string):
     replyAsAiAgent(backend, chat, text);
     return event;
   }
-  const thread = resumeChat(backend, chat, { assignment: "free-agent", events: [message] });
+  const thread = resumeChat(backend, chat, { assignment, events: [message] });
   const event = thread.events.at(-1);
   if (!event) throw new Error("A resumed chat has no message");
   replyToKeyword(backend, chat, text);
+  replyAsAiAgent(backend, chat, text);
   return event;
 }
 
