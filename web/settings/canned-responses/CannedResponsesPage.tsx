@@ -23,7 +23,9 @@ type Kind = "chat" | "ticket";
 
 export const PAGE_TITLES = { chat: "Chat canned responses", ticket: "Ticket canned responses" };
 
-const SKELETON = [1, 2, 3].map((row) => <SkeletonText key={row} animated width="100%" height={112} />);
+const SKELETON = [1, 2, 3].map((row) => (
+  <SkeletonText key={row} animated width="min(100%, var(--layout-form-lg))" height={112} />
+));
 
 export function CannedResponsesPage({
   kind,

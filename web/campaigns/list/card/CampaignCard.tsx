@@ -63,6 +63,7 @@ export function CampaignCard({ campaign, actions, isReportUnavailable = false }:
       {...cardProps}
       id={campaign.id}
       data-campaign-card
+      data-row={campaign.id}
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the focus reveals the menu and the figures.
       tabIndex={0}
       // Not a button, whose content (the menu and the figures) assistive technology would hide.

@@ -1,5 +1,6 @@
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
+import { useItemsAtRest } from "@/design-system/table/use-items-at-rest";
 import type { CampaignListRow } from "../../data/use-campaigns";
 import { type ColumnBreakpoints, MasonryGrid } from "../../grid/MasonryGrid";
 import type { GetCampaignActions } from "../actions/use-campaign-actions";
@@ -37,6 +38,8 @@ export function CampaignsGridSkeleton() {
   );
 }
 
+const getCampaignId = ({ id }: CampaignListRow) => id;
+
 interface CampaignsGridProps {
   campaigns: readonly CampaignListRow[];
   getActions: GetCampaignActions;
@@ -45,9 +48,10 @@ interface CampaignsGridProps {
 }
 
 export function CampaignsGrid({ campaigns, getActions, isReportUnavailable, isDuplicating }: CampaignsGridProps) {
+  const { items } = useItemsAtRest(campaigns, getCampaignId);
   return (
     <MasonryGrid
-      items={campaigns}
+      items={items}
       breakpoints={BREAKPOINTS}
       cardSelector={CAMPAIGN_CARD_SELECTOR}
       placeholder={isDuplicating && <PlaceholderCard />}
