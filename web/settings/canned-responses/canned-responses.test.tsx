@@ -37,7 +37,7 @@ test("a chat response whose auto-tags fail to save is created once, and gets the
   await userEvent.keyboard("{Escape}");
   await pick("Available to team", "Sales");
   await expect.element(dialog.getByText("0/10 tags")).toBeVisible();
-  await pick("Available to team", "General");
+  await pick("Available to team", "All teams");
   await expect.element(dialog.getByText("1/10 tags")).toBeVisible();
 
   const losesResponse = { match: "create_canned_response", loses_response: true };
