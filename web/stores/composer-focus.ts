@@ -53,7 +53,10 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
 
 /** Whether what the agent enters now is for a composer that isn't there yet. */
 function isAwaited({ isChosen, origin, time }: FocusRequest): boolean {
-  return isChosen && (document.activeElement === origin || isFocusFree()) && Date.now() - time < LIFETIME;
+  const focused = document.activeElement;
+  // A menu that closes gives the focus back to its button.
+  const isLeft = focused === origin || isFocusFree() || (isFocusPointed() && !isTypingTarget(focused));
+  return isChosen && isLeft && Date.now() - time < LIFETIME;
 }
 
 /** Whether the agent has gone on to another field, as by the shortcut for the search. */

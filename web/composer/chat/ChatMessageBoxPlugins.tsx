@@ -1,10 +1,11 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { useWidgetsStore } from "@/stores/widgets";
-import { appendText } from "../editor/editor-text";
+import { appendText, focusAtOnce } from "../editor/editor-text";
 import { MaxLengthPlugin } from "../editor/MaxLengthPlugin";
 import { TextTrimPlugin } from "../editor/TextTrimPlugin";
 import { ActionPickerPlugin } from "./actions/ActionPickerPlugin";
@@ -28,6 +29,8 @@ function WidgetEventPlugin() {
       if (messageBoxMessage === null) return;
       clearMessageBoxMessage();
       appendText(editor, messageBoxMessage);
+      // The press was in the application's frame, from which the editor's update alone doesn't take the focus.
+      if (!isTypingTarget(document.activeElement)) focusAtOnce(editor);
     });
   }, [editor]);
   return null;

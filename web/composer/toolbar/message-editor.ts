@@ -1,5 +1,6 @@
 import { type RefObject, useEffect } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
+import { takeComposerFocusRequest } from "@/stores/composer-focus";
 
 export interface MessageEditor {
   /** The chat or ticket that it writes to. */
@@ -17,6 +18,12 @@ export function useMessageEditor(editor: MessageEditor): void {
     editors.push(latest);
     return () => void editors.splice(editors.indexOf(latest), 1);
   }, [latest]);
+}
+
+/** Gives the focus that has been requested for a conversation to its message box, if that is open already. */
+export function answerFocusRequest(conversationId: string): void {
+  const editor = editors.at(-1)?.current;
+  if (editor?.conversationId === conversationId && takeComposerFocusRequest(conversationId)) editor.focus();
 }
 
 /**

@@ -2,6 +2,8 @@ import type { ReactNode } from "react";
 import type { DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
 import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
+import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { Icon } from "@/design-system/icon/Icon";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
@@ -12,15 +14,26 @@ import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { DetailsBoundary } from "../panel/DetailsBoundary";
-import { requestCopilotFocus } from "./copilot-focus";
+import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
+import { isCopilotFocusRequested, requestCopilotFocus } from "./copilot-focus";
 
 const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel")).CopilotPanel);
+
+function Loading() {
+  return (
+    <>
+      {isCopilotFocusRequested() && <EarlyTyping within={`#${TourTarget.DetailsColumn}`} />}
+      <DetailsSkeleton />
+    </>
+  );
+}
 
 /** The content of the Copilot's tab. Its code loads when the tab is first opened. */
 export function CopilotTab(entity: CopilotEntity) {
   return (
-    <DetailsBoundary>
+    <DetailsBoundary skeleton={<Loading />}>
       <CopilotPanel key={entity.contextId} {...entity} />
     </DetailsBoundary>
   );
@@ -59,5 +72,7 @@ export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): Details
     showTooltip: true,
     tooltipContent: TOOLTIP,
     renderItem,
+    // Whoever comes by keyboard goes on to the box, or to the next tab, by themselves.
+    onPress: () => isFocusPointed() && requestCopilotFocus(),
   };
 }

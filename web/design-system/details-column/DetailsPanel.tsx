@@ -18,6 +18,8 @@ export interface DetailsPanelItem {
   label: string;
   iconElement: ReactElement;
   renderItem: () => ReactNode;
+  /** Called when its tab is pressed. */
+  onPress?: () => void;
   /** Stays mounted while another tab is selected. */
   keepMounted?: boolean;
   showTooltip?: boolean;
@@ -118,9 +120,10 @@ export function DetailsPanel({
   const [first] = items;
   const selected = items.find(({ key }) => key === selectedItem) ?? first;
 
-  const latest = useLatest({ isOpen, onItemSelect, onExpand, onCollapse });
+  const latest = useLatest({ items, isOpen, onItemSelect, onExpand, onCollapse });
   const selectTab = useCallback(
     (name: string) => {
+      latest.current.items.find(({ key }) => key === name)?.onPress?.();
       latest.current.onItemSelect(name);
       if (!latest.current.isOpen) latest.current.onExpand();
     },

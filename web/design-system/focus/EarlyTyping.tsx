@@ -10,7 +10,7 @@ const OWN_FOCUS_TIME = 500;
 const HELD_KEYS = ["Enter", "Tab", "Backspace", "Escape"];
 
 /** Returns a function that ends it, and passes the text on to the next field that gets the focus. */
-function holdKeys(onEscape: () => void): () => void {
+function holdKeys(layer: string, onEscape: () => void): () => void {
   const focusedBefore = document.activeElement;
   const listeners = new AbortController();
   const stop = () => listeners.abort();
@@ -21,7 +21,7 @@ function holdKeys(onEscape: () => void): () => void {
   function passOn(): void {
     const field = document.activeElement;
     // A toolbar gives the focus back to the message before its panel takes it.
-    const isInside = field !== focusedBefore && field?.closest(LAYERS) && isTypingTarget(field);
+    const isInside = field !== focusedBefore && field?.closest(layer) && isTypingTarget(field);
     if (listeners.signal.aborted || !isInside) return;
     stop();
     enterText(text);
@@ -58,12 +58,18 @@ function holdKeys(onEscape: () => void): () => void {
   };
 }
 
+interface EarlyTypingProps {
+  onEscape?: () => void;
+  /** Selects what the field will be in, if that isn't a dialog or menu. */
+  within?: string;
+}
+
 /**
  * Belongs in the place of a dialog or panel that is still loading. What is typed meanwhile lands in the text field that
  * gets the focus, and no key acts on the page behind.
  */
-export function EarlyTyping({ onEscape }: { onEscape: () => void }) {
-  const handleEscape = useEffectEvent(onEscape);
-  useLayoutEffect(() => holdKeys(() => handleEscape()), []);
+export function EarlyTyping({ onEscape, within = LAYERS }: EarlyTypingProps) {
+  const handleEscape = useEffectEvent(() => onEscape?.());
+  useLayoutEffect(() => holdKeys(within, () => handleEscape()), [within]);
   return null;
 }

@@ -18,13 +18,14 @@ const places: TypingPlace[] = [];
  * conversation. `focus` puts the caret there, at once where it can. The element is the field or anything beside it, and
  * tells to which dialog it belongs.
  */
-export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () => void): void {
+export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () => void, isEnabled = true): void {
   const latest = useLatest(focus);
   useEffect(() => {
+    if (!isEnabled) return;
     const place = { elementRef, focus: () => latest.current() };
     places.push(place);
     return () => void places.splice(places.indexOf(place), 1);
-  }, [elementRef, latest]);
+  }, [elementRef, latest, isEnabled]);
 }
 
 /** The dialog, menu or popover that keeps the keyboard to itself. */

@@ -171,7 +171,8 @@ export function InlineEdit<Value>({
   }
 
   function handleViewKeyDown(event: KeyboardEvent) {
-    if (event.key !== "Enter" && event.key !== " ") return;
+    // A blank may belong to the next sentence, which would go on in the value.
+    if (event.key !== "Enter") return;
     event.preventDefault();
     start();
   }

@@ -2,6 +2,7 @@ import { type ComponentPropsWithRef, type FocusEvent, useRef, useState } from "r
 import { CloseCircleFilled } from "@/icons/lib/CloseCircleFilled";
 import { Search } from "@/icons/lib/Search";
 import { classNames } from "../class-names";
+import { useTypingPlace } from "../focus/typing-place";
 import { Icon } from "../icon/Icon";
 import { Loader } from "../loader/Loader";
 import styles from "./SearchInput.module.css";
@@ -36,6 +37,9 @@ export function SearchInput({
   const [isFocused, setIsFocused] = useState(false);
   const root = useRef<HTMLDivElement>(null);
   const isOpen = isFocused || value !== "";
+  const focus = () => root.current?.querySelector("input")?.focus();
+  // A list that begins with its search goes on with it, as after a press on one of its tabs.
+  useTypingPlace(root, focus, others.autoFocus);
 
   function handleFocus(event: FocusEvent<HTMLInputElement>) {
     setIsFocused(true);
@@ -49,7 +53,7 @@ export function SearchInput({
 
   function clear() {
     onChange("");
-    root.current?.querySelector("input")?.focus();
+    focus();
   }
 
   return (

@@ -1,6 +1,7 @@
 import { useCallback, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
+import { requestComposerFocus } from "@/stores/composer-focus";
 import type { InboxMobileState } from "./inbox-mobile-context";
 
 export type InboxPanel = "list" | "feed" | "details";
@@ -35,7 +36,10 @@ export function useNarrowLayout({
     latest.current();
   }, [latest]);
   const goToDetails = useCallback(() => setIsShowingDetails(true), []);
-  const goToFeed = useCallback(() => setIsShowingDetails(false), []);
+  const goToFeed = useCallback(() => {
+    requestComposerFocus();
+    setIsShowingDetails(false);
+  }, []);
 
   return { isMobile, activePanel: hasSelection ? conversationPanel : "list", goToList, goToDetails, goToFeed };
 }

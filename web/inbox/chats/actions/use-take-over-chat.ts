@@ -1,4 +1,5 @@
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { answerFocusRequest } from "@/composer/toolbar/message-editor";
+import { leaveForComposer } from "@/stores/composer-focus";
 import { leaveNoteMode } from "./leave-note-mode";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
@@ -9,11 +10,16 @@ export function useTakeOverChat(chatId: string, threadId: string) {
   const { isLoading, perform } = useChatAction(chatId);
   const openSelfTransferredChat = useOpenSelfTransferredChat();
   async function takeOver(): Promise<void> {
-    requestComposerFocus(chatId);
+    const stay = leaveForComposer(chatId);
     const { error } = await perform("takeOver");
-    if (error) return assignChatErrorToast(error);
+    if (error) {
+      stay();
+      return assignChatErrorToast(error);
+    }
     leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
+    // A supervisor's notes have had the message box open all along.
+    answerFocusRequest(chatId);
   }
   return { takeOver, isLoading };
 }

@@ -1,4 +1,6 @@
 import { type KeyboardEvent, useState } from "react";
+import { flushSync } from "react-dom";
+import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
@@ -59,12 +61,15 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
     if (!chosen) return;
     const { id, name } = chosen;
     const target: TransferTarget = typeof id === "number" ? { type: "group", ids: [id] } : { type: "agent", ids: [id] };
+    const wasDisplayed = isDisplayed(chatId);
     async function send(): Promise<void> {
       const { error } = await chatActionsService().getState(chatId).performAction("transfer", { target });
       if (error) throw error;
-      onClose();
+      flushSync(onClose);
       if (getChatType(chatId) === ChatType.My) openSelfTransferredChat(chatId);
       else if (isDisplayed(chatId)) emitNextChatNavigation(chatId);
+      // The push has come before the response, and has opened the next chat.
+      else if (wasDisplayed) focusMessageEditor();
     }
     void run(send, { successMessage: `Chat transferred to ${name}.`, errorMessage: "Failed to transfer the chat." });
   }

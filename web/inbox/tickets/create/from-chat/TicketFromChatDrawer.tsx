@@ -6,12 +6,15 @@ import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsP
 import { DetailsRow } from "@/customer-details/panel/DetailsRow";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
 import { CheckboxField, TextareaField, TextField } from "@/design-system/form/bound-fields";
 import { Form } from "@/design-system/form/Form";
 import { showToast } from "@/design-system/toast/toasts";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import type { CreatedTicket } from "@/services/fernholt/tickets/tickets.update";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import styles from "../CreateTicket.module.css";
 import { setFormValues } from "../set-form-values";
@@ -24,6 +27,7 @@ function TicketFromChatForm(props: TicketFromChatFormProps) {
   const { form, suggestedTags, handleSubmit, isCreating, isFetchingChatData } = useTicketFromChatForm(props);
   const { control, formState } = form;
   const values = form.watch();
+  useMountEffect(() => form.setFocus("subject", { shouldSelect: true }));
   return (
     <Form noValidate aria-label="Ticket from chat" className={styles["drawer-form"]} onSubmit={handleSubmit}>
       <DrawerBody>
@@ -98,7 +102,13 @@ function TicketFromChat(props: ChatOfCustomer) {
   if (error) return <DetailsError message="Couldn't load the form." onRetry={retry} />;
   if (!chat && hasChatFailed)
     return <DetailsError message="Couldn't load the chat." onRetry={() => void refetchChat()} />;
-  if (!data || !chat) return <DetailsSkeleton />;
+  if (!data || !chat)
+    return (
+      <>
+        <EarlyTyping within={`#${TourTarget.DetailsColumn}`} onEscape={close} />
+        <DetailsSkeleton />
+      </>
+    );
   return <TicketFromChatForm key={props.threadId} {...props} {...{ data, chat }} onTicketCreated={handleCreated} />;
 }
 

@@ -1,4 +1,6 @@
+import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -72,7 +74,12 @@ export function TicketSkillDetailsView({
           icon={PlayArrow}
           loading={list.isRunning}
           disabled={isRunDisabled}
-          onClick={() => !list.isRunning && onRun()}
+          onClick={() => {
+            if (list.isRunning) return;
+            onRun();
+            // The reply is in sight beside the list, which stays open and shows the progress.
+            if (isFocusPointed()) focusMessageEditor();
+          }}
         >
           Run skill
         </Button>
