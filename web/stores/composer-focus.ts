@@ -4,6 +4,7 @@ import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 
 /*
  * The composer of a chat takes the focus only on request. A chat can also open by itself, when the previous one is
@@ -22,7 +23,7 @@ interface FocusRequest {
   origin: Element | null;
   /** The agent has chosen the conversation: whatever they type at the origin from then on is for its composer. */
   isChosen: boolean;
-  /** The conversation may only be read: its composer gets the focus once something has been typed. */
+  /** The conversation may only be read: its composer gets the focus with the first text, and no shortcut is taken for one. */
   isForText: boolean;
   /** What has been typed since. */
   text: string;
@@ -42,6 +43,7 @@ const MOVES_FOCUS = /^(?:Tab|Arrow|Home|End|Page)/;
 function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   const { key } = event;
   if (isComposing(event) || !(isTextKey(event) || key === "Enter" || key === "Backspace")) return false;
+  if (kept.isForText && !kept.text && isShortcutCharacter(key)) return false;
   const isFirstBlank = !kept.text && (key === " " || key === "Enter");
   // It presses the button that has the focus, if the agent has come there by keyboard.
   if (isFirstBlank && !isTypingTarget(document.activeElement)) return isFocusPointed();
@@ -112,7 +114,9 @@ export function requestComposerFocus(conversationId?: string): void {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
   const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
   const origin = globalThis.document?.activeElement;
-  request = { conversationId, time: Date.now(), origin, isChosen: false, isForText: false, text, isTaken: false };
+  // Whoever has pressed a button with the pointer has nothing else to write there.
+  const isChosen = isFocusPointed() && !isTypingTarget(origin);
+  request = { conversationId, time: Date.now(), origin, isChosen, isForText: false, text, isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
@@ -150,7 +154,15 @@ export function leaveForText(conversationId?: string): void {
 
 /** For what leaves the screen with the focus: the conversation's composer gets it, unless another one is to be opened. */
 export function passComposerFocusOn(conversationId: string): void {
-  if (!request || request.isTaken) requestComposerFocus(conversationId);
+  if (!request || request.isTaken || request.isForText) requestComposerFocus(conversationId);
+}
+
+/** For what stands in a composer's place, as while a chat is handed over: what is typed there waits for the composer. */
+export function holdComposerFocus(conversationId: string, place: HTMLElement): void {
+  if (!takeComposerFocusRequest(conversationId)) return;
+  place.focus();
+  requestComposerFocus(conversationId);
+  if (request) Object.assign(request, { isChosen: true, isForText: true });
 }
 
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */

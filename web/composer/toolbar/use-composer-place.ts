@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef } from "react";
-import { passComposerFocusOn, takeComposerFocusRequest } from "@/stores/composer-focus";
+import { holdComposerFocus, passComposerFocusOn } from "@/stores/composer-focus";
 
 /**
  * For what is shown where the agent can't write: it takes the focus that the composer would take, and leaves it to the
@@ -9,7 +9,7 @@ export function useComposerPlace(conversationId: string) {
   const ref = useRef<HTMLDivElement>(null);
   useEffect(() => {
     // The page has to settle first, or the list that was clicked takes the focus back.
-    const timer = setTimeout(() => ref.current && takeComposerFocusRequest(conversationId) && ref.current.focus());
+    const timer = setTimeout(() => ref.current && holdComposerFocus(conversationId, ref.current));
     return () => clearTimeout(timer);
   }, [conversationId]);
   useLayoutEffect(() => {

@@ -28,11 +28,16 @@ export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () 
   }, [elementRef, latest, isEnabled]);
 }
 
-/** The dialog, menu or popover that keeps the keyboard to itself. */
-const getLayer = (focused: Element | null) =>
-  focused?.closest(LAYERS) ?? [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? null;
+const FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable="true"]';
 
-function findPlace(layer: Element | null): TypingPlace | undefined {
+/** Text goes on from a popover that has no field, while a blank presses what was clicked there. */
+const isPassing = (layer: Element, key: string) =>
+  key !== " " && !layer.matches('[aria-modal="true"]') && !layer.querySelector(FIELDS);
+
+function findPlace(focused: Element | null, key: string): TypingPlace | undefined {
+  const own = focused?.closest(LAYERS);
+  const modal = [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? null;
+  const layer = own && !isPassing(own, key) ? own : modal;
   return places.findLast(({ elementRef: { current } }) => {
     const isReachable = current?.checkVisibility({ visibilityProperty: true }) && !current.closest("[inert]");
     return isReachable && current?.closest(LAYERS) === layer;
@@ -98,7 +103,7 @@ export function followTyping(): () => void {
     const isContinued = focused !== null && writtenAt === focused;
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
-    const place = isMeant && findPlace(getLayer(focused));
+    const place = isMeant && findPlace(focused, event.key);
     if (place) {
       place.focus();
       event.stopPropagation();

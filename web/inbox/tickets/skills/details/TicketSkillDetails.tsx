@@ -1,6 +1,4 @@
-import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
-import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -74,12 +72,7 @@ export function TicketSkillDetailsView({
           icon={PlayArrow}
           loading={list.isRunning}
           disabled={isRunDisabled}
-          onClick={() => {
-            if (list.isRunning) return;
-            onRun();
-            // The reply is in sight beside the list, which stays open and shows the progress.
-            if (isFocusPointed()) focusMessageEditor();
-          }}
+          onClick={() => !list.isRunning && onRun()}
         >
           Run skill
         </Button>
