@@ -1,4 +1,4 @@
-import { Editor, Node, type Range, Transforms } from "slate";
+import { Editor, Node, Transforms } from "slate";
 import { HistoryEditor } from "slate-history";
 import { ReactEditor } from "slate-react";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -24,21 +24,9 @@ export function ensureSelection(editor: Editor): void {
 
 const FOCUS_ATTEMPTS = 10;
 
-/** Puts the caret on the page ahead of Slate, which would wait for its own pending operations. */
-function focusRendered(editor: Editor, selection: Range): void {
-  const { startContainer, startOffset, endContainer, endOffset } = ReactEditor.toDOMRange(editor, selection);
-  ReactEditor.toDOMNode(editor, editor).focus({ preventScroll: true });
-  getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
-}
-
-/**
- * Slate throws when it focuses a selection that React hasn't rendered yet, so this waits for the render. Where the text is
- * on the page already, the key that is being pressed still lands in it.
- */
+/** Slate throws when it focuses a selection that React hasn't rendered yet, so this waits for the render. */
 export function focusEditor(editor: Editor): void {
   ensureSelection(editor);
-  if (editor.view) editor.view.focus();
-  else if (editor.selection && hasRenderedSelection(editor)) focusRendered(editor, editor.selection);
   function attempt(attemptsLeft: number): void {
     const isRendered = editor.operations.length === 0 && hasRenderedSelection(editor);
     if (editor.view) editor.view.focus();
@@ -55,6 +43,18 @@ function hasRenderedSelection(editor: Editor): boolean {
   } catch {
     return false;
   }
+}
+
+/** Like `focusEditor`, for an editor in use: the key that is being pressed lands in it, for which that would be too late. */
+export function focusAtOnce(editor: Editor): void {
+  ensureSelection(editor);
+  if (editor.view) editor.view.focus();
+  else if (editor.selection && hasRenderedSelection(editor)) {
+    const { startContainer, startOffset, endContainer, endOffset } = ReactEditor.toDOMRange(editor, editor.selection);
+    ReactEditor.toDOMNode(editor, editor).focus({ preventScroll: true });
+    getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
+  }
+  focusEditor(editor);
 }
 
 /** Replaces the whole document; without one, empties the editor. */

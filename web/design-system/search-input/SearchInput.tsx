@@ -39,7 +39,7 @@ export function SearchInput({
   const isOpen = isFocused || value !== "";
   const focus = () => root.current?.querySelector("input")?.focus();
   // A list that begins with its search goes on with it, as after a press on one of its tabs.
-  useTypingPlace(root, focus, others.autoFocus);
+  useTypingPlace(root, focus, Boolean(others.autoFocus));
 
   function handleFocus(event: FocusEvent<HTMLInputElement>) {
     setIsFocused(true);

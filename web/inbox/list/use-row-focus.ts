@@ -1,5 +1,7 @@
 import { type FocusEvent, type KeyboardEvent, useEffect, useRef, useState } from "react";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { findLeftConversation, forgetLeftConversation } from "../narrow/use-narrow-layout";
 
 const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
   ArrowDown: (at, count) => Math.min(at + 1, count - 1),
@@ -29,7 +31,9 @@ export function useRowFocus(
   const [focused, setFocused] = useState<{ id: string | undefined; selectedId: string | undefined }>();
   const [sightedId, setSightedId] = useState<string>();
   const focusedId = focused?.selectedId === selectedId ? focused?.id : undefined;
-  const wantedId = [focusedId, selectedId].find((id) => id !== undefined && shownIds.includes(id)) ?? shownIds[0];
+  const [leftId] = useState(() => findLeftConversation(shownIds));
+  const wantedId =
+    [focusedId, selectedId, leftId].find((id) => id !== undefined && shownIds.includes(id)) ?? shownIds[0];
 
   const findRow = (id = "") => container.current?.querySelector<HTMLElement>(`[data-row="${CSS.escape(id)}"]`);
 
@@ -47,6 +51,11 @@ export function useRowFocus(
   const checkStopLater = useDebouncedCallback(checkStop, SCROLL_END_DELAY);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another stop can be out of sight, too.
   useEffect(checkStopLater, [wantedId]);
+
+  useMountEffect(() => {
+    forgetLeftConversation();
+    if (leftId) focusIndex(shownIds.indexOf(leftId));
+  });
 
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
     const step = STEPS[event.key];

@@ -12,6 +12,17 @@ const NARROW = "(max-width: 767px)";
 /** For code outside the `MobileInboxShell`; inside it, use `useIsInboxMobile`. */
 export const useIsNarrowWindow = (): boolean => useMediaQuery(NARROW);
 
+/** The path of the conversation that the agent has just left for the list. */
+let leftPath = "";
+
+/** Which of the conversations that was. Its row has the focus in the list, so that the keyboard goes on from there. */
+export const findLeftConversation = (ids: readonly string[]): string | undefined =>
+  ids.find((id) => leftPath.split("/").includes(id));
+
+export function forgetLeftConversation(): void {
+  leftPath = "";
+}
+
 interface NarrowLayoutOptions {
   /** A conversation is open. */
   hasSelection: boolean;
@@ -33,6 +44,7 @@ export function useNarrowLayout({
   const latest = useLatest(onBackToList);
   const goToList = useCallback(() => {
     setIsShowingDetails(false);
+    leftPath = location.pathname;
     latest.current();
   }, [latest]);
   const goToDetails = useCallback(() => setIsShowingDetails(true), []);

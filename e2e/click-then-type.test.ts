@@ -1,0 +1,88 @@
+import type { Page } from "@playwright/test";
+import { openInbox } from "./support/inbox";
+import { expect, test } from "./support/test";
+
+const TEXT = "Well, it is so. Isn't it?";
+
+/** The presses that lead back to the conversation. None of them is a field. */
+type Presses = Record<string, (page: Page) => Promise<void>>;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true }).last();
+
+async function chooseFrom(page: Page, menu: string, item: string | RegExp): Promise<void> {
+  await button(page, menu).click();
+  await page.getByRole(/message|note/i.test(String(item)) ? "menuitemcheckbox" : "menuitem", { name: item }).click();
+}
+
+async function expectTextAfter(presses: Presses, page: Page, getText: () => Promise<string | null>): Promise<void> {
+  for (const [name, press] of Object.entries(presses)) {
+    await test.step(name, async () => {
+      await press(page);
+      await page.keyboard.type(TEXT, { delay: 20 });
+      await expect.poll(getText).toContain(TEXT);
+      await page.keyboard.press("ControlOrMeta+a");
+      await page.keyboard.press("Delete");
+      await expect.poll(getText).not.toContain(TEXT);
+    });
+  }
+}
+
+test("what is typed after a click in a chat lands in its message", async ({ agentPage: page, sandbox }) => {
+  const { customer_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
+  await sandbox.placeOrder(customer_id);
+  const inbox = await openInbox(page, sandbox);
+  const presses: Presses = {
+    "its row": () => inbox.openChat("Ada Quill"),
+    "its menu": (at) => chooseFrom(at, "Chat actions", "Copy chat link"),
+    "a message of the customer": (at) => at.getByText("Where is my fern?").last().click(),
+    "an order, closed again": async (at) => {
+      await at.getByRole("button", { name: /1 order/ }).click();
+      await button(at, "Close drawer").click();
+    },
+    "the customer's address, saved with Enter": async (at) => {
+      await at.getByText("Add email").click();
+      await at.keyboard.type("ada@mail.example");
+      await at.keyboard.press("Enter");
+      await expect(at.getByText("ada@mail.example").first()).toBeVisible();
+    },
+    "a folded card": (at) => button(at, "Chat info").click(),
+  };
+  await expectTextAfter(presses, page, () => inbox.textbox.textContent());
+  await expect(page.getByText("ada@mail.example").first()).toBeVisible();
+
+  await button(page, "Copilot").click();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(page.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue(TEXT);
+});
+
+test("what is typed after a click in a ticket lands in its reply, and a note stays one", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
+  await page.goto("inbox/tickets/all");
+  const reply = page.getByTestId("message-box");
+  await reply.waitFor();
+  const presses: Presses = {
+    "its customer's name in the list": (at) => at.getByText("Ben", { exact: true }).first().click(),
+    "its menu": (at) => chooseFrom(at, "More actions", "Copy ticket link"),
+    "the formatting toolbar": (at) => button(at, "Text formatting").click(),
+    "the choice of a note": (at) => chooseFrom(at, "Message", /note/i),
+  };
+  await expectTextAfter(presses, page, () => reply.textContent());
+  await expect(page.getByRole("textbox", { name: "Private note" })).toBeVisible();
+});
+
+test("whoever comes to a control by keyboard presses it, and text stays out of the conversation", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  const { textbox } = await openInbox(page, sandbox);
+  await textbox.click();
+  await page.keyboard.press("Shift+Tab");
+  await page.keyboard.press("Shift+Tab");
+  const pressed = await page.evaluateHandle(() => document.activeElement);
+  await page.keyboard.type("ab");
+  expect(await pressed.evaluate((element) => element === document.activeElement)).toBe(true);
+  await expect(textbox).toHaveText("");
+});
