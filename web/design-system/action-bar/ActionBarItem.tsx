@@ -20,6 +20,7 @@ export function ActionBarItem({ option, isActive, vertical, size }: ActionBarIte
       iconSlot={element}
       id={key}
       aria-label={label}
+      aria-pressed={isActive || undefined}
       title={showTooltip ? undefined : label}
       className={classNames(
         isActive && styles["action-bar__items__button-wrapper__button--active"],

@@ -43,7 +43,11 @@ export function CannedResponseCard({
 }: CannedResponseCardProps) {
   const name = shortcuts[0] ?? `canned response ${id}`;
   return (
-    <article aria-label={name} className={classNames(styles.card, isActive && styles["card--active"])}>
+    <article
+      aria-label={name}
+      data-highlighted={isActive}
+      className={classNames(styles.card, isActive && styles["card--active"])}
+    >
       <div className={classNames(styles.row, styles.shortcuts)}>
         {shortcuts.map((shortcut) => (
           <Tag key={shortcut} size="sm" leftNode={<Icon source={CannedResponse} size="xsmall" />} value={shortcut} />

@@ -36,6 +36,7 @@ export function CommandPaletteItem({ to, onClick, disabled, className, children,
     role: "menuitem",
     tabIndex: -1,
     "data-index": index,
+    "data-highlighted": isSelected,
     "aria-disabled": disabled,
     className: classNames(
       styles.palette__row,
