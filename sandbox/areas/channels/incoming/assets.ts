@@ -1,4 +1,3 @@
-import { uniqBy } from "es-toolkit";
 import type { ChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
 import { InstagramErrorCode } from "@/services/instagram/instagram.types";
 import { isServingInbox } from "@/services/whatsapp/whatsapp.types";
@@ -74,15 +73,13 @@ export function findAssetOfChat(workspace: Workspace, { properties }: StoredChat
   return channel && id !== undefined ? findAsset(workspace, channel, String(id)) : undefined;
 }
 
-/** The messaging channels that customers can use now, with the page on which they write. */
-export const listReachableChannels = (workspace: Workspace): { name: string; url: string }[] => {
-  const channels = channelName.options.flatMap((channel) => {
+/** The connected messaging channels, with the page on which a customer writes. The business's own SMS is still to come. */
+export const listReachableChannels = (workspace: Workspace): { name: string; url: string }[] =>
+  channelName.exclude(["sms"]).options.flatMap((channel) => {
     const asset = findAsset(workspace, channel);
     const url = `${FRAME_ORIGIN}/outside/messages/${channel}/${asset?.handle}`;
     return asset ? { name: channel === "twilio" ? "sms" : channel, url } : [];
   });
-  return uniqBy(channels, ({ name }) => name);
-};
 
 /** By id or handle; without either, the first that receives messages. */
 export const findAsset = (workspace: Workspace, channel: ChannelName, key?: string): Asset | undefined =>
