@@ -150,6 +150,8 @@ test("a ban on an IP address keeps its visitors from writing, and nobody else", 
   await configure("ban_customer", { ip: ipAddressFrom(customer_id), days: 1 });
   const writeAs = (id: string) => sandbox.call(`/customer/events?as=${id}`, { events: [HELLO] });
   expect((await writeAs(customer_id)).status).toBe(403);
+  const { body: shop } = await sandbox.call(`/customer?as=${customer_id}`, null, { method: "GET" });
+  expect(shop).toContain('data-has-widget="false"');
   expect((await call("events", { events: [HELLO] })).status).toBe(200);
 });
 

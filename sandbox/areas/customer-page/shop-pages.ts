@@ -59,7 +59,7 @@ function renderTools(page: ShopPage): Markup {
 ${Object.entries(options).map(([value, text]) => html`<option value="${value}" ${Reflect.get(look, name) === value ? "selected" : ""}>${text}</option>`)}
 </select></label>`;
   return html`<aside class="tools" aria-label="Sandbox">
-<p>You are a visitor of the sample shop.${page.hasWidget ? "" : " A routing rule or the trusted domains hide the widget on this page."}</p>
+<p>You are a visitor of the sample shop.${page.hasWidget ? "" : " A routing rule, the trusted domains or a ban hide the widget on this page."}</p>
 <details name="tools" ${page.isCustomizing ? "open" : ""}><summary>Customize the widget</summary>
 <form method="post" action="${getFormUrl(page, "look")}" class="fields">
 ${Object.entries(LOOK_CHOICES).map(renderChoice)}

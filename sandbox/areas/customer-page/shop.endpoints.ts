@@ -13,6 +13,7 @@ import { postEvent } from "../chats/events";
 import { findAssignee, findChatOfCustomer } from "../chats/stored-chat";
 import { fillCart, readCart, setCartQuantity } from "../customers/cart";
 import { changeCustomer } from "../customers/change-customer";
+import { isBanned } from "../customers/matches-ban";
 import { CITIES } from "../customers/sample/customers";
 import { addVisitor, findVisitor, openPage, returnVisitor } from "../customers/visitors";
 import { submitOrder } from "../stores/sales-events";
@@ -73,7 +74,8 @@ export const endpoints = [
       const visitor = visit(backend, c, as, path);
       if (visitor.id !== as) return c.redirect(toShopUrl(visitor.id, path) + (isCustomizing ? "&customize" : ""));
       const isRouted = findChatOfCustomer(workspace, as)?.thread.active || routeVisitor(workspace, visitor) !== null;
-      const hasWidget = isCustomizing || (isRouted && isOnTrustedPage(workspace, visitor));
+      const hasWidget =
+        isCustomizing || (isRouted && isOnTrustedPage(workspace, visitor) && !isBanned(workspace, visitor.id));
       return c.html(
         renderShop({ workspace, visitor, path, hasWidget, isCustomizing, hasChangedCart: changed !== undefined }),
       );
