@@ -38,6 +38,7 @@ export const ticketFields = z
     message: messageDraft,
     isPrivate: z.boolean(),
     transactionID: z.string().nullable(),
+    actions: z.array(z.unknown()),
   })
   .partial();
 type TicketFields = z.output<typeof ticketFields>;
