@@ -2,8 +2,22 @@ import { intersection, isEqual, isPlainObject, pickBy, union } from "es-toolkit"
 
 type Entries = Map<unknown, unknown>;
 
-/** The fields by which services tell the records of a list apart. */
-const ID_FIELDS = ["id", "ID", "day", "email", "value", "country_code"];
+/**
+ * The fields by which services tell the records of a list apart. A form and the save that follows it must agree on them,
+ * so there is one list for all.
+ */
+const ID_FIELDS = [
+  "id",
+  // Help-desk records.
+  "ID",
+  // Working hours, where a day may have several slots.
+  "day",
+  // A ticket's recipients.
+  "email",
+  // The conditions of a routing rule.
+  "value",
+  "country_code",
+];
 
 export const getId = (item: unknown): unknown =>
   isPlainObject(item) ? ID_FIELDS.map((field) => item[field]).find((id) => id !== undefined) : item;
