@@ -21,7 +21,7 @@ import styles from "./TrafficList.module.css";
 import { TrafficListSkeleton } from "./TrafficListSkeleton";
 import { useTrafficSort } from "./use-traffic-sort";
 
-const VELLUM_PROPS = { fixedItemHeight: ROW_HEIGHT, increaseViewportBy: VIEWPORT_INCREASE / 2 };
+const VIRTUOSO_PROPS = { fixedItemHeight: ROW_HEIGHT, increaseViewportBy: VIEWPORT_INCREASE / 2 };
 
 const ACTIONS_COLUMN: TrafficColumn = {
   key: "actions",
@@ -84,7 +84,7 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
             pinnedHeader
             enableColumnResizing
             disableUnsortedSortingOption
-            virtualization={{ tableHeight: TABLE_HEIGHT, virtuosoProps: VELLUM_PROPS, virtuosoRef }}
+            virtualization={{ tableHeight: TABLE_HEIGHT, virtuosoProps: VIRTUOSO_PROPS, virtuosoRef }}
             renderRowActions={hasRowMenus ? renderRowMenu : undefined}
             onExternalSort={onSortChange}
             onRowClick={({ item }) => onSelectCustomer(item)}
