@@ -115,7 +115,7 @@ export function requestComposerFocus(conversationId?: string): void {
   const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
   const origin = globalThis.document?.activeElement;
   // Whoever has pressed a button with the pointer has nothing else to write there.
-  const isChosen = isFocusPointed() && !isTypingTarget(origin);
+  const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);
   request = { conversationId, time: Date.now(), origin, isChosen, isForText: false, text, isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", handleKey, true);

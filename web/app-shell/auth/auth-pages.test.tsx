@@ -12,6 +12,7 @@ const sendRequest = vi.fn(async (_channel: string, _payload?: unknown) => undefi
 
 function open(path: string) {
   const Stub = createRoutesStub([
+    { path: "/", Component: () => "The start" },
     { path: "/inbox", Component: () => "The inbox" },
     { path: "/auth/app-callback", Component: appCallback.default, loader: appCallback.clientLoader },
     {
@@ -61,7 +62,7 @@ test("a callback that matches no sign-in of this browser starts a new one", asyn
   const screen = await open("/auth/callback?code=foreign&state=unknown");
   await expect.element(screen.getByRole("heading", { name: "We couldn't sign you in" })).toBeVisible();
   await screen.getByRole("button", { name: "Go to inbox" }).click();
-  await expect.element(screen.getByText("The inbox")).toBeVisible();
+  await expect.element(screen.getByText("The start")).toBeVisible();
 });
 
 test("a browser has no page for the desktop sign-in", async () => {

@@ -207,7 +207,7 @@ test("a tooltip of a dialog's control shows over the dialog", async () => {
     <ModalPortal>
       <Modal title="Edit">
         <Tooltip isVisible portal triggerRenderer="Name">
-          Help
+          <a href="#help">Help</a>
         </Tooltip>
       </Modal>
     </ModalPortal>,
