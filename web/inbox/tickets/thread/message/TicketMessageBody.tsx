@@ -19,14 +19,14 @@ const preparedEmails = new WeakMap<TicketMessageEvent, PreparedEmail & { toDark:
 /** Further back than anybody answers, in a thread of thousands. */
 const MAX_EARLIER_MESSAGES = 20;
 
-/** What the thread shows above a message, the latest first. */
+/** What the thread shows above a message, the latest first, with the signatures that the service has added. */
 function getEarlierTexts(event: TicketMessageEvent, events: readonly TicketEvent[]): string[] {
   const index = events.findIndex(({ ID }) => ID === event.ID);
   const earlier = events.slice(0, Math.max(index, 0)).filter((other) => other.type === "message");
   return earlier
     .slice(-MAX_EARLIER_MESSAGES)
     .reverse()
-    .map(({ message }) => getText(message));
+    .map(({ message }) => getPlainText(message.richTextObj ?? []).trim() || getText(message));
 }
 
 function getPreparedEmail(

@@ -122,6 +122,13 @@ describe.each(Object.entries(PROGRAMS))("a reply by %s", (_, { reply, split = ["
     expect(prepare(reply("My answer is below.", `${quoted}${answer}`)).quotedHtml).toBeUndefined();
     expect(prepare(reply("", quoted) + inBox("Green")).quotedHtml).toBeUndefined();
   });
+
+  test("shows an answer that is typed into the quote below the message, and folds the rest", () => {
+    const { html, quotedHtml } = prepare(reply("Thank you!", `${quoted}${line("Green")}`));
+    expect(htmlToPlainText(html)).toMatch(/^Thank you![\s\S]*Green$/);
+    expect(html).not.toMatch(/colour|Tom/);
+    expect(quotedHtml).toContain("Green");
+  });
 });
 
 const RECEIPT = "<table><tr><td>Olive tree</td><td>$48.00</td></tr></table>";

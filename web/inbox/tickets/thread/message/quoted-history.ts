@@ -10,6 +10,8 @@ const QUOTE = [
   // GMX and WEB.DE.
   'div[style*="border-left:2px solid #C3D9E5" i]',
 ].join();
+/** Starts the history, or an older message within it. */
+const MARKER = [HEADER, QUOTE_BOX, QUOTE].join();
 const SIGNATURE = '[class*="signature" i], [id*="signature" i]';
 
 /** What may stand above a quote within its box: nothing, or a line such as "On … wrote:". */
@@ -69,7 +71,7 @@ function findMessage(quote: string, message: string) {
     isPreviousFound = start >= 0;
   }
   const isFound = letters >= MIN_LETTERS && letters * 2 >= sentences.join("").length;
-  return isFound ? { isAnswered } : undefined;
+  return isFound ? { isAnswered, end } : undefined;
 }
 
 /** Whether a quote only repeats what was said before. */
@@ -80,6 +82,39 @@ function isHistory(quote: string, earlier: readonly string[]): boolean {
     if (message) return !message.isAnswered;
   }
   return !STARTS_WITH_LABEL.test(quote.trim());
+}
+
+/** Returns the texts of a quote, message by message. */
+function splitMessages(quote: HTMLElement): Text[][] {
+  const messages: Text[][] = [[]];
+  const nodes = quote.ownerDocument.createTreeWalker(quote, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT);
+  while (nodes.nextNode()) {
+    const { currentNode: node } = nodes;
+    if (node instanceof Text) messages.at(-1)?.push(node);
+    else if (node instanceof Element && node.matches(MARKER)) messages.push([]);
+  }
+  return messages;
+}
+
+/** Copies to the sender's text what stands right below a quoted message. Mail programs don't mark an answer there. */
+function showAnswersBelow(body: HTMLElement, quote: HTMLElement, earlier: readonly string[]): void {
+  for (const texts of splitMessages(quote)) {
+    const letters = toLetters(texts.map(({ data }) => data).join(""));
+    const end = Math.max(...earlier.map((text) => findMessage(letters, text)?.end ?? 0));
+    let position = 0;
+    const below = texts.filter(({ data }) => {
+      position += toLetters(data).length;
+      return end > 0 && position > end;
+    });
+    const [first, last] = [below[0], below.at(-1)];
+    if (!first || !last) continue;
+    const range = quote.ownerDocument.createRange();
+    range.setStartBefore(first);
+    range.setEndAfter(last);
+    const answer = quote.ownerDocument.createElement("div");
+    answer.append(range.cloneContents());
+    body.append(answer);
+  }
 }
 
 /** Moves the sender's signature, which some mail programs put below the quote, back to their text. */
@@ -111,7 +146,7 @@ function trimEnd(element: Element): void {
  */
 export function extractQuote(body: HTMLElement, getEarlierTexts: () => readonly string[]): HTMLElement | undefined {
   markHeaders(body);
-  const marker = body.querySelector([HEADER, QUOTE_BOX, QUOTE].join());
+  const marker = body.querySelector(MARKER);
   if (!marker) return undefined;
   const previous = marker.previousElementSibling;
   const start = previous?.matches("hr, .moz-cite-prefix") ? previous : marker;
@@ -136,11 +171,13 @@ export function extractQuote(body: HTMLElement, getEarlierTexts: () => readonly 
     for (const element of rest.querySelectorAll(`${QUOTE}, ${SIGNATURE}`)) element.remove();
     if (!INTRODUCTION.test(introduction.toString()) || hasVisibleContent(rest)) return undefined;
   }
-  if (!isHistory(history.toString(), getEarlierTexts())) return undefined;
+  const earlier = getEarlierTexts();
+  if (!isHistory(history.toString(), earlier)) return undefined;
 
   const quote = body.cloneNode() as HTMLElement;
   quote.append(history.extractContents());
   trimEnd(body);
   if (!isOpenEnded) keepSignature(body, quote);
+  showAnswersBelow(body, quote, earlier);
   return quote;
 }
