@@ -2,14 +2,13 @@ import { sortBy } from "es-toolkit";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Workspace } from "../../core/workspace";
 import { countSharedWords } from "../knowledge/match-words";
-import { describeOrder, listOrders } from "../stores/describe-order";
+import { describeOrder, findOrder, findOrderNumber } from "../stores/describe-order";
 import { listCatalogue } from "../stores/products";
 import { AiQuestion } from "./ai-answers";
 import { type Conversation, getSkillSettings, hasAsked } from "./conversation";
 
 const MAX_RECOMMENDATIONS = 3;
 
-const ORDER_NUMBER = /(?<!\d)\d{4,}(?!\d)/;
 const ORDER = /\b(?:orders?|ordered|parcel|package|delivery)\b/i;
 const STATUS =
   /\b(?:where|when|status|track\w*|arriv\w*|ship\w*|sent|late|yet|still|waiting|happen\w*|my order|order \w*number)\b/i;
@@ -18,17 +17,15 @@ const HOW_TO = /\bhow (?:long|do|can|does|much)\b/i;
 /** "Where is my order?" is about an order, and so is its number alone in reply to the agent. */
 function asksForOrder(conversation: Conversation): boolean {
   const { message } = conversation;
-  const hasNumber = ORDER_NUMBER.test(message);
+  const hasNumber = findOrderNumber(message) !== undefined;
   if (hasNumber && hasAsked(conversation, AiQuestion.OrderNumber)) return true;
   return ORDER.test(message) && (hasNumber || (STATUS.test(message) && !HOW_TO.test(message)));
 }
 
 /** Without a number, a customer asks for the order that they have placed last. */
 function describeOrderStatus(workspace: Workspace, conversation: Conversation): string {
-  const [number] = conversation.message.match(ORDER_NUMBER) ?? [];
-  const order = number
-    ? listOrders(workspace).find(({ order_number = "" }) => order_number.replace(/\D/g, "") === number)
-    : conversation.customer?.orders?.[0];
+  const number = findOrderNumber(conversation.message);
+  const order = number ? findOrder(workspace, number) : conversation.customer?.orders?.[0];
   if (!order) return number ? `I can't find the order ${number}. Is the number right?` : AiQuestion.OrderNumber;
   const { displayFulfillmentStatus } = describeOrder(order, workspace.orderStates.get(order.order_id));
   const isShipped = displayFulfillmentStatus !== "UNFULFILLED";

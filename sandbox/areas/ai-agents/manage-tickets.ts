@@ -2,12 +2,11 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { Backend } from "../../core/backend";
-import type { StoredChat } from "../chats/stored-chat";
 import { changeCustomer } from "../customers/change-customer";
-import { receiveEmail } from "../help-desk/email/incoming-emails";
 import type { StoredTicket } from "../help-desk/help-desk.types";
+import { createTicketFromChat } from "../help-desk/tickets/ticket-from-chat";
 import { createMessageEvent, updateTicket } from "../help-desk/tickets/tickets";
-import { getChatTranscript, notifyChatsOfTicket } from "../help-desk/tickets/tickets-of-customers";
+import { listTicketsOfCustomer } from "../help-desk/tickets/tickets-of-customers";
 import { AiQuestion } from "./ai-answers";
 import { type AiReply, type Conversation, findEmail, getSkillSettings, hasAsked } from "./conversation";
 
@@ -24,26 +23,9 @@ const END = /\b(?:close|solved?|resolved?|done|cancel|no longer|not needed|forge
 export const canCreateTickets = (agent: AiAgentRecord): boolean =>
   getSkillSettings(agent, TicketManagement)?.create_new_ticket === true;
 
-function createTicketFromChat(
-  backend: Backend,
-  { agent, chat, customer }: Conversation & { chat: StoredChat },
-  email: string,
-): void {
-  const { workspace } = backend;
-  const name = customer?.name;
-  const prefix = getSkillSettings(agent, TicketManagement)?.subject_prefix;
-  const subject = [prefix, `Chat with ${name ?? email}`].filter(Boolean).join(" ");
-  const text = getChatTranscript(workspace, chat.id, chat.thread.id);
-  const source = { detailedSource: "aiAgent", referenceID: chat.thread.id } as const;
-  const ticket = receiveEmail(backend, { from: email, name, subject, text, source });
-  const [message] = ticket.events;
-  if (message) message.source = { sourceChat: { chatID: chat.id, threadID: chat.thread.id } };
-  notifyChatsOfTicket(backend, ticket);
-}
-
 /** Plans to pass the question on as a ticket, for which the agent needs to know where to answer. */
 export function planTicket(backend: Backend, conversation: Conversation, reason: string): AiReply {
-  const { chat, message, customer } = conversation;
+  const { agent, chat, message, customer } = conversation;
   if (!chat) return { text: `${reason} In a customer's chat, I would now open a ticket.` };
   const given = hasAsked(conversation, AiQuestion.TicketEmail) ? findEmail(message) : undefined;
   const email = given ?? customer?.email;
@@ -52,16 +34,16 @@ export function planTicket(backend: Backend, conversation: Conversation, reason:
     text: `${reason} I've passed your question on, and we'll answer to ${email}.`,
     run() {
       if (customer && !customer.email) changeCustomer(backend, customer, { email });
-      createTicketFromChat(backend, { ...conversation, chat }, email);
+      const subjectPrefix = getSkillSettings(agent, TicketManagement)?.subject_prefix;
+      createTicketFromChat(backend, chat, { email, name: customer?.name, subjectPrefix, detailedSource: "aiAgent" });
     },
   };
 }
 
 /** Returns the customer's newest ticket that isn't done. */
-const findOpenTicket = ({ workspace }: Backend, { id, email }: Customer): StoredTicket | undefined =>
-  [...workspace.helpDesk.tickets.values()]
+const findOpenTicket = ({ workspace }: Backend, customer: Customer): StoredTicket | undefined =>
+  listTicketsOfCustomer(workspace, customer)
     .filter(({ status, silo }) => silo === TicketSilo.Tickets && STATUSES[status])
-    .filter(({ source, requester }) => source.customerID === id || requester.email === email)
     .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt))[0];
 
 /** Opens, closes or adds to a ticket for a customer who asks for that. */

@@ -4,9 +4,10 @@ import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot
 import type { Workspace } from "../../core/workspace";
 import { readCart } from "../customers/cart";
 import { isMessage } from "../help-desk/tickets/tickets";
+import { listTicketsOfCustomer } from "../help-desk/tickets/tickets-of-customers";
 import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
 import type { SourceReference } from "../knowledge/passages";
-import { describeOrder, listOrders } from "../stores/describe-order";
+import { describeOrder, findOrder, findOrderNumber } from "../stores/describe-order";
 
 type Context = CopilotChatRequest["context"];
 
@@ -66,8 +67,7 @@ function describeOrders({ orders = [] }: Customer): string {
 
 /** Returns what is known about an order that the question names by its number. */
 function describeNamedOrder(workspace: Workspace, message: string): string | undefined {
-  const [number] = message.match(/(?<!\d)\d{4,}(?!\d)/) ?? [];
-  const order = number && listOrders(workspace).find(({ order_number }) => order_number.replace(/\D/g, "") === number);
+  const order = findOrder(workspace, findOrderNumber(message));
   if (!order) return undefined;
   const { displayFulfillmentStatus, fulfillments } = describeOrder(order, workspace.orderStates.get(order.order_id));
   const isDelivered = fulfillments.some(({ displayStatus }) => displayStatus === "DELIVERED");
@@ -88,11 +88,8 @@ function describeCart(customer: Customer): string {
   return lines.length > 0 ? `In the cart now:\n\n${toList(lines)}` : "The cart is empty.";
 }
 
-function describeTickets({ helpDesk }: Workspace, { id, email }: Customer): string {
-  const tickets = [...helpDesk.tickets.values()].filter(
-    ({ source, requester }) => source.customerID === id || (email && requester.email === email),
-  );
-  const lines = tickets.map(
+function describeTickets(workspace: Workspace, customer: Customer): string {
+  const lines = listTicketsOfCustomer(workspace, customer).map(
     ({ subject, status }) => `**${quote(subject)}** (${status === "onhold" ? "on hold" : status})`,
   );
   return lines.length > 0

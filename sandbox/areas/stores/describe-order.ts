@@ -87,3 +87,9 @@ export function describeStoreCustomer({ id, name, email, orders = [] }: Customer
 
 export const listOrders = ({ customers }: Workspace): CustomerOrder[] =>
   [...customers.values()].flatMap(({ orders = [] }) => orders);
+
+/** Returns the number of an order that a text names, without a "#". */
+export const findOrderNumber = (text: string): string | undefined => text.match(/(?<!\d)\d{4,}(?!\d)/)?.[0];
+
+export const findOrder = (workspace: Workspace, number: string | undefined): CustomerOrder | undefined =>
+  listOrders(workspace).find(({ order_number = "" }) => order_number.replace(/\D/g, "") === number);

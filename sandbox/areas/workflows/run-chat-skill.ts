@@ -12,8 +12,7 @@ import { transferChat } from "../chats/assignment";
 import { postEvent } from "../chats/events";
 import { findAssignee, findCustomer, type StoredChat } from "../chats/stored-chat";
 import { closeChat } from "../chats/threads";
-import { receiveEmail } from "../help-desk/email/incoming-emails";
-import { getChatTranscript, notifyChatsOfTicket } from "../help-desk/tickets/tickets-of-customers";
+import { createTicketFromChat } from "../help-desk/tickets/ticket-from-chat";
 import { countSharedWords } from "../knowledge/match-words";
 import { rateCondition, splitCondition } from "./condition";
 import { runSkill } from "./run-skill";
@@ -75,11 +74,9 @@ function runTask(backend: Backend, chat: StoredChat, authorId: string, task: Wor
       closeChat(backend, chat, authorId);
       return;
     case FernholtActionKey.CreateTicket: {
-      const customer = findCustomer(chat);
-      if (!customer?.email) throw conflict("The customer has no email address");
-      const { email: from, name } = customer;
-      const text = getChatTranscript(backend.workspace, chat.id, chat.thread.id);
-      notifyChatsOfTicket(backend, receiveEmail(backend, { from, name, subject: `Chat with ${name ?? from}`, text }));
+      const { email, name } = findCustomer(chat) ?? {};
+      if (!email) throw conflict("The customer has no email address");
+      createTicketFromChat(backend, chat, { email, name, detailedSource: "workflows" });
       return;
     }
     default:

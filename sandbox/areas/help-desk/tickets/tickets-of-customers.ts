@@ -35,6 +35,12 @@ export function ensureCustomerId({ workspace, pushes }: Backend, { email, name }
   return customer.id;
 }
 
+/** A customer's tickets, also those from before the customer was known. */
+export const listTicketsOfCustomer = ({ helpDesk }: Workspace, { id, email }: Customer): StoredTicket[] =>
+  [...helpDesk.tickets.values()].filter(
+    ({ source, requester }) => source.customerID === id || requester.email === email,
+  );
+
 /** The messages and files of a thread that its customer has seen, as text. */
 export function getChatTranscript({ chats }: Workspace, chatId = "", threadId = ""): string {
   const chat = chats.get(chatId);
