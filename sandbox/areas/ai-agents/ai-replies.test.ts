@@ -50,7 +50,7 @@ test("a chat that begins without a question is welcomed, in the business's words
 });
 
 test("missing details are asked for before the first answer, and saved", async () => {
-  const { sandbox, say, customerId, send } = await meetFern(
+  const { say, customerId, send } = await meetFern(
     { "customer-data-prechat": {} },
     { name: undefined, email: undefined },
   );
@@ -58,7 +58,6 @@ test("missing details are asked for before the first answer, and saved", async (
   expect(await say("Sure, I'm Zoe Park, zoe@park.example")).toMatch(/^Thank you, Zoe! Yes, any plant within 30 days/);
   const { name, email } = await send("quintaro/v3.6/agent/action/get_customer", { id: customerId });
   expect({ name, email }).toEqual({ name: "Zoe Park", email: "zoe@park.example" });
-  expect(sandbox).toBeDefined();
 });
 
 test("an agent that may not transfer chats offers nobody, and opens a ticket if it may", async () => {

@@ -44,7 +44,9 @@ export function addVisitor(backend: Backend, arrival: Arrival): Customer {
     created_at: startedAt,
     online: true,
     visit: {
-      ...{ started_at: startedAt, ip: ipAddressFrom(id), ...origin },
+      started_at: startedAt,
+      ip: ipAddressFrom(id),
+      ...origin,
       last_pages: [{ url, title, opened_at: startedAt }],
     },
     session_fields: describeCart(cart),

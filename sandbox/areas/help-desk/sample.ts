@@ -154,8 +154,11 @@ export function createHelpDesk(accounts: Account[]): HelpDesk {
         updatedAt,
       })),
       rules: RULE_TAGS.map(({ name, tag, subjectContains }) => ({
-        ...{ ID: getRuleId(name), name, updatedAt },
-        ...{ subjectContains, tagID: getTagId(tag) },
+        ID: getRuleId(name),
+        name,
+        subjectContains,
+        tagID: getTagId(tag),
+        updatedAt,
       })),
       blockedEmails: [],
       customFields: createFields(updatedAt),

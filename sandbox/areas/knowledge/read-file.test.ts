@@ -13,16 +13,18 @@ test.each([
 });
 
 test.each([
-  ["quoted cells", 'Plant,Height,Lead time\n"Olive tree","45 cm","Pallet, two ""long"" weeks"'],
+  [
+    "quoted cells",
+    'Plant,Height,Lead time\n"Olive tree","45 cm","Pallet, two ""long"" weeks"',
+    '| Olive tree | 45 cm | Pallet, two "long" weeks |',
+  ],
   [
     "semicolons in Windows-1252",
     Buffer.from("Gr\u00f6\u00dfe;Preis\n45 cm;12,90 \u20ac".replace("\u20ac", "\u0080"), "latin1"),
+    "| Größe | Preis |\n| --- | --- |\n| 45 cm | 12,90 € |",
   ],
-])("a table with %s is read cell by cell", async (_, content) => {
-  const text = await readFileText(new File([content], "plants.csv"));
-  expect(text).toMatch(
-    /\| Olive tree \| 45 cm \| Pallet, two "long" weeks \||\| Größe \| Preis \|\n.*\n\| 45 cm \| 12,90 € \|/,
-  );
+])("a table with %s is read cell by cell", async (_, content, row) => {
+  expect(await readFileText(new File([content], "plants.csv"))).toContain(row);
 });
 
 test.each([

@@ -19,7 +19,10 @@ export interface StaffFilters {
   groups?: { values?: number[] };
 }
 
-/** The status periods of the chosen teammates and teams, also of those who have left. AI agents, which never log out, count only when chosen. */
+/**
+ * The status periods of the chosen teammates and teams, also of those who have left. AI agents, which never log out, count
+ * only when chosen.
+ */
 export function selectStatusPeriods(workspace: Workspace, { agents, groups }: StaffFilters): StatusPeriod[] {
   const everybody = uniq(workspace.statusPeriods.map(({ agentId }) => agentId));
   const ids = (agents?.values ?? everybody.filter(isTeammateId)).filter(

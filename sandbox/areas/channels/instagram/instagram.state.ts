@@ -46,7 +46,8 @@ export function connectAccount(workspace: Workspace, account: InstagramAccount):
 }
 
 export function connectSampleInstagram(workspace: Workspace): void {
-  for (const main of listInstagramAccounts(workspace).slice(0, 1)) connectAccount(workspace, main);
+  const [main] = listInstagramAccounts(workspace);
+  if (main) connectAccount(workspace, main);
 }
 
 export const state: AreaState<InstagramData> = {

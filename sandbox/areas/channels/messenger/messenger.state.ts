@@ -35,7 +35,8 @@ export function connectSampleMessenger(workspace: Workspace): void {
     MESSENGER_APP_ID,
     pages.map(({ id }) => id),
   );
-  for (const main of pages.slice(0, 1)) connectPage(workspace, main, 0);
+  const [main] = pages;
+  if (main) connectPage(workspace, main, 0);
 }
 
 export const state: AreaState<MessengerData> = {

@@ -25,8 +25,7 @@ function toStoredFile(event: WidgetEvent): WidgetEvent {
 /**
  * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
  * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so,
- * and so do the files in the upload drawer.
- * Call it when the store's messages can be sent.
+ * and so do the files in the upload drawer. Call it when the store's messages can be sent.
  */
 export function keepUnsentMessages({ store, getSession }: Driver): void {
   const storage = getStorage();
