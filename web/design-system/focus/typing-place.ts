@@ -28,11 +28,12 @@ export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () 
   }, [elementRef, latest, isEnabled]);
 }
 
-const FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable="true"]';
+/** Selects what text is written into. */
+export const TEXT_FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable="true"]';
 
 /** Text goes on from a popover that has no field, while a blank presses what was clicked there. */
 const isPassing = (layer: Element, key: string) =>
-  key !== " " && !layer.matches('[aria-modal="true"]') && !layer.querySelector(FIELDS);
+  key !== " " && !layer.matches('[aria-modal="true"]') && !layer.querySelector(TEXT_FIELDS);
 
 function findPlace(focused: Element | null, key: string): TypingPlace | undefined {
   const own = focused?.closest(LAYERS);

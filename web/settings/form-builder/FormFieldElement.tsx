@@ -3,6 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { classNames } from "@/design-system/class-names";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { TEXT_FIELDS } from "@/design-system/focus/typing-place";
 import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";
@@ -32,7 +33,6 @@ interface FormFieldElementProps extends CardControls {
   children: ReactNode;
 }
 
-const TEXT_FIELD = ':is(input:not([type="checkbox"]), textarea, [contenteditable="true"])';
 const MAX_FOCUS_FRAMES = 21;
 
 /** A rich-text field can take a few frames to become focusable. Returns a function that gives up. */
@@ -82,7 +82,7 @@ export function FormFieldElement({
   const [wasAdded] = useState(isNew && !isOverlay);
   useEffect(() => {
     // What is typed takes the place of the sample text.
-    if (wasAdded) return focusFirst(TEXT_FIELD, body.current, () => document.execCommand("selectAll"));
+    if (wasAdded) return focusFirst(TEXT_FIELDS, body.current, () => document.execCommand("selectAll"));
   }, [wasAdded]);
 
   const heading = (
