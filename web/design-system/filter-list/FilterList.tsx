@@ -40,13 +40,13 @@ export interface FilterListProps extends Omit<ComponentPropsWithoutRef<"div">, "
 const NONE: readonly string[] = [];
 const OFF = { enabled: false };
 
-/** A searchable list of options that any trigger can open. */
 const AS_WIDE_AS_TRIGGER: SizeOptions = {
   apply({ rects, elements }) {
     elements.floating.style.width = `${rects.reference.width}px`;
   },
 };
 
+/** A searchable list of options that any trigger can open. */
 export function FilterList({
   items,
   onSelect,

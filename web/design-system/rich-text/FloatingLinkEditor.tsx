@@ -104,7 +104,7 @@ export function FloatingLinkEditor() {
     // biome-ignore lint/a11y/noStaticElementInteractions: it only leaves the caret where it is.
     <div ref={refs.setFloating} className={styles.panel} style={floatingStyles} onMouseDown={keepFocus}>
       {isEditing ? (
-        // A new link's form begins empty, for an address that is pasted.
+        // A new link's form begins empty, for a URL that is pasted.
         <LinkForm key={link.key} address={link.address === UNSET ? "" : link.address} onSave={save} onCancel={cancel} />
       ) : (
         <div className={styles["link-view"]}>

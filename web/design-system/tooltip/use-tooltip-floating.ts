@@ -69,8 +69,8 @@ export function useTooltipFloating({
   const tokenDelay = useMilliseconds(typeof hoverOnDelay === "number" ? DelayToken.Fast2 : hoverOnDelay);
   const showDelay = typeof hoverOnDelay === "number" ? hoverOnDelay : tokenDelay;
   // Most are read at a glance. They can't be entered, so that a click on one goes to what it covers.
-  const [hasReason, setHasReason] = useState(true);
-  const isEnterable = hoverOffDelay === undefined ? hasReason : hoverOffDelay > 0;
+  const [isWorthEntering, setIsWorthEntering] = useState(true);
+  const isEnterable = hoverOffDelay === undefined ? isWorthEntering : hoverOffDelay > 0;
   const isHidden = useContext(HideTooltipsContext);
   if (isHidden && isRequested) setIsRequested(false);
   const isWanted = !isHidden && (isVisible ?? isRequested);
@@ -107,7 +107,7 @@ export function useTooltipFloating({
 
   const { floating, domReference } = context.elements;
   useLayoutEffect(() => {
-    if (floating) setHasReason(hasFocusable(floating) || Boolean(domReference?.querySelector(INFO_ICON)));
+    if (floating) setIsWorthEntering(hasFocusable(floating) || Boolean(domReference?.querySelector(INFO_ICON)));
   }, [floating, domReference]);
 
   const { delay: groupDelay } = useDelayGroup(context, { enabled: delayGroup });

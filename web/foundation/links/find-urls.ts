@@ -11,9 +11,9 @@ export interface UrlMatch {
   text: string;
 }
 
-/** The web and e-mail addresses in a text, with or without a scheme. */
+/** The URLs and e-mail addresses in a text, with or without a scheme. */
 export function findUrls(text: string): UrlMatch[] {
   const matches = detector().match(text) ?? [];
-  // The detector would take an address without a scheme for an insecure one.
+  // The detector would take a URL without a scheme for an insecure one.
   return matches.map((match) => (match.schema ? match : { ...match, url: `https://${match.text}` }));
 }

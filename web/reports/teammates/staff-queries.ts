@@ -21,8 +21,8 @@ export function buildStaffQueries(filters: ReportFiltersState, timezone: string)
 export type StaffMember = Pick<TeammateDirectoryEntry, "id" | "name"> & Partial<TeammateDirectoryEntry>;
 
 /**
- * The teammates that a result's filters choose, with those who have left since. `activeIds` are those in the result; they are listed by id when the
- * directory failed to load, so that the failure doesn't look like a period without work.
+ * The teammates that a result's filters choose, with those who have left since. `activeIds` are those in the result;
+ * they are listed by id when the directory failed to load, so that the failure doesn't look like a period without work.
  */
 export function listStaff(
   teammates: TeammateDirectoryEntry[],

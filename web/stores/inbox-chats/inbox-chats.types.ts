@@ -124,7 +124,7 @@ export interface UsedCannedResponse {
   placement?: string;
 }
 
-/** A custom form queued in the composer. */
+/** An uploaded file that is still to be sent. */
 export interface DraftFile {
   id: string;
   url?: string;
@@ -135,6 +135,7 @@ export interface DraftFile {
   size: number;
 }
 
+/** A custom form queued in the composer. */
 export interface DraftCustomForm {
   ID: string;
   name: string;

@@ -13,13 +13,13 @@ export const AuthorAvatar = ({ author }: { author: Author }) => (
   <Avatar size="sm" aria-hidden {...toAuthorAvatar(author)} />
 );
 
-/** Bubbles under their author's name and avatar, which both open the author's card. */
 interface AuthorGroupProps {
   author: Author;
   isProvisional?: boolean;
   children: ReactNode;
 }
 
+/** Bubbles under their author's name and avatar, which both open the author's card. */
 export function AuthorGroup({ author, isProvisional, children }: AuthorGroupProps) {
   const name = author.isCurrentAgent ? "You" : author.name;
   return (

@@ -56,7 +56,7 @@ test.each([
   const bubble = container.querySelector('[data-testid="bubble-core"]');
   const getLink = () => bubble?.querySelector("a")?.href;
   expect(bubble?.querySelectorAll("img, script, [style*=fixed]")).toHaveLength(0);
-  // As markdown, its words are the link; as plain text, its address.
+  // As markdown, its words are the link; as plain text, its URL.
   await expect.poll(getLink, { timeout: 10_000 }).toBe("https://shop.example/");
   expect(bubble?.querySelectorAll("a")).toHaveLength(1);
 });

@@ -9,7 +9,7 @@ interface TextLink {
   href: string;
 }
 
-/** The web addresses in a plain text, as the customer's widget finds them. */
+/** The URLs in a plain text, as the customer's widget finds them. */
 export const findWebLinks = (text: string): TextLink[] =>
   findUrls(text).flatMap(({ index, lastIndex, url }) => {
     const href = safeLink(url);
@@ -22,7 +22,7 @@ interface LinkedTextProps {
   children: (piece: string) => ReactNode;
 }
 
-/** Plain text whose web addresses can be clicked. */
+/** Plain text whose URLs can be clicked. */
 export function LinkedText({ text, children: renderText }: LinkedTextProps) {
   const links = findWebLinks(text);
   return (
