@@ -137,6 +137,15 @@ test("the rating form asks one question after the other", async () => {
 });
 
 describe("the e-mail prompt", () => {
+  test("keeps half an address through minimizing", async () => {
+    const { store } = await showForm({}, {}, "email_prompt");
+    await field("Leave your email").fill("ada@");
+    store.setApplicationState({ visibility: { state: "minimized" } });
+    await expect.element(field("Leave your email")).not.toBeInTheDocument();
+    store.setApplicationState({ visibility: { state: "maximized" } });
+    await expect.element(field("Leave your email")).toHaveValue("ada@");
+  });
+
   test("keeps the editor and the old address when the update fails", async () => {
     const { store } = await showForm({}, {}, "email_prompt");
     await field("Leave your email").fill("ada@example.com");

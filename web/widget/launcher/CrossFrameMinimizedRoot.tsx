@@ -1,6 +1,7 @@
 import type { Ref } from "react";
 import { useWidgetSelector, useWidgetStore } from "../store/store-context";
 import { MinimizedRoot } from "./MinimizedRoot";
+import { continueInMessageBox } from "./visibility";
 
 /** The minimized widget as the host page shows it. The markup renderer provides the store and the theme. */
 export function CrossFrameMinimizedRoot({ onMinimizedRef }: { onMinimizedRef?: Ref<HTMLDivElement> }) {
@@ -11,6 +12,7 @@ export function CrossFrameMinimizedRoot({ onMinimizedRef }: { onMinimizedRef?: R
   });
 
   function maximize(): void {
+    continueInMessageBox(store);
     const visibility = { ...store.getApplicationState("visibility"), state: "maximized" } as const;
     store.setApplicationState({ pageFocused: true, applicationFocused: true, visibility });
   }

@@ -132,6 +132,18 @@ describe("the input beside the launcher", () => {
     await expect.poll(() => input(store)).toMatchObject({ state: "hidden", closed: true });
   });
 
+  test("hands an unsent text to the message box of the chat that opens", async () => {
+    const store = await showMinimized({ config });
+    await field.fill("Do you ");
+    greet(store, "hello", { text: "Hello!" });
+    await greeting.click();
+    expect(store.getApplicationState()).toMatchObject({
+      messageDraft: "Do you ",
+      visibility: { state: "maximized" },
+    });
+    expect(store.getView("minimized")?.messageInput).toBe("");
+  });
+
   test("quotes the text that is selected on the website", async () => {
     const store = await showMinimized({ config });
     store.setApplicationState({ websiteTextSelection: { text: "Free returns", state: "enter" } });

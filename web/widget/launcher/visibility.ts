@@ -68,9 +68,21 @@ export function finishGreetingExit(store: WidgetStore, greetingId: string): void
   if (state === "retracting") store.emit("resize-to-dimensions", { ignoreHorizontalOffset: false });
 }
 
+/** What was typed beside the launcher and not sent goes on in the message box. */
+export function continueInMessageBox(store: WidgetStore): void {
+  const text = getMinimizedInputText(store);
+  // The field of such a greeting is for an address.
+  if (!text.trim() || getCurrentGreeting(store)?.properties.addon === "email_input") return;
+  const { messageDraft } = store.getApplicationState();
+  store.setApplicationState({ messageDraft: messageDraft?.trim() ? `${messageDraft}\n${text}` : text });
+  updateMinimizedView(store, { messageInput: "" });
+  store.setCurrentView("Chat");
+}
+
 export function maximizeWidget(store: WidgetStore, { shouldMaintainModality = true } = {}): void {
   const { visibility, minimizedMessageInput } = store.getApplicationState();
   if (visibility.state === "maximized") return;
+  continueInMessageBox(store);
   store.setApplicationState({
     visibility: {
       ...visibility,

@@ -97,6 +97,7 @@ export interface WidgetCart {
 export interface FormDraft {
   answers: Record<string, string | string[] | File[]>;
   stepIndex: number;
+  changedAt: number;
   isSending?: boolean;
 }
 

@@ -15,7 +15,7 @@ export function getFormDraft(store: WidgetStore, formId: string): FormDraft | un
 }
 
 export function saveFormDraft(store: WidgetStore, formId: string, change: Partial<FormDraft>): void {
-  const draft = { answers: {}, stepIndex: 0, ...getFormDraft(store, formId), ...change };
+  const draft = { answers: {}, stepIndex: 0, ...getFormDraft(store, formId), ...change, changedAt: Date.now() };
   store.setApplicationState({ formDrafts: { ...store.getApplicationState("formDrafts"), [formId]: draft } });
 }
 

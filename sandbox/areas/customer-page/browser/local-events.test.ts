@@ -1,25 +1,38 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { MS_PER_HOUR } from "@/foundation/format/milliseconds";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { discardFormDraft, saveFormDraft } from "@/widget/store/drafts";
 import { quintaroChatId } from "@/widget/store/ids";
 import { createTestWidgetStore } from "@/widget/testing/widget-store";
 import type { WidgetSession } from "../widget-session.types";
-import { syncLocalEvents } from "./local-events";
+import { dropOldDrafts, syncLocalEvents } from "./local-events";
 
 const form = (...types: string[]) => ({ id: "form", fields: types.map((type) => ({ id: type, type, label: type })) });
 
 function setUp() {
   const store = createTestWidgetStore({}, { active: false });
   store.addUser({ id: SYSTEM_USER_ID, type: "system" });
-  function sync({ isOnline = true, chat }: { isOnline?: boolean; chat?: object } = {}) {
+  const createSession = (isOnline: boolean, chat?: object) => {
     const settings = { isOnline, isContinuous: false, prechatForm: form("name"), offlineForm: form("textarea") };
+    return { settings, chat, visitor: {} } as unknown as WidgetSession;
+  };
+  function sync({
+    isOnline = true,
+    chat,
+    isAgain = false,
+  }: {
+    isOnline?: boolean;
+    chat?: object;
+    isAgain?: boolean;
+  } = {}) {
     const { config } = store.getApplicationState();
     store.setApplicationState({ config: { ...config, features: { preChatForm: { enabled: isOnline } } } });
-    store.updateChat(quintaroChatId, { properties: { ended: chat !== undefined } });
-    syncLocalEvents(store, { settings, chat, visitor: {} } as unknown as WidgetSession, false);
+    store.updateChat(quintaroChatId, { properties: { ended: chat !== undefined && !isAgain } });
+    syncLocalEvents(store, createSession(isOnline, chat), isAgain);
     return store.getEvents(quintaroChatId);
   }
-  return { store, sync };
+  const openPage = (isOnline: boolean) => dropOldDrafts(store, createSession(isOnline));
+  return { store, sync, openPage };
 }
 
 test.each([
@@ -36,6 +49,27 @@ test.each([
   expect(sync({ isOnline: !isOnline })).toMatchObject([{ id: begun }]);
   discardFormDraft(store, begun);
   expect(sync({ isOnline: !isOnline })).toMatchObject([{ id: due }]);
+});
+
+test("a form that was left hours ago gives way to the one that is due, and keeps its answers if that is itself", () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { store, sync, openPage } = setUp();
+  saveFormDraft(store, "ticket", { answers: { textarea: "Hello" } });
+  openPage(true);
+  vi.advanceTimersByTime(2 * MS_PER_HOUR);
+  openPage(false);
+  expect(sync({ isOnline: true })).toMatchObject([{ id: "ticket" }]);
+  openPage(true);
+  expect(sync({ isOnline: true })).toMatchObject([{ id: "prechat" }]);
+});
+
+test("who starts a chat again gives up a half-filled form about the last one", () => {
+  const { store, sync } = setUp();
+  const chat = { active: false, dueForm: form("textarea") };
+  expect(sync({ chat })).toMatchObject([{ id: "postchat" }]);
+  saveFormDraft(store, "postchat", { answers: { textarea: "Good" } });
+  expect(sync({ chat, isAgain: true })).toMatchObject([{ id: "prechat" }]);
 });
 
 test.each([

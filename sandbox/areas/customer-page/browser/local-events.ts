@@ -1,4 +1,5 @@
-import { isEqual } from "es-toolkit";
+import { isEqual, pickBy } from "es-toolkit";
+import { MS_PER_HOUR } from "@/foundation/format/milliseconds";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
@@ -66,11 +67,27 @@ function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEv
 const isBegun = (store: WidgetStore, { chat }: WidgetSession, id: string): boolean =>
   isFillingIn(store, id) && !(chat?.active && getFormDraft(store, id)?.isSending);
 
-/** For the start of a page. Forgets what the last page has sent, answers about an earlier chat, and half an address. */
+/** The question for an address while nobody responds, if it is due. */
+function findPrompt(session: WidgetSession): LocalEvent | undefined {
+  const { chat } = session;
+  if (!chat?.active) return undefined;
+  if (chat.dueForm) return toNoResponseEvent(chat.dueForm, session);
+  return chat.assigneeId || chat.queue ? undefined : { id: "email_prompt", type: "email_prompt" };
+}
+
+/** For the start of a page. Forgets what the last page has sent, and answers to what is no longer asked. */
 export function dropOldDrafts(store: WidgetStore, session: WidgetSession): void {
-  if (!findPostchatForm(session.chat)) discardFormDraft(store, "postchat");
-  if (!isBegun(store, session, "prechat")) discardFormDraft(store, "prechat");
-  for (const id of ["ask_for_email", "email_prompt"]) discardFormDraft(store, id);
+  const { settings, chat } = session;
+  const isAbandoned = (id: string) => Date.now() - (getFormDraft(store, id)?.changedAt ?? 0) > MS_PER_HOUR;
+  const promptId = findPrompt(session)?.id;
+  const isObsolete = {
+    prechat: !isBegun(store, session, "prechat") || ((chat?.active || !settings.isOnline) && isAbandoned("prechat")),
+    ticket: (chat?.active || settings.isOnline || settings.isContinuous) && isAbandoned("ticket"),
+    postchat: !findPostchatForm(chat),
+    ask_for_email: promptId !== "ask_for_email",
+    email_prompt: promptId !== "email_prompt",
+  };
+  for (const id of Object.keys(pickBy(isObsolete, Boolean))) discardFormDraft(store, id);
 }
 
 /** The form that the visitor is filling in. On the next page it is still there, whatever is due by then. */
@@ -87,10 +104,7 @@ function findBegunForm(store: WidgetStore, session: WidgetSession): LocalEvent |
 function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): LocalEvent[] {
   const { settings, chat } = session;
   const begun = findBegunForm(store, session);
-  if (chat?.active) {
-    const prompt = chat.assigneeId || chat.queue ? [] : [{ id: "email_prompt", type: "email_prompt" }];
-    return [begun ?? [], chat.dueForm ? toNoResponseEvent(chat.dueForm, session) : prompt].flat();
-  }
+  if (chat?.active) return [begun ?? [], findPrompt(session) ?? []].flat();
   if (begun) return [begun];
   const isUntouched = !chat && !getCurrentGreeting(store);
   if (settings.prechatForm && isFeatureEnabled(store, "preChatForm") && (isPrechatRequested || isUntouched)) {
@@ -111,6 +125,8 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
 
 /** Shows the forms and prompts that are due. They are the widget's own: the service only stores their answers. */
 export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPrechatRequested: boolean): void {
+  // Who starts again gives up the form about the last chat, which would stay in the new one's way.
+  if (isPrechatRequested) discardFormDraft(store, "postchat");
   const wanted = listWanted(store, session, isPrechatRequested);
   const { active, threadId = null } = session.chat ?? {};
   for (const id of LOCAL_IDS) {

@@ -44,7 +44,8 @@ function firstOpenStep({ emailConfirmed, phoneConfirmed, name, active }: PromptV
 
 /** Asks for e-mail address, phone number and name, one after the other. Only the address is required. */
 export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps & { thread: string | null }) {
-  const { phoneNumber, phoneConfirmed, name, active, avatarsEnabled, currentAgent, submitPhone, submitName } = props;
+  const { phoneNumber, phoneConfirmed, name, typed, active, avatarsEnabled, currentAgent, submitPhone, submitName } =
+    props;
   const localize = useLocalize();
   const previewStep = useWidgetSelector((store) => {
     const { isPreview, offlineFormExpanded, previewFocusedField = "email" } = store.getApplicationState();
@@ -114,7 +115,9 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
   const phoneAnswer = (
     <InlineEditField
       {...optionalField("phone")}
+      name="phoneNumber"
       value={phoneNumber}
+      typed={typed.phoneNumber}
       confirmed={phoneConfirmed}
       skipped={!phoneConfirmed && startingStep > STEPS.indexOf("phone")}
       label={localize("prefer_phone_call")}
@@ -137,7 +140,9 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
   const nameAnswer = (
     <InlineEditField
       {...optionalField("name")}
+      name="name"
       value={name}
+      typed={typed.name}
       skipped={!name && startingStep > STEPS.indexOf("name")}
       label={localize("thanks_whats_your_name")}
       fieldLabel="Name (optional)"

@@ -10,6 +10,7 @@ export interface PromptViewProps extends EmailPromptState {
 export function EmailEditor({
   label,
   email,
+  typed,
   emailConfirmed,
   active,
   alwaysShowInput,
@@ -20,7 +21,9 @@ export function EmailEditor({
   const localize = useLocalize();
   return (
     <InlineEditField
+      name="email"
       value={email}
+      typed={typed.email}
       confirmed={emailConfirmed}
       active={active}
       alwaysShowInput={alwaysShowInput}

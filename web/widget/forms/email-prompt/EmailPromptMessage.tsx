@@ -1,7 +1,7 @@
-import type { FocusEvent } from "react";
+import type { FocusEvent, FormEvent } from "react";
 import { useUpdateEffect } from "../../elements/behavior/effects";
-import { discardFormDraft, saveFormDraft } from "../../store/drafts";
-import type { WidgetEvent } from "../../store/records.types";
+import { discardFormDraft, getFormDraft, saveFormDraft } from "../../store/drafts";
+import type { CustomerField, WidgetEvent } from "../../store/records.types";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { ClassicEmailPrompt } from "./ClassicEmailPrompt";
 import { ConversationalEmailPrompt } from "./ConversationalEmailPrompt";
@@ -29,9 +29,16 @@ export function EmailPromptRow({ event }: { event: WidgetEvent }) {
   useUpdateEffect(() => discardFormDraft(store, event.id), [email, phoneNumber, name]);
 
   // The prompt goes with a teammate's reply, but not while an answer is being typed.
-  const keep = () => saveFormDraft(store, event.id, {});
+  function keep({ target }: FormEvent) {
+    if (!(target instanceof HTMLInputElement)) return;
+    const answers = { ...getFormDraft(store, event.id)?.answers, ...(target.name && { [target.name]: target.value }) };
+    saveFormDraft(store, event.id, { answers });
+  }
   function release({ target }: FocusEvent) {
-    if (target instanceof HTMLInputElement && !target.value) discardFormDraft(store, event.id);
+    if (!(target instanceof HTMLInputElement)) return;
+    // The editor of a known detail closes when it is left.
+    const isKnown = !state.alwaysShowInput && Boolean(store.getSessionUser()[target.name as CustomerField]);
+    if (!target.value || isKnown) discardFormDraft(store, event.id);
   }
 
   return (

@@ -4,6 +4,7 @@ import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { Edit } from "@/icons/lib/Edit";
 import { useUpdateEffect } from "../../elements/behavior/effects";
 import { WidgetActionButton } from "../../elements/buttons";
+import type { CustomerField } from "../../store/records.types";
 import { markdownToPlainText } from "../../text/parse-markdown";
 import { Field, FieldError, focusOutline, Input, Label } from "../fields/field-parts";
 import { CallingCodeInput } from "../fields/PhoneField";
@@ -54,6 +55,7 @@ export interface CountryCode {
 }
 
 interface InlineEditFieldProps extends InlineEditOptions {
+  name: CustomerField;
   /** The question that the field answers, in Markdown. */
   label: string;
   fieldLabel?: string;
@@ -127,6 +129,7 @@ export function InlineEditField(props: InlineEditFieldProps) {
           )}
           <Input
             id={id}
+            name={props.name}
             type={inputType}
             autoComplete={props.autoComplete}
             autoFocus={props.autoFocus}

@@ -1,6 +1,7 @@
 import { openMoment } from "../../moments/open-moment";
 import { getCurrentChatId, getFeature, isFeatureEnabled, isZideVazWidgetAllowed } from "../../store/conditions";
 import { updateCustomer } from "../../store/customer-actions";
+import { getFormDraft } from "../../store/drafts";
 import type { CustomerField, WidgetEvent } from "../../store/records.types";
 import type { WidgetStore } from "../../store/widget-store";
 import { invalidPhoneText } from "../form-answers";
@@ -15,6 +16,8 @@ export interface EmailPromptState {
   phoneNumber: string | null;
   phoneConfirmed: boolean;
   name: string | null;
+  /** What is typed into the fields and not sent yet, by the detail that it is for. */
+  typed: Partial<Record<CustomerField, string>>;
   message: string;
   confirmation: string;
   active: boolean;
@@ -81,6 +84,7 @@ export function emailPromptState(store: WidgetStore, event: WidgetEvent): EmailP
     phoneNumber: customer.phoneNumber || customer.suggestedPhoneNumber,
     phoneConfirmed: Boolean(customer.phoneNumber),
     name: customer.name === store.localize("client") ? null : customer.name,
+    typed: (getFormDraft(store, event.id)?.answers ?? {}) as EmailPromptState["typed"],
     chatTransfer: getChatTransfer(store, "ask-for-email", serverChatId),
     serverChatId,
     currentAgent: chat?.properties.currentAgent ?? null,

@@ -2,6 +2,8 @@ import { type ChangeEvent, useRef, useState } from "react";
 
 export interface InlineEditOptions {
   value?: string | null;
+  /** What was typed on the last page and not submitted. */
+  typed?: string;
   confirmed?: boolean;
   active?: boolean;
   alwaysShowInput?: boolean;
@@ -29,7 +31,7 @@ export function useInlineEdit(options: InlineEditOptions) {
   } = options;
   const formRef = useRef<HTMLFormElement>(null);
   const [isEditing, setIsEditing] = useState(!value || !confirmed);
-  const [inputValue, setInputValue] = useState(value ?? "");
+  const [inputValue, setInputValue] = useState(options.typed ?? value ?? "");
   const [isSkipped, setIsSkipped] = useState(options.skipped ?? false);
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [error, setError] = useState<string>();

@@ -15,7 +15,6 @@ export interface InputValueOptions {
 
 /** Sends a message from the minimized widget, and opens the chat in which it appears. */
 export function sendFromLauncher(store: WidgetStore, text: string, source: string): void {
-  updateMinimizedView(store, { messageInput: "" });
   sendMessage(store, quintaroChatId, text, { source });
   store.setCurrentView("Chat");
   maximizeWidget(store);
@@ -47,6 +46,7 @@ export function minimizedInputValue(
       if (!text || isSubmitted) return;
       isSubmitted = true;
       onSubmit?.();
+      updateMinimizedView(store, { messageInput: "" });
       sendFromLauncher(store, text, selectedText ? "select_to_chat" : "minimized_input");
     },
   };
