@@ -136,7 +136,7 @@ describe("the input beside the launcher", () => {
     const store = await showMinimized({ config });
     await field.fill("Do you ");
     greet(store, "hello", { text: "Hello!" });
-    await greeting.click();
+    await greeting.getByText("Hello!").click();
     expect(store.getApplicationState()).toMatchObject({
       messageDraft: "Do you ",
       visibility: { state: "maximized" },
