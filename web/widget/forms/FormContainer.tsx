@@ -52,7 +52,7 @@ export function FormContainer<Answers extends Record<string, unknown>>({
   const localize = useLocalize();
   const element = useRef<HTMLFormElement>(null);
   const [hasFailed, setHasFailed] = useState(false);
-  const { form, handleSubmit, isSubmitting, getAnswers } = useWidgetForm<Answers>({
+  const { form, handleSubmit, isSubmitting } = useWidgetForm<Answers>({
     ...options,
     initialValues: { ...initialValues, ...(draftId && getFormDraft(store, draftId)?.answers) } as Answers,
     onChange(answers) {
@@ -81,7 +81,9 @@ export function FormContainer<Answers extends Record<string, unknown>>({
   /** A form that is left as it was found is given up. When the whole page loses the focus, the field keeps it. */
   function giveUp({ currentTarget, relatedTarget }: FocusEvent) {
     const isLeft = !currentTarget.contains(relatedTarget) && !currentTarget.contains(document.activeElement);
-    if (draftId && isLeft && isEqual(getAnswers(), initialValues)) discardFormDraft(store, draftId);
+    // The draft may be that of another tab, in which the same form is being filled in.
+    const kept = { ...initialValues, ...(draftId && getFormDraft(store, draftId)?.answers) };
+    if (draftId && isLeft && isEqual(kept, initialValues)) discardFormDraft(store, draftId);
   }
 
   return (

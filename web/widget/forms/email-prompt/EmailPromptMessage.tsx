@@ -35,10 +35,10 @@ export function EmailPromptRow({ event }: { event: WidgetEvent }) {
     saveFormDraft(store, event.id, { answers });
   }
   function release({ target }: FocusEvent) {
-    if (!(target instanceof HTMLInputElement)) return;
+    if (!(target instanceof HTMLInputElement) || !target.name) return;
     // The editor of a known detail closes when it is left.
     const isKnown = !state.alwaysShowInput && Boolean(store.getSessionUser()[target.name as CustomerField]);
-    if (!target.value || isKnown) discardFormDraft(store, event.id);
+    if (!getFormDraft(store, event.id)?.answers[target.name] || isKnown) discardFormDraft(store, event.id);
   }
 
   return (
