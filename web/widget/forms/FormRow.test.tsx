@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { getFormDraft, saveFormDraft } from "../store/drafts";
 import { quintaroChatId } from "../store/ids";
 import type { EventProperties, WidgetFormField } from "../store/records.types";
 import { useWidgetSelector } from "../store/store-context";
@@ -76,6 +77,20 @@ describe("a form in steps", () => {
   test("that begins with the phone question takes the number at once", async () => {
     await showForm({ formType: "prechat", fields: fields.slice(1) });
     await expect.element(field("Phone")).toHaveFocus();
+  });
+
+  test("is given up when it is left empty, but not while it is being filled in in another tab", async () => {
+    const { store } = await showForm({ formType: "prechat", fields: fields.slice(0, 1) });
+    const leave = async () => {
+      await field("Email").click();
+      await userEvent.tab({ shift: true });
+      return getFormDraft(store, "form");
+    };
+    await field("Email").fill("ada@");
+    await field("Email").fill("");
+    expect(await leave()).toBeUndefined();
+    saveFormDraft(store, "form", { answers: { "contact.email": "ada@" } });
+    expect(await leave()).toBeDefined();
   });
 
   test("clears a thumb on its second press, and with it the comment", async () => {
