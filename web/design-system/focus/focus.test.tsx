@@ -7,7 +7,7 @@ import { focusNextTabbable, focusTabbableAfter } from "./focus-move";
 import { useFocusRecovery } from "./focus-recovery";
 import { followKeyPresses, passFocusOn } from "./focus-successor";
 import { getTabbable } from "./tabbable";
-import { followTyping, useTypingPlace } from "./typing-place";
+import { followTyping, interruptTyping, useTypingPlace } from "./typing-place";
 import { useFocusOutside } from "./use-focus-outside";
 import { useFocusTrap } from "./use-focus-trap";
 
@@ -428,6 +428,24 @@ describe("a text that is typed after a click", () => {
     pressed.mockClear();
     await userEvent.keyboard(" ");
     expect(pressed).toHaveBeenCalledWith(expect.objectContaining({ type: "click" }));
+  });
+
+  test("reaches nothing of a screen that has opened by itself meanwhile, until the next click", async () => {
+    await open(
+      <>
+        <TypingPlace id="place" />
+        {button}
+      </>,
+    );
+    await userEvent.click(byId("button"));
+    pressed.mockClear();
+    interruptTyping();
+    await userEvent.keyboard(" on its way.{Enter}");
+    expect(textOf("place")).toBe("");
+    expect(pressed.mock.calls.filter(([event]) => event.type === "click")).toEqual([]);
+    await userEvent.click(byId("button"));
+    await userEvent.keyboard("Dear Ben");
+    expect(textOf("place")).toBe("Dear Ben");
   });
 
   test("stays out of a control that the keyboard has led to, of a dialog in front of the field, and of an open menu", async () => {

@@ -67,6 +67,17 @@ export const isFocusPointed = (): boolean => isPointed;
 export const isChoiceClicked = (): boolean =>
   isPointed && document.activeElement?.matches("[type=checkbox], [type=radio], [role=radio]") === true;
 
+/** What is being typed was meant for a screen that is gone. */
+let isInterrupted = false;
+
+/**
+ * Call this when the next conversation opens by itself: what somebody goes on typing was meant for the one before, so it
+ * lands and presses nowhere until they click again.
+ */
+export function interruptTyping(): void {
+  isInterrupted = true;
+}
+
 /**
  * Lets people click and then type. A click leaves the focus on what was clicked, or on nothing, and a text that is typed
  * there is meant for the field beside it: its letters would be lost, and its blanks would press the control again. So
@@ -87,6 +98,7 @@ export function followTyping(): () => void {
   function handlePointerDown(): void {
     isPointed = true;
     isNavigating = false;
+    isInterrupted = false;
     writtenAt = null;
   }
 
@@ -101,10 +113,10 @@ export function followTyping(): () => void {
     const isText = isTextKey(event);
     const isPress = event.key === " " || event.key === "Enter";
     const isShortcut = isShortcutCharacter(event.key);
-    const isContinued = focused !== null && writtenAt === focused;
+    const isContinued = isInterrupted || (focused !== null && writtenAt === focused);
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
-    const place = isMeant && findPlace(focused, event.key);
+    const place = isMeant && !isInterrupted && findPlace(focused, event.key);
     if (place) {
       place.focus();
       event.stopPropagation();

@@ -1,4 +1,5 @@
 import { difference } from "es-toolkit";
+import { interruptTyping } from "@/design-system/focus/typing-place";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
 import type { ListState } from "@/stores/inbox-chats/list-state";
@@ -68,6 +69,7 @@ export function dropChat(chatId: string): void {
   if (wasDisplayed) useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
   removeFromChatLists(chatId);
   if (!wasDisplayed) return;
+  interruptTyping();
   // Deferred, so that the lists have seen the removal first.
   setTimeout(() => eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId }));
 }
