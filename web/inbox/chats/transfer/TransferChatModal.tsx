@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from "react";
 import { flushSync } from "react-dom";
-import { answerFocusRequest } from "@/composer/toolbar/message-editor";
+import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
@@ -16,8 +16,6 @@ import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useGroupName } from "@/services/configuration/groups/use-group-name";
 import { isDisplayed } from "@/services/push/listed-chats";
-import { requestComposerFocus } from "@/stores/composer-focus";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useOpenSelfTransferredChat } from "../actions/use-open-self-transferred-chat";
 import { emitNextChatNavigation } from "../emit-next-chat-navigation";
 import { useCloseWhenRefused } from "../modals/use-close-when-refused";
@@ -30,13 +28,6 @@ const TABS = [
   { id: "agent", label: "Teammate" },
   { id: "group", label: "Team" },
 ];
-
-/** For a push that has come before the response: the next chat is open by now, or about to open. */
-function writeInNextChat(): void {
-  const openId = useInboxChatsStore.getState().currentlyDisplayedChat?.chatId;
-  requestComposerFocus(openId);
-  if (openId) answerFocusRequest(openId);
-}
 
 /** Hands a chat to a teammate of its team, or to another team. The arrow keys and Enter work from the search field. */
 export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose: () => void }) {
@@ -77,7 +68,8 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
       flushSync(onClose);
       if (getChatType(chatId) === ChatType.My) openSelfTransferredChat(chatId);
       else if (isDisplayed(chatId)) emitNextChatNavigation(chatId);
-      else if (wasDisplayed) writeInNextChat();
+      // The push has come before the response, and has opened the next chat.
+      else if (wasDisplayed) focusMessageEditor();
     }
     void run(send, { successMessage: `Chat transferred to ${name}.`, errorMessage: "Failed to transfer the chat." });
   }
