@@ -10,6 +10,7 @@ import { createRecordFields, deleteRecord, notifyOfRecord, updateRecord } from "
 import { releaseTickets } from "../help-desk/tickets/release-tickets";
 import { removeFormerRecipients } from "../reports/exports/recipients";
 import { addAgent, removeAgent } from "../team/add-agent";
+import { deactivateSkillsOf } from "../workflows/outdated-skills";
 import { setRole } from "./accounts";
 import { isAdminRole } from "./scopes";
 
@@ -117,4 +118,5 @@ export function deleteAccount(backend: Backend, account: Account): void {
   workspace.accounts = workspace.accounts.filter((other) => other !== account);
   endSessions(backend, account.account_id);
   for (const product of [Product.Quintaro, Product.Fernholt]) endAccess(backend, account, product);
+  deactivateSkillsOf(workspace, account.account_id);
 }

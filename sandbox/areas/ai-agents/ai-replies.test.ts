@@ -97,6 +97,7 @@ test.each([
   ["Why not?", "consent"],
   ["No, thanks", "refusal"],
   ["not now", "refusal"],
+  ["I'd rather not", "refusal"],
   ["Ok, what are your opening hours?", undefined],
   ["Is that a good plant?", undefined],
 ])('"%s" is read as %s', (text, meaning) => {

@@ -24,4 +24,5 @@ export function isConsent(text: string): boolean {
 }
 
 /** Whether the text only declines what was offered before. */
-export const isRefusal = (text: string): boolean => NO.test(text) && !text.includes("?");
+export const isRefusal = (text: string): boolean =>
+  (NO.test(text) || /\b(?:rather|prefer) not\b/i.test(text)) && !text.includes("?");

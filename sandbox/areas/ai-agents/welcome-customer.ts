@@ -32,11 +32,12 @@ export function planWelcome(agent: AiAgentRecord, customer?: Customer): AiReply 
   return text ? { text } : undefined;
 }
 
-/** Reads a name out of "I'm Ida Holm, ida@example.com". */
+/** Reads a name out of "I'm Ida Holm, ida@example.com". Without an address, it must be written like one. */
 function findName(text: string): string | undefined {
   const rest = text.replace(/\S*@\S*/g, "").replace(NO_NAME, " ");
   const words = rest.match(/\p{L}[\p{L}'’-]*/gu) ?? [];
-  return words.length > 0 && words.length <= NAME_WORDS ? words.map(upperFirst).join(" ") : undefined;
+  const isName = text.includes("@") || (!text.includes("?") && words.every((word) => /^\p{Lu}/u.test(word)));
+  return isName && words.length > 0 && words.length <= NAME_WORDS ? words.map(upperFirst).join(" ") : undefined;
 }
 
 /**
@@ -56,9 +57,11 @@ export function collectDetails(
   const waiting = earlierMessages.at(-1);
   if (waiting && isRefusal(message)) return answer(waiting);
   const email = findEmail(message);
-  if (!email) return undefined;
-  const name = customer?.name ?? findName(message);
-  if (customer) changeCustomer(backend, customer, { email, name });
+  const givenName = customer?.name ? undefined : findName(message);
+  // Some leave only their name, and still wait for their answer.
+  if (!email && !(waiting && givenName)) return undefined;
+  const name = customer?.name ?? givenName;
+  if (customer) changeCustomer(backend, customer, { ...(email && { email }), name });
   const thanks = `Thank you${name ? `, ${name.split(" ")[0]}` : ""}!`;
   if (!waiting) return { text: `${thanks} How can I help you?` };
   const reply = answer(waiting);

@@ -9,6 +9,7 @@ import { forbidden, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { configurationAction, requireChatAdmin } from "../../services/quintaro";
 import { getThreads } from "../chats/stored-chat";
+import { changeSteps } from "../workflows/outdated-skills";
 import { memberId } from "./member-fields";
 import { Team } from "./sample";
 import { listTeamsOfMembers } from "./team-members";
@@ -40,6 +41,9 @@ function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void
     if (routing.fallbackTeamId === teamId) routing.fallbackTeamId = Team.General;
   const { chats = {} } = workspace.licenseProperties;
   if (chats[ChatsPropertyName.DEFAULT_GROUP_ID] === teamId) chats[ChatsPropertyName.DEFAULT_GROUP_ID] = Team.General;
+  changeSteps(workspace, (params) => {
+    if (params.team_id === teamId) params.team_id = Team.General;
+  });
   for (const { skills } of workspace.aiAgents) {
     const transfer = skills[AiAgentSkillSlug.TransferToHumanExpert]?.settings;
     if (transfer?.target_group === teamId) transfer.target_group = null;

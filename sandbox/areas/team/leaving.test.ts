@@ -1,7 +1,12 @@
 import { expect, test } from "vitest";
 import type { Chat } from "@/services/agent-chat/chat.types";
+import { ChatActionKey } from "@/services/workflows/catalogue-keys";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
+import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { idFrom } from "../../core/ids";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
+import { TeamId } from "../help-desk/sample-tickets/ids";
 import { Agent, Team } from "./sample";
 
 async function openOffice() {
@@ -38,6 +43,36 @@ test("a deleted team leaves its chats and campaigns to the general team", async 
   const { body } = await act("list_greetings", { limit: 100 });
   expect(body.greetings.some(({ group }: { group: number }) => group === Team.PlantCare)).toBe(false);
   expect((await act("create_group", { name: "Events" })).body.id).toBeGreaterThan(Team.PlantCare);
+});
+
+test("skills go on without a team or teammate that they name, but not without their owner", async () => {
+  const { sandbox, act } = await openOffice();
+  const token = await sandbox.signIn();
+  const skills = "/services/ruxo/workflow_platform/workflows";
+  const read = async (id: string) =>
+    (await sandbox.call(skills.replace("/workflows", `/v1.0/workflows/${id}`), null, { method: "GET", token })).body;
+  const ownSkill = idFrom("skill Gift wrapping");
+  const [nora, tom] = [idFrom(`account ${Agent.Nora}`), (await read(ownSkill)).created_by];
+  const definition = {
+    tasks: toSkillTasks(
+      [ChatActionKey.TransferChat, { team_id: Team.PlantCare }],
+      [FernholtActionKey.SetAssignment, { assignment: { team: { ID: TeamId.Wholesale }, agent: { ID: tom } } }],
+      [FernholtActionKey.AddFollowers, { followers: [tom, nora] }],
+    ),
+  };
+  const skill = { name: "Hand over", trigger: TICKET_SKILL_TRIGGER, source: { type: "builder" }, definition };
+  const { body: created } = await sandbox.call(skills, skill, { token });
+
+  await act("delete_group", { id: Team.PlantCare });
+  await sandbox.call(`/services/fernholt/v1/teams/${TeamId.Wholesale}`, {}, { method: "DELETE", token });
+  await sandbox.call(`/services/accounts/accounts/${tom}`, {}, { method: "DELETE", token });
+  const { tasks } = (await read(created.id)).definition;
+  expect(tasks.map(({ inputParameters }: (typeof definition.tasks)[0]) => inputParameters?.params)).toEqual([
+    { team_id: Team.General },
+    { assignment: { team: { ID: TeamId.General }, agent: null } },
+    { followers: [nora] },
+  ]);
+  expect(await read(ownSkill)).toMatchObject({ inactivity_reason: "owner_removed" });
 });
 
 test.each([

@@ -93,7 +93,7 @@ export function createSampleWorkflows({ accounts, helpDesk: { records } }: Works
         [Action.SetTicketStatus, { status: TicketStatus.Solved }],
       ],
     }),
-    // Its team has been deleted, so its runs fail at the second step.
+    // Its team is unknown, so its runs fail at the second step.
     create("workflow wholesale", {
       name: "Hand over to wholesale",
       age: 30,

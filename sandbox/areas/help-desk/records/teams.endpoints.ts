@@ -5,6 +5,7 @@ import { wire } from "../../../core/endpoint";
 import { strings } from "../../../core/schemas";
 import { conflict } from "../../../core/service-error";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
+import { changeSteps } from "../../workflows/outdated-skills";
 import { toAuthor, updateTicket } from "../tickets/tickets";
 import { syncAgentsWithTeam } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
@@ -51,6 +52,9 @@ export const endpoints = [
       syncAgentsWithTeam(backend, { ID, agentIDs: [], autoassignmentAgentIDs: [] });
       const heir = findRecord({ ...request, agent }, "teams", helpDesk.license.defaultTeamID);
       for (const form of contactForms) if (form.teamID === ID) form.teamID = heir.ID;
+      changeSteps(workspace, ({ assignment }) => {
+        if (assignment?.team?.ID === ID) assignment.team = { ID: heir.ID };
+      });
       // Without any team, a field would be everybody's.
       for (const field of customFields.filter(({ teamIDs }) => teamIDs.includes(ID))) {
         const others = field.teamIDs.filter((id) => id !== ID);
