@@ -78,7 +78,7 @@ export function useWebsiteSetup() {
             start_learning: true,
             manual_skill_assignment: true,
             sync_interval_days: LEARN_AGAIN_AFTER_DAYS,
-            name: `${address} - Ostravellium`,
+            name: address,
             skip_verify: true,
           },
         });
