@@ -8,7 +8,7 @@ import { isConsent } from "./read-consent";
 
 const REQUESTS = [
   /\b(?:an?|another|real|live) (?:human|person|teammate|colleague|agent|representative)\b/i,
-  /\b(?:talk|speak|chat) (?:to|with) (?:some(?:one|body)|your (?:staff|team)|support)\b/i,
+  /\b(?:talk|speak|chat) (?:to|with) (?:some(?:one|body)|(?:(?:one|any) of )?your (?:colleagues?|people|staff|team)|support)\b/i,
   /^\W*(?:human|agent|teammate)(?:,? please)?\W*$/i,
 ];
 

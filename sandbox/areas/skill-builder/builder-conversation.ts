@@ -11,7 +11,7 @@ import {
   SkillModeKind,
   type WorkflowPlan,
 } from "@/services/skill-builder/skill-builder.types";
-import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
+import { ChatActionKey, WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
@@ -78,7 +78,7 @@ function skipImpossible({ steps }: BuilderSession): string {
   const isAboutFields = missing.some(({ task }) => task === FernholtActionKey.SetCustomField);
   const advice = isAboutFields
     ? "There is no field to choose from yet. Add one in Settings, Ticket fields"
-    : "There are no tags yet. Add some in Settings, Tags";
+    : `There are no ${missing.some(({ task }) => task === ChatActionKey.AddTag) ? "chat" : "ticket"} tags yet. Add some in Settings, Tags`;
   return `${advice}, and complete this step later in the builder.`;
 }
 
