@@ -3,6 +3,7 @@ import { useRef, useState } from "react";
 import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
+import { isChoiceClicked } from "@/design-system/focus/typing-place";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
@@ -65,6 +66,7 @@ function TimeoutSetting({ condition, action, disabled, ...binding }: TimeoutSett
       {isOn && (
         <div className={styles.minutes}>
           <NumericInput
+            autoFocus={isChoiceClicked()}
             aria-label={`Minutes to ${action}`}
             inputSize="sm"
             min={MIN}
@@ -72,6 +74,7 @@ function TimeoutSetting({ condition, action, disabled, ...binding }: TimeoutSett
             disabled={disabled}
             value={isBlank ? "" : String(value)}
             onChange={type}
+            onFocus={({ target }) => target.select()}
             onBlur={() => setIsBlank(false)}
           />
           <Text>{plural(value, "minute", "minutes")}</Text>

@@ -5,6 +5,7 @@ import { classNames } from "@/design-system/class-names";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Close } from "@/icons/lib/Close";
 import { Edit } from "@/icons/lib/Edit";
 import { ChatRoutingStrings } from "../chat-routing-strings";
@@ -13,6 +14,7 @@ import styles from "./RuleEditor.module.css";
 const strings = ChatRoutingStrings.editor;
 
 interface RuleNameProps {
+  isNew: boolean;
   ruleName: string;
   ruleNameError: string | undefined;
   onRuleNameChange: (text: string) => void;
@@ -53,8 +55,15 @@ export function RuleEditorHeader({ backPath, title, ...props }: RuleEditorHeader
   );
 }
 
-function RuleNameInput({ ruleName, ruleNameError, onRuleNameChange, onRuleNameBlur }: RuleNameProps) {
+function RuleNameInput({ isNew, ruleName, ruleNameError, onRuleNameChange, onRuleNameBlur }: RuleNameProps) {
   const errorId = useId();
+  const inputRef = useRef<HTMLInputElement>(null);
+  useMountEffect(() => {
+    // What is typed takes the place of the name that is suggested.
+    if (!isNew) return;
+    inputRef.current?.focus();
+    inputRef.current?.select();
+  });
   return (
     <Tooltip
       kind="validation"
@@ -71,6 +80,7 @@ function RuleNameInput({ ruleName, ruleNameError, onRuleNameChange, onRuleNameBl
             data-text={ruleName || strings.ruleNamePlaceholder}
           >
             <input
+              ref={inputRef}
               className={styles.name__input}
               aria-label={strings.ruleNameAriaLabel}
               aria-invalid={Boolean(ruleNameError)}

@@ -66,7 +66,7 @@ export function RuleEditorPage({ save, onForceValidate, children, ...header }: R
       header={
         <RuleEditorHeader
           {...header}
-          {...{ isDirty, isFormValid, isProcessing, ruleNameError }}
+          {...{ isNew, isDirty, isFormValid, isProcessing, ruleNameError }}
           title={isNew ? strings.newTitle : strings.editTitle}
           saveLabel={isNew ? strings.saveNew : strings.saveEdit}
           onRuleNameBlur={markNameTouched}
