@@ -78,10 +78,11 @@ test("a timeout can be retyped, stays in range, and is remembered while it is of
   await minutes.clear();
   await userEvent.keyboard("30");
   for (const name of [/inactive/, /inactive/, /close chat/]) await page.getByRole("checkbox", { name }).click();
+  await userEvent.keyboard("45");
   await button("Save changes").click();
   await shows("Changes saved.");
   expect(await lastPayload("update_license_properties")).toEqual({
-    properties: { chats: { chat_inactive_after_min: 30, archive_chat_after_min: 1 } },
+    properties: { chats: { chat_inactive_after_min: 30, archive_chat_after_min: 45 } },
   });
 });
 

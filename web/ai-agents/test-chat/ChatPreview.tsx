@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import { type ReactNode, useEffect, useRef } from "react";
 import { useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { useTypingPlace } from "@/design-system/focus/typing-place";
 import { Refresh } from "@/icons/lib/Refresh";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
@@ -35,8 +36,10 @@ function useResetOnVoiceChange(resetChat: () => void): void {
 export function ChatPreview(props: Pick<WidgetPreviewProps, "frameVariant" | "textInputMaxLength">) {
   const { isBusy, resetChat } = useAiAgentChatWidget();
   useResetOnVoiceChange(resetChat);
+  const root = useRef<HTMLDivElement>(null);
+  useTypingPlace(root, () => root.current?.querySelector("textarea")?.focus());
   return (
-    <div className={styles.preview}>
+    <div ref={root} className={styles.preview}>
       <AiAgentChatWidget {...props} size={FULL_SIZE} fallback={<ChatPreviewSkeleton />} />
       <div className={styles.reset}>
         <Button

@@ -101,6 +101,7 @@ test("a fallback team that can't be saved is put back", async () => {
 test("what is typed while a new rule is being created stays unsaved, and then updates that rule", async () => {
   const events = recordAnalytics();
   const { screen, button, name, sees } = await open("/website-widget/new");
+  await expect.element(name).toHaveFocus();
   await button("Add condition").click();
   await screen.getByRole("menuitem", { name: "URL" }).click();
   await expect.element(button("Create rule")).toBeDisabled();
