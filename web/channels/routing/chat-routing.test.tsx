@@ -104,6 +104,7 @@ test("what is typed while a new rule is being created stays unsaved, and then up
   await expect.element(name).toHaveFocus();
   await button("Add condition").click();
   await screen.getByRole("menuitem", { name: "URL" }).click();
+  await expect.element(screen.getByLabelText("URL 1")).toHaveFocus();
   await expect.element(button("Create rule")).toBeDisabled();
   await button("Create rule").hover({ force: true });
   await sees("This field is required.");

@@ -2,7 +2,15 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { z } from "zod";
-import { CheckboxField, PickerField, RadioGroupField, SwitchField, TagsField, TextareaField } from "./bound-fields";
+import {
+  CheckboxField,
+  MultiPickerField,
+  PickerField,
+  RadioGroupField,
+  SwitchField,
+  TagsField,
+  TextareaField,
+} from "./bound-fields";
 import { Form } from "./Form";
 import { requiredText } from "./field-schemas";
 import { useSchemaForm } from "./use-schema-form";
@@ -74,4 +82,21 @@ test("every kind of field shows its error and writes its value", async () => {
         expect.objectContaining({ team: "", note: "" }),
       ],
     ]);
+});
+
+function Teams() {
+  const { control } = useSchemaForm({ schema: z.object({ teams: z.array(z.string()) }), saved: { teams: [] } });
+  const options = ["Sales", "Plant care", "Returns"].map((name) => ({ key: name, name }));
+  return <MultiPickerField control={control} name="teams" labelText="Teams" searchMode="always" options={options} />;
+}
+
+test("several choices can be searched for in a row", async () => {
+  await render(<Teams />);
+  const field = page.getByRole("combobox");
+  await field.click();
+  for (const name of ["Returns", "Sales"]) {
+    await userEvent.keyboard(name.slice(0, 3));
+    await page.getByRole("option", { name }).click();
+  }
+  await expect.element(field).toHaveTextContent(/Returns.*Sales/);
 });

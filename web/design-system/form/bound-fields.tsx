@@ -241,6 +241,7 @@ export function MultiPickerField<Values extends FieldValues>({
   return (
     <FocusTarget ref={element.ref}>
       <Picker
+        clearSearchAfterSelection
         {...picker}
         {...validation}
         mode="multi"

@@ -93,16 +93,6 @@ test("several choices: a click keeps the list open and the search field in use",
   await expect.element(trigger).toHaveFocus();
 });
 
-test("several choices: each search begins anew", async () => {
-  const { trigger, row, reported } = await setup({ mode: "multi" });
-  await trigger.click();
-  for (const name of ["Cherry", "Apple"]) {
-    await userEvent.keyboard(name);
-    await row(name).click();
-  }
-  expect(reported.at(-1)).toEqual(["Cherry", "Apple"]);
-});
-
 test("Backspace edits the text first, then takes the last tag; held down it only empties the text", async () => {
   const { screen, reported } = await setup({ mode: "multi", start: ["Apple", "Banana"] });
   await userEvent.tab();

@@ -69,7 +69,7 @@ export function Picker(props: PickerProps) {
       inputRef={inputRef}
       shouldSelectOnlyOneItem={isSingle}
       selectAllOptionText={isSingle ? undefined : props.selectAllOptionText}
-      clearSearchAfterSelection={props.clearSearchAfterSelection ?? !isSingle}
+      clearSearchAfterSelection={props.clearSearchAfterSelection}
       optionTooltipAllowedPlacements={props.optionTooltipAllowedPlacements}
     >
       <PickerFloatingRoot

@@ -26,6 +26,8 @@ interface ValueRowsProps<Value> {
   onRemove: (index: number) => void;
   canAdd?: boolean;
   maxValues?: number;
+  /** The user has just added the condition, and goes on with its first value. */
+  isNew?: boolean;
 }
 
 /** The values of one condition, of which any one has to match. */
@@ -37,10 +39,11 @@ export function ValueRows<Value>({
   onRemove,
   canAdd = true,
   maxValues,
+  isNew = false,
 }: ValueRowsProps<Value>) {
   const count = values.length;
   const lastRow = useRef<HTMLDivElement>(null);
-  const previousCount = useRef(count);
+  const previousCount = useRef(isNew ? 0 : count);
 
   // The button that added or removed a row may be gone with it, so the focus moves to the last row's field.
   useEffect(() => {

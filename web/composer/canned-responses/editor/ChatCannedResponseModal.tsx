@@ -196,7 +196,6 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
         ariaLabel="Autotags picker"
         placeholder="Select tags"
         description={teamTags.isError && "Couldn't load this team's tags."}
-        clearSearchAfterSelection
         hideClearButton
         disabled={teamTags.isLoading}
         options={[...new Set([...(teamTags.data ?? []).map(({ name }) => name), ...autotags])].map((name) => ({

@@ -41,6 +41,7 @@ interface ConditionBlockProps {
   block: ConditionBlockData;
   submitCount: number;
   forceValidateCounter: number;
+  isNew: boolean;
   isOpen: boolean;
   onToggle: (isOpen: boolean) => void;
   onChange: (block: ConditionBlockData) => void;
@@ -51,6 +52,7 @@ export function ConditionBlock({
   block,
   submitCount,
   forceValidateCounter,
+  isNew,
   onChange,
   onRemove,
   ...panel
@@ -76,12 +78,14 @@ export function ConditionBlock({
     >
       {type === "geolocation" ? (
         <GeolocationValues
+          isNew={isNew}
           values={data.values}
           touched={touched}
           onChange={(values) => onChange({ type, data: { values } })}
         />
       ) : (
         <TextMatchValues
+          isNew={isNew}
           kind={type}
           values={data.values}
           touched={touched}
@@ -125,6 +129,7 @@ function TextMatchTags({ values, hasError }: { values: TextMatchValue[]; hasErro
 }
 
 interface ValuesProps<Value> {
+  isNew: boolean;
   values: Value[];
   touched: ReturnType<typeof useValueTouched>;
   onChange: (values: Value[]) => void;
@@ -135,10 +140,16 @@ function getPlaceholder(kind: TextMatchKind, isExact: boolean): string {
   return isExact ? strings.urlExactPlaceholder : strings.urlContainsPlaceholder;
 }
 
-function TextMatchValues({ kind, values, touched, onChange }: ValuesProps<TextMatchValue> & { kind: TextMatchKind }) {
+function TextMatchValues({
+  kind,
+  isNew,
+  values,
+  touched,
+  onChange,
+}: ValuesProps<TextMatchValue> & { kind: TextMatchKind }) {
   return (
     <ValueRows
-      {...{ values, onChange }}
+      {...{ isNew, values, onChange }}
       maxValues={MAX_CONDITION_VALUES}
       newValue={{ value: "", exact_match: values.at(-1)?.exact_match ?? false }}
       onRemove={touched.reindexOnRemove}
@@ -174,10 +185,10 @@ function TextMatchValues({ kind, values, touched, onChange }: ValuesProps<TextMa
   );
 }
 
-function GeolocationValues({ values, touched, onChange }: ValuesProps<CountryValue>) {
+function GeolocationValues({ isNew, values, touched, onChange }: ValuesProps<CountryValue>) {
   return (
     <ValueRows<CountryValue>
-      {...{ values, onChange }}
+      {...{ isNew, values, onChange }}
       maxValues={MAX_CONDITION_VALUES}
       newValue={{}}
       onRemove={touched.reindexOnRemove}

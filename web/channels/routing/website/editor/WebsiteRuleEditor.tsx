@@ -73,6 +73,7 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
   );
   const blocks = toConditionBlocks(state.conditions, state.conditionOrder);
   const [openId, setOpenId] = useState<ConditionKind | "channel" | null>(null);
+  const [newKind, setNewKind] = useState<ConditionKind>();
   const [isConditionDue, setIsConditionDue] = useState(blocks.length > 0);
   const counters = useForceValidateCounters(state.conditionOrder);
 
@@ -105,6 +106,7 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
     counters.forget(kind);
     dispatch({ type: "ADD_CONDITION", payload: kind });
     setOpenId(kind);
+    setNewKind(kind);
     setIsConditionDue(true);
   }
 
@@ -135,8 +137,10 @@ function WebsiteRuleForm({ backPath, showChannelBlock, rule, rules }: WebsiteRul
               block={block}
               submitCount={save.submitCount}
               forceValidateCounter={counters.getForceValidateCounter(block.type)}
+              isNew={newKind === block.type}
               isOpen={openId === block.type}
               onToggle={(isOpen) => {
+                setNewKind(undefined);
                 setOpenId(isOpen ? block.type : null);
                 if (!isOpen) counters.forceValidateOne(block.type);
               }}
