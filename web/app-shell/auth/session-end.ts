@@ -1,5 +1,6 @@
 import { hasUnsavedChanges } from "@/design-system/discard-changes-modal/unsaved-changes";
 import { removeToast, showToast, type ToastId } from "@/design-system/toast/toasts";
+import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
 
 let notice: ToastId | undefined;
@@ -19,7 +20,10 @@ function handleStorage(): void {
 export function mayLeaveForSignIn(): boolean {
   if (!hasUnsavedChanges()) return true;
   if (!notice) {
-    const content = "Your sign-in has expired. Sign in in another tab, then save here.";
+    // The desktop application has one window, and a sign-in replaces its page.
+    const content = desktopBridge().isEnabled()
+      ? "Your sign-in has expired. Copy what you haven't saved, then reload to sign in."
+      : "Your sign-in has expired. Sign in in another tab, then save here.";
     notice = showToast({ kind: "warning", content, persistent: true, removable: false });
     addEventListener("storage", handleStorage);
   }

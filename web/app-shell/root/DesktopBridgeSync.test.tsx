@@ -74,13 +74,17 @@ test("tells the tray what the agent may change, and clears it when the sign-in h
   expect(getPath()).toBe("/auth/error");
 });
 
-test("a page with unsaved changes says once that its sign-in has expired, until another tab has signed in", async () => {
+test.each([
+  ["a tab", "Your sign-in has expired. Sign in in another tab, then save here."],
+  ["the desktop application", "Your sign-in has expired. Copy what you haven't saved, then reload to sign in."],
+])("%s with unsaved changes says once that its sign-in has expired, until that is renewed", async (place, notice) => {
   const { getPath } = await renderSync();
+  if (place === "a tab") vi.stubGlobal("hostBridge", undefined);
   const release = holdPage();
   const path = getPath();
   for (let count = 0; count < 3; count++) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
   const getNotices = () => useToastStore.getState().toasts.map(({ content }) => content);
-  expect(getNotices()).toEqual(["Your sign-in has expired. Sign in in another tab, then save here."]);
+  expect(getNotices()).toEqual([notice]);
   expect(getPath()).toBe(path);
 
   tokenStorage().saveTokens({ access: "eu:new", refresh: "r", expiresIn: 60 });

@@ -50,6 +50,9 @@ export function parseTicketFilters(params: URLSearchParams): TicketFilters {
     list(key).flatMap((part) => Object.values(values).filter((value) => String(value) === part));
   const flag = (key: string) => oneOf(key, [true, false]);
   const date = (key: string) => [text(key) ?? ""].find(isDate);
+  // A named period brings its own end.
+  const endDate = (from: string, to: string) =>
+    [from, to].some((key) => findNamedPeriod(text(key))) ? undefined : date(to);
   const page = Number(text("page"));
   const hasTags = oneOf("hasTags", [false] as const);
 
@@ -70,11 +73,11 @@ export function parseTicketFilters(params: URLSearchParams): TicketFilters {
     "requester.email": text("requester.email"),
     customerID: text("customerID"),
     createdDateFrom: date("createdDateFrom"),
-    createdDateTo: date("createdDateTo"),
+    createdDateTo: endDate("createdDateFrom", "createdDateTo"),
     updatedDateFrom: date("updatedDateFrom"),
-    updatedDateTo: date("updatedDateTo"),
+    updatedDateTo: endDate("updatedDateFrom", "updatedDateTo"),
     lastMessageFrom: date("lastMessageFrom"),
-    lastMessageTo: date("lastMessageTo"),
+    lastMessageTo: endDate("lastMessageFrom", "lastMessageTo"),
     follower: list("follower"),
     language: list("language"),
     customFieldsExist: list("customFieldsExist"),

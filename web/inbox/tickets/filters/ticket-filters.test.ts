@@ -20,6 +20,7 @@ test.each([
   ["hasTags=false&tagIDs=a,b&hasAssignee=false", { hasTags: false, hasAssignee: false }],
   ["follower=,a,&lastMessageFrom=-3D", { follower: ["a"], lastMessageFrom: "-3D" }],
   ["updatedDateFrom=yesterday&createdDateFrom=tomorrow", { updatedDateFrom: "yesterday" }],
+  ["createdDateFrom=today&createdDateTo=2026-03-05&updatedDateTo=today", { createdDateFrom: "today" }],
   ['assignment={"team":{"ID":"t"}}', {}],
   ["assignment=null", {}],
   [
