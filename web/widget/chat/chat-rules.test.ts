@@ -56,6 +56,7 @@ it.each<[Setup, string | null]>([
   [{ application: { messageDraft: " " }, chat: { ended: true } }, "startChatAgain"],
   [{ application: { isMessageBoxFocused: true }, chat: { ended: true } }, "text"],
   [{ application: { isMessageBoxFocused: true } }, null],
+  [{ events: [{ author: "customer" }] }, "text"],
   [{ chat: { ended: true }, events: [{ type: "file", author: "customer" }] }, "text"],
 ])("the composer of %j offers %s", (setup, mode) => {
   expect(composerMode(createChat(setup), chatId)).toBe(mode);

@@ -44,9 +44,11 @@ export function composerMode(store: WidgetStore, chatId: string): ComposerMode {
   if (ended && (!isContinuous || needsPrechat || chatId === mirroweChatId)) {
     return isRuxoApp && !needsPrechat ? "text" : "startChatAgain";
   }
+  const last = store.getLastEvent(chatId);
+  // The chat begins once its first message has arrived, and the customer may go on writing meanwhile.
+  if (last?.type === "message" && last.own && !last.serverId) return "text";
   if (!isContinuous && isOffline) return null;
 
-  const last = store.getLastEvent(chatId);
   if (starting || last?.properties.invitation || last?.properties.welcomeMessage) {
     if (needsPrechat && isFeatureEnabled(store, "preChatAfterGreeting")) return "requestPrechat";
     // The bot speaks first, so there is nothing to write until it is started.
