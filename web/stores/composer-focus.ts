@@ -47,6 +47,7 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   const isFirstBlank = !kept.text && (key === " " || key === "Enter");
   // It presses the button that has the focus, if the agent has come there by keyboard.
   if (isFirstBlank && !isTypingTarget(document.activeElement)) return isFocusPointed();
+  kept.time = Date.now();
   if (key === "Backspace") kept.text = kept.text.slice(0, -1);
   // The agent sends nothing that they haven't seen.
   else if (!isFirstBlank) kept.text += key === "Enter" ? " " : key;
@@ -173,6 +174,7 @@ export function takeComposerFocusRequest(conversationId: string): boolean {
     cancelRequest();
     return false;
   }
-  request.isTaken = Date.now() - request.time < LIFETIME && !isWritingElsewhere(request);
+  // What has been typed is never too late.
+  request.isTaken = (request.text !== "" || Date.now() - request.time < LIFETIME) && !isWritingElsewhere(request);
   return request.isTaken;
 }

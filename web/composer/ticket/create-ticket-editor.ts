@@ -1,3 +1,4 @@
+import { flushSync } from "react-dom";
 import { createEditor } from "slate";
 import { withHistory } from "slate-history";
 import { withReact } from "slate-react";
@@ -15,5 +16,8 @@ export function createTicketEditor({ keepFormatting = (): boolean => false } = {
   // A later plugin sees pasted data first: files, then a URL, then HTML.
   const plugins = [withHtmlPaste, withLinks, withInlineImages, withListBreaks, withSignatureBlock, withCannedResponses];
   const editor = plugins.reduce<TicketEditor>((base, plugin) => plugin(base), withHistory(withReact(createEditor())));
+  const { onChange } = editor;
+  // Only a change by an event is rendered at once. After any other, the next key would act on the text as it was before.
+  editor.onChange = (options) => flushSync(() => onChange(options));
   return withFormattingBoundaries(editor, keepFormatting);
 }

@@ -1,5 +1,7 @@
 import { Editor, type Node, Transforms } from "slate";
+import { Editable, Slate } from "slate-react";
 import { expect, test } from "vitest";
+import { render } from "vitest-browser-react";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { sleep } from "@/foundation/async/promise-utils";
 import type { RichTextElement } from "@/services/fernholt/tickets/rich-text.types";
@@ -177,4 +179,17 @@ test("an attachment is unused unless an image or a tile refers to it", () => {
   const document = [p({ ...block("image", ""), resourceID: "uploaded" }, { ...block("image", ""), cid: "logo" })];
   const attachments = [file("uploaded"), file("merged", "logo"), file("twice", "logo"), file("tile"), file("deleted")];
   expect(findUnusedAttachments(attachments, document, ["tile"]).map(({ ID }) => ID)).toEqual(["twice", "deleted"]);
+});
+
+test("what no event changes, such as text that was typed before the editor was there, is on the page before the next key", async () => {
+  const editor = openEditor(p(""));
+  const { container } = await render(
+    <Slate editor={editor} initialValue={editor.children}>
+      <Editable />
+    </Slate>,
+  );
+  await sleep(0);
+  editor.insertText("Hello");
+  await Promise.resolve();
+  expect(container.textContent).toContain("Hello");
 });
