@@ -13,12 +13,22 @@ const opensElsewhere = ({ button, metaKey, ctrlKey, shiftKey }: MouseEvent) =>
 export interface CommandPaletteItemProps extends Omit<HTMLAttributes<HTMLElement>, "onClick"> {
   to?: string;
   onClick?: () => void;
+  /** Called once the palette has closed and has given the focus back. */
+  onOpen?: () => void;
   disabled?: boolean;
   children?: ReactNode;
 }
 
 /** A row that can be chosen. What was searched for then becomes a recent search. */
-export function CommandPaletteItem({ to, onClick, disabled, className, children, ...others }: CommandPaletteItemProps) {
+export function CommandPaletteItem({
+  to,
+  onClick,
+  onOpen,
+  disabled,
+  className,
+  children,
+  ...others
+}: CommandPaletteItemProps) {
   const index = use(RowIndexContext);
   const isSelected = useCommandPaletteStore((state) => state.selectedItemIndex === index);
 
@@ -27,7 +37,9 @@ export function CommandPaletteItem({ to, onClick, disabled, className, children,
     const { searchValue, addRecentSearch, setVisible } = useCommandPaletteStore.getState();
     onClick?.();
     addRecentSearch(searchValue);
-    if (to && !opensElsewhere(event)) setVisible(false);
+    if (!to || opensElsewhere(event)) return;
+    setVisible(false);
+    if (onOpen) setTimeout(onOpen);
   }
 
   const props = {

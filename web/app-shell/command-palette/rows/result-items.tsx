@@ -1,3 +1,4 @@
+import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { dynamicDateLabel } from "@/foundation/format/date.dynamic-format";
 import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
@@ -13,6 +14,7 @@ import { extractCustomerName, getCustomerName } from "@/services/agent-chat/cust
 import { getLastSeenDate, getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import { leaveForComposer } from "@/stores/composer-focus";
 import { CommandPaletteEntry } from "./CommandPaletteEntry";
 
 const toQuery = (query: string) => (query ? `?${new URLSearchParams({ query })}` : "");
@@ -44,6 +46,7 @@ export function TicketResultItem({ ticketID, searchValue }: { ticketID: string; 
       icon={Tickets}
       to={getTicketDetailsPath(ticketID, new URLSearchParams({ query: searchValue }))}
       analyticsEventTypes={["tickets"]}
+      onOpen={() => focusMessageEditor(ticketID) || leaveForComposer(ticketID)}
       rightNode={lastMessageAt && formatRelativeTime(lastMessageAt)}
     />
   );
