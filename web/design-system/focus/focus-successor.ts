@@ -68,6 +68,12 @@ function holdPlace(element: HTMLElement): void {
   element.focus({ preventScroll: true });
 }
 
+/** Lets the next Tab go on in the open screen, if nothing has the focus. Otherwise it would begin above the navigation. */
+export function holdPlaceInScreen(): void {
+  const screen = getScreen();
+  if (screen && isFocusFree()) holdPlace(screen);
+}
+
 /** Focuses the first control of the open screen, or its tab after the press of one. While it loads, it holds the place. */
 function takesFocusInScreen(pressed: Element): boolean {
   const screen = getScreen();

@@ -1,6 +1,7 @@
 import { type HTMLAttributes, type MouseEvent, type ReactNode, use } from "react";
 import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
+import { holdPlaceInScreen } from "@/design-system/focus/focus-successor";
 import styles from "../CommandPalette.module.css";
 import { useCommandPaletteStore } from "../command-palette-store";
 import { getRowId, RowIndexContext } from "./CommandPaletteList";
@@ -23,7 +24,7 @@ export interface CommandPaletteItemProps extends Omit<HTMLAttributes<HTMLElement
 export function CommandPaletteItem({
   to,
   onClick,
-  onOpen,
+  onOpen = holdPlaceInScreen,
   disabled,
   className,
   children,
@@ -39,7 +40,7 @@ export function CommandPaletteItem({
     addRecentSearch(searchValue);
     if (!to || opensElsewhere(event)) return;
     setVisible(false);
-    if (onOpen) setTimeout(onOpen);
+    setTimeout(onOpen);
   }
 
   const props = {
