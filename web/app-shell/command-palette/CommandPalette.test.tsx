@@ -63,6 +63,28 @@ test("works from the keyboard alone", async () => {
   await expect.element(field).not.toBeInTheDocument();
 });
 
+test("the keyboard goes on in the screen that a row has opened, and not above the navigation", async () => {
+  const { getByRole } = await renderScreen(
+    <>
+      <CommandPalette />
+      <div data-screen="">
+        <button type="button">First</button>
+      </div>
+    </>,
+    { at: "/reports" },
+  );
+  await expect.element(getByRole("button", { name: "Search" })).toBeVisible();
+  useCommandPaletteStore.getState().setVisible(true);
+  const field = getByRole("textbox", { name: "Search commands" });
+  await field.fill("trusted addresses");
+  await expect.poll(selected).toMatch(/^Trusted addresses/);
+  await userEvent.keyboard("{Enter}");
+  await expect.element(field).not.toBeInTheDocument();
+  await expect.poll(() => document.activeElement).not.toBe(document.body);
+  await userEvent.tab();
+  await expect.element(getByRole("button", { name: "First" })).toHaveFocus();
+});
+
 test("Enter waits for the rows that answer the text, and another key calls it off", async () => {
   const { field, option, getUrl } = await open();
   await field.fill("log");
@@ -99,6 +121,9 @@ test("what has the text comes before a screen that only resembles it", async () 
   await expect.poll(selected).toMatch(/^Emma Wilson/);
   await userEvent.keyboard("{Enter}");
   expect(getUrl()).toMatch(/query=emma/);
+  await expect.element(field).not.toBeInTheDocument();
+  // The next keys would wait for the ticket's reply, which isn't here.
+  await userEvent.click(document.body);
 });
 
 test("a row that arrives later doesn't take the Enter for the selected one", async () => {
