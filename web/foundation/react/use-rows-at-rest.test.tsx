@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useRowsAtRest } from "./use-rows-at-rest";
@@ -45,4 +45,25 @@ test("rows at the end, and those of another filter, show at once", async () => {
   expect(screen.getByRole("button").elements()).toHaveLength(3);
   await screen.rerender(<List names={["Dora"]} />);
   expect(screen.getByRole("button").elements()).toHaveLength(1);
+});
+
+test("nobody misses a new row for long, with a menu left open or a pointer that never rests", async () => {
+  let skipped = 0;
+  const now = performance.now.bind(performance);
+  vi.spyOn(performance, "now").mockImplementation(() => now() + skipped);
+  const screen = await render(<List names={["Ada"]} menuOf="Ada" />);
+  const getRows = () => screen.getByRole("button").elements();
+  await userEvent.click(screen.getByText("Ada"));
+  await screen.rerender(<List names={["Ben", "Ada"]} menuOf="Ada" />);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(getRows()).toHaveLength(1);
+  skipped += 10_000;
+  await expect.poll(getRows).toHaveLength(2);
+
+  await userEvent.hover(screen.getByText("Ben"));
+  await screen.rerender(<List names={["Cem", "Ben", "Ada"]} />);
+  skipped += 10_000;
+  await userEvent.hover(screen.getByText("Ada"));
+  expect(getRows()).toHaveLength(2);
+  await expect.poll(getRows).toHaveLength(3);
 });

@@ -9,6 +9,12 @@ const LONG_PRESS = 2000;
 /** How soon after a press a change is probably its result, which doesn't wait for a longer pause. */
 const RESPONSE_TIME = 2000;
 
+/** After this time a change has waited long enough, and shows at the next short pause. */
+const PATIENCE = 8000;
+
+/** After this time without a key or a movement, whatever is open was left so, and holds nothing back. */
+const LEFT_OPEN = 8000;
+
 /** A press whose pointer moves farther is a drag, which no click follows. */
 const DRAG_DISTANCE = 10;
 
@@ -30,20 +36,28 @@ interface RestOptions<T> {
   isInPlace?: (shown: T, newest: T) => boolean;
 }
 
-/** Returns a function that tells whether somebody seems to be about to press something in the target. */
-function useAim(target: string, pause: number): () => boolean {
+interface Attention {
+  /** Whether somebody seems to be about to press something in the target. */
+  isAiming: (pause: number) => boolean;
+  /** Whether nobody has used the page for a while. */
+  isAway: () => boolean;
+}
+
+function useAttention(target: string): Attention {
   const aim = useRef({ at: Number.NEGATIVE_INFINITY, isPressing: false });
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
+  const activeAt = useRef(Number.NEGATIVE_INFINITY);
   useEffect(() => {
     const listeners = new AbortController();
     const options = { capture: true, passive: true, signal: listeners.signal };
     let start: PointerEvent | undefined;
     function endPress(): void {
-      pressedAt.current = performance.now();
+      pressedAt.current = activeAt.current = performance.now();
       aim.current.at = Number.NEGATIVE_INFINITY;
     }
     function followPointer(event: PointerEvent): void {
       const { type, target: element, buttons } = event;
+      activeAt.current = performance.now();
       if (type === "pointerdown") start = event;
       const isAiming = element instanceof Element && element.closest(target) !== null;
       aim.current = { at: isAiming ? performance.now() : Number.NEGATIVE_INFINITY, isPressing: buttons > 0 };
@@ -56,11 +70,14 @@ function useAim(target: string, pause: number): () => boolean {
     addEventListener("keydown", ({ key }) => MODIFIER_KEYS.includes(key) || endPress(), options);
     return () => listeners.abort();
   }, [target]);
-  return () => {
-    const now = performance.now();
-    const { at, isPressing } = aim.current;
-    const needed = now - pressedAt.current < RESPONSE_TIME ? PAUSE : pause;
-    return now - at < (isPressing ? LONG_PRESS : needed);
+  return {
+    isAiming(pause) {
+      const now = performance.now();
+      const { at, isPressing } = aim.current;
+      const needed = now - pressedAt.current < RESPONSE_TIME ? PAUSE : pause;
+      return now - at < (isPressing ? LONG_PRESS : needed);
+    },
+    isAway: () => performance.now() - activeAt.current >= LEFT_OPEN,
   };
 }
 
@@ -73,26 +90,29 @@ export function useValueAtRest<T>(
   { target = "*", pause = PAUSE, longestWait = Number.POSITIVE_INFINITY, isInUse, isInPlace }: RestOptions<T> = {},
 ): T {
   const shown = useRef(value);
-  const isOverdue = useRef(false);
+  const waited = useRef(0);
   const [, render] = useReducer((count: number) => count + 1, 0);
-  const isAiming = useAim(target, pause);
-  const canMove = () => isOverdue.current || !(isAiming() || isInUse?.());
+  const { isAiming, isAway } = useAttention(target);
+  function canMove(): boolean {
+    if (waited.current >= longestWait) return true;
+    return !isAiming(waited.current < PATIENCE ? pause : PAUSE) && (isAway() || !isInUse?.());
+  }
   if (shown.current !== value && (isInPlace?.(shown.current, value) || canMove())) shown.current = value;
   const isWaiting = shown.current !== value;
 
   const showAtRest = useEffectEvent(() => canMove() && render());
   useEffect(() => {
     if (!isWaiting) return;
-    const latest = performance.now() + longestWait;
+    const start = performance.now();
     const timer = setInterval(() => {
-      isOverdue.current = performance.now() >= latest;
+      waited.current = performance.now() - start;
       showAtRest();
     }, STEP);
     return () => {
       clearInterval(timer);
-      isOverdue.current = false;
+      waited.current = 0;
     };
-  }, [isWaiting, longestWait]);
+  }, [isWaiting]);
 
   return shown.current;
 }
