@@ -18,6 +18,8 @@ const LIFETIME = 10_000;
 
 interface FocusRequest {
   conversationId: string | undefined;
+  /** The conversation that the agent leaves, which may still be on screen. */
+  leftId: string | undefined;
   time: number;
   /** What had the focus at that time. */
   origin: Element | null;
@@ -108,16 +110,16 @@ function handleFocus(): void {
 }
 
 /**
- * Call this when an action of the agent's own opens a chat or a ticket for writing; without an id, whichever opens next.
- * The request lapses once the agent clicks, types or moves the focus elsewhere.
+ * Call this when an action of the agent's own opens a chat or a ticket for writing; without an id, whichever opens after
+ * `leftId`. The request lapses once the agent clicks, types or moves the focus elsewhere.
  */
-export function requestComposerFocus(conversationId?: string): void {
+export function requestComposerFocus(conversationId?: string, leftId?: string): void {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
   const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
   const origin = globalThis.document?.activeElement;
   // Whoever has pressed a button with the pointer has nothing else to write there.
   const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);
-  request = { conversationId, time: Date.now(), origin, isChosen, isForText: false, text, isTaken: false };
+  request = { conversationId, leftId, time: Date.now(), origin, isChosen, isForText: false, text, isTaken: false };
   globalThis.addEventListener?.("pointerdown", cancelRequest, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
@@ -169,6 +171,7 @@ export function holdComposerFocus(conversationId: string, place: HTMLElement): v
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
   if (!request || request.isTaken || (request.conversationId ?? conversationId) !== conversationId) return false;
+  if (request.leftId === conversationId) return false;
   if (request.isForText && !request.text) {
     // From now on, the first character leads there by itself.
     cancelRequest();

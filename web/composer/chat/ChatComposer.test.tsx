@@ -244,6 +244,14 @@ test("the message box has the focus that the explanation in its place had", asyn
   await expect.element(getEditor(screen)).toHaveFocus();
 });
 
+test("the message box of the next chat gets the focus, and not what takes its place in the chat that is left", async () => {
+  requestComposerFocus(undefined, "c1");
+  const screen = await renderInApp(<Explanation />);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await screen.rerender(composerOf("c2"));
+  await expect.element(getEditor(screen)).toHaveFocus();
+});
+
 test("a new thread of the chat keeps the mode and the text", async () => {
   const screen = await open("c1");
   await type(screen, "{Control>}m{/Control}He never");

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useRowsAtRest } from "./use-rows-at-rest";
@@ -50,7 +50,8 @@ test("rows at the end, and those of another filter, show at once", async () => {
 test("nobody misses a new row for long, with a menu left open or a pointer that never rests", async () => {
   let skipped = 0;
   const now = performance.now.bind(performance);
-  vi.spyOn(performance, "now").mockImplementation(() => now() + skipped);
+  const clock = vi.spyOn(performance, "now").mockImplementation(() => now() + skipped);
+  onTestFinished(() => clock.mockRestore());
   const screen = await render(<List names={["Ada"]} menuOf="Ada" />);
   const getRows = () => screen.getByRole("button").elements();
   await userEvent.click(screen.getByText("Ada"));
@@ -62,8 +63,12 @@ test("nobody misses a new row for long, with a menu left open or a pointer that 
 
   await userEvent.hover(screen.getByText("Ben"));
   await screen.rerender(<List names={["Cem", "Ben", "Ada"]} />);
+  // At once, or the pointer would seem to have rested all that time.
   skipped += 10_000;
-  await userEvent.hover(screen.getByText("Ada"));
+  screen
+    .getByText("Ada")
+    .element()
+    .dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
   expect(getRows()).toHaveLength(2);
   await expect.poll(getRows).toHaveLength(3);
 });

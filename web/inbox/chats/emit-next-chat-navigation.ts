@@ -5,6 +5,6 @@ import { requestComposerFocus } from "@/stores/composer-focus";
 
 /** Asks the list on screen to open the chat after one that the agent is done with. */
 export function emitNextChatNavigation(chatId: string): void {
-  if (isDisplayed(chatId)) requestComposerFocus();
+  if (isDisplayed(chatId)) requestComposerFocus(undefined, chatId);
   eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId });
 }

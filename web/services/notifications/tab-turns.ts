@@ -1,7 +1,11 @@
+import { sleep } from "@/foundation/async/promise-utils";
 import { runAfterOthers } from "@/foundation/async/tab-locks";
 
 /** How far apart the tabs hear of the same event, in milliseconds. */
 const SAME_EVENT_TIME = 1500;
+
+/** How long the other tabs may take to hear that a sound was played. Their turn comes only then. */
+const NEWS_TIME = 200;
 
 /** Returns whether it has been played. */
 type Play = () => Promise<boolean>;
@@ -19,7 +23,9 @@ export function createTabTurns(channelName: string): (name: string, play: Play) 
     const start = Date.now();
     await runAfterOthers(channelName, async () => {
       const isPlayed = (playedElsewhere.get(name) ?? 0) > start - SAME_EVENT_TIME;
-      if (!isPlayed && (await play())) channel.postMessage(name);
+      if (isPlayed || !(await play())) return;
+      channel.postMessage(name);
+      await sleep(NEWS_TIME);
     });
   };
 }

@@ -155,6 +155,8 @@ test.each<[string, ChatUser[], boolean, boolean, string]>([
 });
 
 test("a teammate's chat whose users are removed on closing is dropped for the next one", () => {
+  // Without a dialog, where the agent would have given the chat away themselves.
+  vi.stubGlobal("document", { querySelector: () => null });
   list([sampleAgent(OTHER)]);
   store().setCurrentlyDisplayedChat("c1", "other");
   push("user_removed_from_chat", { chat_id: "c1", thread_id: "t1", user_id: OTHER, reason: "chat_deactivated" });
