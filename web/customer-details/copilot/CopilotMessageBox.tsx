@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from "react";
+import { type KeyboardEvent, useEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
@@ -38,6 +38,9 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
   const draft = useCopilotContext(contextId, (context) => context.draft);
   const setDraft = (text: string) => useCopilotStore.getState().updateContext(contextId, { draft: text });
+  const box = useRef<HTMLTextAreaElement>(null);
+  // Only once the draft's changes are followed, or a text that is entered right after the focus would be taken back.
+  useEffect(() => (isExpanded && box.current ? registerCopilotBox(box.current) : undefined), [isExpanded]);
   const question = draft.trim();
   const isAboveLimit = question.length > MESSAGE_LIMIT;
   const canAsk = isAvailable && !isStreaming && question !== "" && !isAboveLimit;
@@ -75,7 +78,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
       )}
       <div className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
         <GrowingTextarea
-          ref={isExpanded ? registerCopilotBox : undefined}
+          ref={box}
           name="CopilotEditor"
           aria-label="Ask Copilot"
           placeholder={isAvailable ? "Ask Copilot anything" : "Copilot isn't available in this workspace"}

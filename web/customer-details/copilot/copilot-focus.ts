@@ -13,8 +13,8 @@ export function requestCopilotFocus(): void {
 /** Whether the next box that shows will take the focus. */
 export const isCopilotFocusRequested = (): boolean => isRequested;
 
-/** The ref of a box that can be seen. It takes the focus on request only: it also mounts for the next conversation. */
-export function registerCopilotBox(box: HTMLElement | null) {
+/** For a box that can be seen. It takes the focus on request only: it also mounts for the next conversation. */
+export function registerCopilotBox(box: HTMLElement) {
   shownBox = box;
   if (isRequested) requestCopilotFocus();
   return () => {
