@@ -30,7 +30,7 @@ const SMALL_TALK = [
 const getQuestion = (message: string) => message.match(/[^.!?\n]+\?/g)?.join(" ") ?? message;
 
 const PRICE_QUESTION = /\b(?:how much (?:is|are|do|does|for|would)|costs?|prices?|expensive)\b/gi;
-const PRICE = /[$€£¥]\s?\d|\d\s?(?:[$€£¥]|(?:USD|EUR|GBP|dollars?|euros?)\b)/;
+const PRICE = /[$€£¥]\s?\d|\d\s?(?:[$€£¥]|(?:USD|EUR|GBP)\b)|\b(?:dollars?|euros?|free(?! to))\b/i;
 
 const toText = ({ heading, text }: Passage) => `${heading} ${text}`;
 

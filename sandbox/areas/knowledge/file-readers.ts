@@ -19,9 +19,10 @@ const toMarkdown = (html: string): string => NodeHtmlMarkdown.translate(html.rep
 
 function readTable(content: Uint8Array): string {
   const { data } = parseTable<string[]>(decode(content).trim(), { skipEmptyLines: "greedy" });
-  const [head = [], ...rows] = data.map((cells) =>
+  const [head, ...rows] = data.map((cells) =>
     cells.map((cell) => cell.trim().replace(/\s+/g, " ").replaceAll("|", "\\|")),
   );
+  if (!head) return "";
   return [head, head.map(() => "---"), ...rows].map((cells) => `| ${cells.join(" | ")} |`).join("\n");
 }
 

@@ -23,13 +23,21 @@ export interface Passage {
 /** The article editor separates its blocks with single line breaks, which in CommonMark continue a list's last item. */
 const LINE_AFTER_LIST = /^( *(?:[-*+]|\d+[.)]) .*\n)(?! *(?:[-*+]|\d+[.)]) )(?=\S)/gm;
 
+const readRow = (row: string) =>
+  row
+    .split(/(?<!\\)\|/)
+    .map((cell) => cell.trim())
+    .filter(Boolean)
+    .join(", ");
+
 const toPlainText = (markdown: string) =>
   markdown
+    .replace(/^\|.*/gm, readRow)
     .replace(LINE_AFTER_LIST, "$1\n")
     .replace(/!?\[([^\]]*)\]\(([^)\s]+)(?:\s[^)]*)?\)/g, (_, label: string, url: string) =>
       label && label !== url ? `${label} (${url})` : url,
     )
-    .replace(/^(?:\||>\s?)|\|$/gm, "")
+    .replace(/^>\s?/gm, "")
     .replace(/(?<!\\)(\*\*|__|`|~~)/g, "")
     .replace(/\\([\\`*_{}[\]()#+.!|>-])/g, "$1")
     .trim();

@@ -6,6 +6,10 @@ const fixture = async (name: string) => new File([await load(new URL(`fixtures/$
 
 test.each([
   ["rental.pdf", /^## Plant rental\n\nWe rent out palms for weddings and fairs. The fee is 12 dollars/],
+  [
+    "storage.pdf",
+    /^## Winter storage\n\nWe keep citrus trees in our greenhouse until April\.\n\n## Insurance\n\nStored trees are/,
+  ],
   ["workshops.docx", /^# Workshops\n\n[\s\S]+\| Bonsai evening \| \$45 \|/],
   ["wholesale.pptx", /^## Wholesale\n\nNurseries get 20% off[\s\S]+## Deposit\n\n[\s\S]+per pallet & crate\.$/],
 ])("%s is read with its headings", async (name, text) => {
@@ -31,6 +35,7 @@ test.each([
   ["prices.doc", "x", "Save this one as DOCX"],
   ["broken.pdf", "x", "can't be read"],
   ["empty.txt", " ", "no text"],
+  ["empty.csv", "", "no text"],
 ])("%s is refused with the reason", async (name, content, reason) => {
   await expect(readFileText(new File([content], name))).rejects.toThrow(reason);
 });

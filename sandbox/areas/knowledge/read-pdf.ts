@@ -14,15 +14,21 @@ export async function readPdf(content: Uint8Array): Promise<string> {
   let text = "";
   for (const page of pages) {
     let lineY: number | undefined;
+    let wasHeading = false;
     for (const { str, y, fontSize } of page) {
       if (!str) continue;
       const gap = lineY === undefined ? Number.POSITIVE_INFINITY : Math.abs(lineY - y);
       const isHeading = fontSize > usualSize * HEADING_SIZE;
-      if (gap > fontSize * PARAGRAPH_GAP) text += isHeading ? "\n\n## " : "\n\n";
-      else if (gap > 1) text += " ";
+      if (gap > fontSize * PARAGRAPH_GAP || (gap > 1 && isHeading !== wasHeading))
+        text += isHeading ? "\n\n## " : "\n\n";
+      else if (gap > 1) text += "\n";
       text += str;
       lineY = y;
+      wasHeading = isHeading;
     }
   }
-  return text.trim();
+  return text
+    .trim()
+    .replace(/(?<=\p{Ll})-\n(?=\p{Ll})/gu, "")
+    .replace(/(?<!\n)\n(?!\n)/g, " ");
 }
