@@ -12,9 +12,14 @@ registerStaleBuildRecovery();
 keepStylesheetOrder();
 retryStylesheetsWhenOnline();
 installDebugTools();
-// Date handling relies on Temporal, which some browsers still lack.
-if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
 
-startTransition(() => {
-  hydrateRoot(document, <HydratedRouter />);
-});
+async function start() {
+  // Date handling relies on Temporal, which some browsers still lack.
+  if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
+  startTransition(() => {
+    hydrateRoot(document, <HydratedRouter />);
+  });
+}
+
+// Not awaited here: Safari would run the screens, which import this chunk, before it is ready.
+void start();

@@ -40,6 +40,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/team/cache.ts", "client.setQueryData<string[]>(key, ids);", "Write to the cache with"],
   ["web/team/save.ts", "errorMonitoring.captureException(error);", "Report failures with logError"],
   ["web/team/query.ts", "queryOptions({ queryKey, queryFn: () => ({}) });\nf({ staleTime: 0 });", "stays current"],
+  ["web/team/await.ts", 'if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");', "Await inside"],
   ["web/team/routes.ts", 'export default ["team/Members.tsx"];', "Name the route module"],
   ["web/team/Team.module.css", ".teamList { margin: 0; }", "Name the class"],
   ["web/team/Name.module.css", ".name { overflow-wrap: anywhere; }", 'Compose "wrapped"'],

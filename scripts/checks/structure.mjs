@@ -66,6 +66,14 @@ function checkFreshness(/** @type {string} */ path, /** @type {string} */ source
     );
 }
 
+/** Safari runs what imports such a module before the module is ready, once several screens load at a time. */
+function checkTopLevelAwait(/** @type {string} */ path, /** @type {string} */ source) {
+  if (!path.startsWith("web/") || TEST_CODE.test(path)) return [];
+  return /^(if \(.*\) |(export )?(const|let) [^=]*= \(?)?await\b/m.test(source)
+    ? ["Await inside a function, not at the top level."]
+    : [];
+}
+
 /** Every module path in a route list is a route module. */
 function checkRouteList(/** @type {string} */ source) {
   return [...source.matchAll(/"([^"\n]+\.tsx?)"/g)]
@@ -85,6 +93,7 @@ export function checkStructure(/** @type {string} */ root) {
       checkCacheWrites(path, source),
       checkFailureReports(path, source),
       checkFreshness(path, source),
+      checkTopLevelAwait(path, source),
       /^web\/(.*\/)?routes\.ts$/.test(path) ? checkRouteList(source) : [],
       ...readImports(source).map((specifier) => {
         const problem = checkImport(path, specifier);
