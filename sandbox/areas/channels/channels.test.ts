@@ -66,6 +66,22 @@ test("a customer of a channel has a number, sees files and line breaks, and reac
   expect(after).not.toContain("Anybody there?");
 });
 
+test.each(["whatsapp", "messenger", "instagram", "telegram", "twilio"])(
+  "a known customer on %s writes to nobody while it is broken, and again once it is connected",
+  async (channel) => {
+    const { origin, control } = await startSandbox();
+    await control.connectChannel(channel);
+    const { chat_id } = await control.writeIn(channel, { text: "Hello" });
+    const page = `${origin}/outside/messages/chats/${chat_id}`;
+    const say = async (text: string) => (await fetch(page, { method: "POST", body: new URLSearchParams({ text }) })).text();
+    await control.failChannel(channel);
+    expect(await say("Anybody there?")).toContain("nobody would read your message");
+    await control.connectChannel(channel);
+    expect(await say("And now?")).toContain(">And now?</li>");
+    expect(JSON.stringify(await control.getChat(chat_id))).not.toContain("Anybody there?");
+  },
+);
+
 test("an AI agent that takes a team's new chats answers those of a messaging channel too", async () => {
   const { control } = await startSandbox();
   const { chat_id } = await control.writeIn("messenger", { text: "Hi, can I return a plant?" });

@@ -31,7 +31,7 @@ export function ChannelTable<Row>({ rows, getRowId, header, size = "large", ...c
   const { renderAsset, renderStatus, renderOpen, renderActions } = cells;
   const wide: TableColumn<Row>[] = [
     { key: "asset", header, size: 220, fullWidth: true, renderCell: renderAsset },
-    { key: "status", header: "Status", size: 170, resizeMinSize: 160, renderCell: renderStatus },
+    { key: "status", header: "Status", size: 195, resizeMinSize: 160, renderCell: renderStatus },
     ...(renderOpen ? [{ key: "open", header: "Test", size: 110, renderCell: renderOpen }] : []),
     {
       key: "actions",

@@ -147,8 +147,8 @@ test("a save that partly fails keeps the rest, and a retry sends only that", asy
   await expect.element(button("Remove from General")).toBeDisabled();
   await button("Remove from Orders & returns").click();
   await button("Add to team").click();
-  await dialog.getByRole("combobox").click();
-  await page.getByRole("option", { name: "Sales" }).click();
+  await expect.element(page.getByRole("option", { name: "Sales" })).toBeVisible();
+  await userEvent.keyboard("sal{Enter}");
   await dialog.getByText("Add to team").first().click();
   await confirm("Add to team");
   await tab("Ticket settings").click();

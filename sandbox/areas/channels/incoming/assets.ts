@@ -56,8 +56,12 @@ const LISTS: Record<ChannelName, (workspace: Workspace) => Asset[]> = {
       isReceiving: status === "connected",
       describe: (telegram_user_id) => ({ bot_id, tg_bot_display_name: display_name, telegram_user_id }),
     })),
-  twilio: ({ twilio }) =>
-    twilio.numbers.map(({ sid, phone_number, enabled }) => toNumberAsset(sid, phone_number, enabled)),
+  twilio({ twilio, licenseProperties }) {
+    const hasFailed = Boolean(licenseProperties[CHANNEL_CLIENT_IDS.twilio]?.error);
+    return twilio.numbers.map(({ sid, phone_number, enabled }) =>
+      toNumberAsset(sid, phone_number, enabled && !hasFailed),
+    );
+  },
   sms: ({ sms }) =>
     sms.numbers.map(({ phone_number_id, phone_number, status }) =>
       toNumberAsset(phone_number_id, phone_number, status === "active"),

@@ -143,6 +143,7 @@ function AddToTeamModal({ teams, teamType, onAssign, onClose }: AddToTeamModalPr
         labelText={`Select ${teamType} team`}
         placeholder="Enter team name"
         searchMode="always"
+        defaultOpen
         selectAllOptionText="Select all"
         floatingStrategy="fixed"
         listFullWidth
