@@ -73,7 +73,8 @@ test.each(["whatsapp", "messenger", "instagram", "telegram", "twilio"])(
     await control.connectChannel(channel);
     const { chat_id } = await control.writeIn(channel, { text: "Hello" });
     const page = `${origin}/outside/messages/chats/${chat_id}`;
-    const say = async (text: string) => (await fetch(page, { method: "POST", body: new URLSearchParams({ text }) })).text();
+    const say = async (text: string) =>
+      (await fetch(page, { method: "POST", body: new URLSearchParams({ text }) })).text();
     await control.failChannel(channel);
     expect(await say("Anybody there?")).toContain("nobody would read your message");
     await control.connectChannel(channel);
