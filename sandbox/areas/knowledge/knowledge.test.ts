@@ -107,7 +107,7 @@ test("an uploaded file is learned, and a cancelled one isn't", async () => {
   await skillsClient().cancelLearning({ id: cancelled });
   await waitForStatus(prices, "COMPLETED");
   expect(await readSource(cancelled)).toMatchObject({ status: "FAILED", learned_at: null });
-  expect(await ask("What is the price of the large planter?")).toContain("$30");
+  expect(await ask("What is the price of the large planter?")).toBe("Large planter, Price: $30");
 });
 
 /** Has a customer of Willow's say this. */

@@ -23,16 +23,24 @@ export interface Passage {
 /** The article editor separates its blocks with single line breaks, which in CommonMark continue a list's last item. */
 const LINE_AFTER_LIST = /^( *(?:[-*+]|\d+[.)]) .*\n)(?! *(?:[-*+]|\d+[.)]) )(?=\S)/gm;
 
-const readRow = (row: string) =>
+const TABLE = /^\|.*\|\n\|[ :|-]+\|(?:\n\|.*\|)*/gm;
+
+const toCells = (row: string) =>
   row
+    .slice(1, -1)
     .split(/(?<!\\)\|/)
-    .map((cell) => cell.trim())
-    .filter(Boolean)
-    .join(", ");
+    .map((cell) => cell.trim());
+
+/** Makes a paragraph of each row, which names its cells: a row alone doesn't say what they are. */
+function readTable(table: string): string {
+  const [head = [], , ...rows] = table.split("\n").map(toCells);
+  const nameCell = (cell: string, index: number) => (index && cell && head[index] ? `${head[index]}: ${cell}` : cell);
+  return rows.map((cells) => cells.map(nameCell).filter(Boolean).join(", ")).join("\n\n");
+}
 
 const toPlainText = (markdown: string) =>
   markdown
-    .replace(/^\|.*/gm, readRow)
+    .replace(TABLE, readTable)
     .replace(LINE_AFTER_LIST, "$1\n")
     .replace(/!?\[([^\]]*)\]\(([^)\s]+)(?:\s[^)]*)?\)/g, (_, label: string, url: string) =>
       label && label !== url ? `${label} (${url})` : url,
@@ -42,10 +50,11 @@ const toPlainText = (markdown: string) =>
     .replace(/\\([\\`*_{}[\]()#+.!|>-])/g, "$1")
     .trim();
 
-/** Splits markdown into its paragraphs, and a table into its rows. */
+/** Splits markdown into its paragraphs, and tables into their rows. */
 function split(content: string, source: SourceReference): Passage[] {
   let heading = source.name;
-  return content.split(/\n\s*\n|\n(?=#{1,6} |\|)/).flatMap((block) => {
+  const paragraphs = content.replace(TABLE, readTable).split(/\n\s*\n|\n(?=#{1,6} )/);
+  return paragraphs.flatMap((block) => {
     const [, title, rest = ""] = block.trim().match(/^#{1,6} +(.+)\n?([\s\S]*)$/) ?? [];
     if (title) heading = toPlainText(title);
     const text = toPlainText(title ? rest : block);
