@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import type { AiAgentRecord } from "@/services/ai-agents/ai-agents.types";
 import { idFrom } from "../../core/ids";
 import { startSandbox } from "../../testing/start-sandbox";
+import { SUGGESTED_QUESTIONS } from "../customer-page/browser/home-screen-content";
 import { DOMAIN } from "../team/sample";
 import { isConsent, isRefusal } from "./read-consent";
 
@@ -67,17 +68,40 @@ test("an agent that may not transfer chats offers nobody, and opens a ticket if 
   const tickets = { create_new_ticket: true, update_existing_ticket: true, subject_prefix: "[AI]" };
   const { say, listTickets } = await meetFern({ "transfer-to-human-expert": false, "ticket-management": tickets });
   expect(await say("Do you sell lawnmowers?")).toContain("we'll answer to ida@holm.example");
-  expect(JSON.stringify(await listTickets())).toContain("[AI] Chat with Ida Holm");
+  expect(await say("Do you sell bicycles?")).toContain("I've added that to your ticket");
+  expect(JSON.stringify(await listTickets()).match(/\[AI\] Chat with Ida Holm/g)).toHaveLength(1);
   expect(await say("Please close my ticket, I found one")).toContain("I've closed your ticket");
 });
 
 test("the status of an order is told by its number, or for the customer's last one", async () => {
   const { sandbox, say, customerId } = await meetFern({ "get-order-status": { external_account_uuid: "s" } });
   expect(await say("Where is my order?")).toContain("number of your order?");
-  expect(await say("It's 48190")).toBe("Your order #48190 has been shipped.");
+  expect(await say("It's 12345")).toContain("Is the number right?");
+  expect(await say("Sorry, 48190")).toBe("Your order #48190 has been shipped.");
   await sandbox.control.placeOrder(customerId);
   expect(await say("Hi, when will my order be shipped please?")).toMatch(/^Your order #\d+ is being packed\.$/);
   expect(await say("How long does the delivery take?")).toContain("two to four working days");
+  expect(await say("Do you ship orders to Norway?")).toContain("not sure");
+});
+
+test("whoever goes on after the offer of a teammate gets one, unless they decline", async () => {
+  const { say, listGaps } = await meetFern({ "transfer-to-human-expert": { target_group: null } });
+  expect(await say("Do you sell lawnmowers?")).toContain("Shall I ask a teammate to join?");
+  expect(await say("No, I'll ask my neighbour")).toContain("All right.");
+  await say("Do you sell lawnmowers?");
+  const before = await listGaps();
+  expect(await say("If it isn't too much trouble")).toContain("I'm asking a teammate to join.");
+  expect(await listGaps()).toEqual(before);
+});
+
+test("the questions that the shop suggests have answers", async () => {
+  const { say } = await meetFern();
+  for (const question of SUGGESTED_QUESTIONS) expect(await say(question)).not.toContain("not sure");
+});
+
+test("the agent's own discount code comes before its other skills", async () => {
+  const { say } = await meetFern({ "discount-code": { name: "SPRING15", description: "15% off." } });
+  expect(await say("Do you have a voucher for me?")).toContain("SPRING15");
 });
 
 test("a topic is asked about, and neither that nor a bare yes is a gap in the knowledge", async () => {

@@ -2,6 +2,7 @@ import { sortBy } from "es-toolkit";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Workspace } from "../../core/workspace";
 import { countSharedWords } from "../knowledge/match-words";
+import type { Passage } from "../knowledge/passages";
 import { describeOrder, findOrder, findOrderNumber } from "../stores/describe-order";
 import { listCatalogue } from "../stores/products";
 import { AiQuestion } from "./ai-answers";
@@ -11,14 +12,17 @@ const MAX_RECOMMENDATIONS = 3;
 
 const ORDER = /\b(?:orders?|ordered|parcel|package|delivery)\b/i;
 const STATUS =
-  /\b(?:where|when|status|track\w*|arriv\w*|ship\w*|sent|late|yet|still|waiting|happen\w*|my order|order \w*number)\b/i;
-const HOW_TO = /\bhow (?:long|do|can|does|much)\b/i;
+  /\b(?:where|when|status|track\w*|arriv\w*|ship\w*|sent|late|yet|still|waiting|happen\w*|my order|did i|order \w*number)\b/i;
+/** What the shop does, and not what has become of one order: "Can I change my order?" */
+const HOW_TO =
+  /\b(?:how (?:long|do|can|does|much)|(?:can|could|may) (?:i|we) (?!see|check|track|know|ask|get)|do you (?!know|have))\b/i;
 
 /** "Where is my order?" is about an order, and so is its number alone in reply to the agent. */
 function asksForOrder(conversation: Conversation): boolean {
   const { message } = conversation;
   const hasNumber = findOrderNumber(message) !== undefined;
-  if (hasNumber && hasAsked(conversation, AiQuestion.OrderNumber)) return true;
+  const isAsked = hasAsked(conversation, AiQuestion.OrderNumber) || hasAsked(conversation, AiQuestion.OrderNumberAgain);
+  if (hasNumber && (isAsked || !/\p{L}/u.test(message))) return true;
   return ORDER.test(message) && (hasNumber || (STATUS.test(message) && !HOW_TO.test(message)));
 }
 
@@ -26,31 +30,46 @@ function asksForOrder(conversation: Conversation): boolean {
 function describeOrderStatus(workspace: Workspace, conversation: Conversation): string {
   const number = findOrderNumber(conversation.message);
   const order = number ? findOrder(workspace, number) : conversation.customer?.orders?.[0];
-  if (!order) return number ? `I can't find the order ${number}. Is the number right?` : AiQuestion.OrderNumber;
+  if (!order)
+    return number ? `I can't find the order ${number}. ${AiQuestion.OrderNumberAgain}` : AiQuestion.OrderNumber;
   const { displayFulfillmentStatus } = describeOrder(order, workspace.orderStates.get(order.order_id));
   const isShipped = displayFulfillmentStatus !== "UNFULFILLED";
   return `Your order ${order.order_number} ${isShipped ? "has been shipped" : "is being packed"}.`;
 }
 
-/** Names the products that the customer's words fit best, or else the first ones. */
-function recommendProducts(message: string): string {
-  const products = sortBy(listCatalogue(), [({ title }) => -countSharedWords(title, message)]);
+/** Names the products that the text is about, or else the first ones. */
+function recommendProducts(text: string): string {
+  // Nearly everything in the shop is about plants.
+  const words = text.replace(/\bplants?\b/gi, "");
+  const products = sortBy(listCatalogue(), [({ title }) => -countSharedWords(title, words)]);
   const titles = products.slice(0, MAX_RECOMMENDATIONS).map(({ title }) => title);
   return `You may like these: ${titles.join(", ")}.`;
 }
 
+const DISCOUNT =
+  /\b(?:discounts?|vouchers?|coupons?|promo\w*|cheaper|special offers?|deals?|on sale|sale on|too expensive)\b|(?:%|\bpercent\b|\b(?:something|anything|money)) off\b/i;
+
+/** The code that somebody has given the agent comes before whatever else it could say about discounts. */
+export function offerDiscount({ agent, message }: Conversation): string | undefined {
+  const discount = getSkillSettings(agent, AiAgentSkillSlug.DiscountCode);
+  return discount && DISCOUNT.test(message)
+    ? `Here is a discount code for you: ${discount.name}. ${discount.description}`
+    : undefined;
+}
+
+const ADVICE =
+  /\b(?:recommend\w*|suggest\w*|advi[cs]e|looking for|bestsellers?|(?:gift|present|something) for|(?:which|what) (?:\S+ )?(?:should|would|could|can) i (?:buy|get|take|choose|order))\b/i;
+
 /** What an agent's built-in sales skills reply to a message, if it is for one of them. */
-export function answerWithSkill(workspace: Workspace, conversation: Conversation): string | undefined {
+export function answerWithSkill(
+  workspace: Workspace,
+  conversation: Conversation,
+  known?: Pick<Passage, "text">,
+): string | undefined {
   const { agent, message } = conversation;
   const getSettings = (slug: AiAgentSkillSlug) => getSkillSettings(agent, slug);
-  const discount = getSettings(AiAgentSkillSlug.DiscountCode);
-  if (discount && /\b(?:discounts?|vouchers?|coupons?|promo\w*|cheaper)\b/i.test(message))
-    return `Here is a discount code for you: ${discount.name}. ${discount.description}`;
   if (getSettings(AiAgentSkillSlug.GetOrderStatus) && asksForOrder(conversation))
     return describeOrderStatus(workspace, conversation);
   const recommends = getSettings(AiAgentSkillSlug.SalesAdvisor) ?? getSettings(AiAgentSkillSlug.ShopifySalesAdvisor);
-  return recommends &&
-    /\b(?:recommend\w*|suggest\w*|advi[cs]e|looking for|bestsellers?|(?:gift|present) for)\b/i.test(message)
-    ? recommendProducts(message)
-    : undefined;
+  return recommends && ADVICE.test(message) ? recommendProducts(`${message} ${known?.text ?? ""}`) : undefined;
 }

@@ -23,12 +23,36 @@ const END = /\b(?:close|solved?|resolved?|done|cancel|no longer|not needed|forge
 export const canCreateTickets = (agent: AiAgentRecord): boolean =>
   getSkillSettings(agent, TicketManagement)?.create_new_ticket === true;
 
-/** Plans to pass the question on as a ticket, for which the agent needs to know where to answer. */
+/** Returns the customer's tickets that aren't done, newest first. */
+const listOpenTickets = ({ workspace }: Backend, customer: Customer): StoredTicket[] =>
+  listTicketsOfCustomer(workspace, customer)
+    .filter(({ status, silo }) => silo === TicketSilo.Tickets && STATUSES[status])
+    .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
+
+const toAuthor = ({ requester }: StoredTicket, customer?: Customer) =>
+  ({ ID: requester.email, name: customer?.name ?? requester.email, type: "client" }) as const;
+
+function planAddition(
+  backend: Backend,
+  { message, customer }: Conversation,
+  ticket: StoredTicket,
+  reason = "",
+): AiReply {
+  const author = toAuthor(ticket, customer);
+  return {
+    text: `${reason}I've added that to your ticket “${ticket.subject}”.`,
+    run: () => updateTicket(backend, ticket, { message: createMessageEvent(author, { text: message }), author }),
+  };
+}
+
+/** Plans to pass the question on as the chat's ticket, for which the agent needs to know where to answer. */
 export function planTicket(backend: Backend, conversation: Conversation, reason: string): AiReply {
   const { agent, chat, message, customer } = conversation;
   if (!chat) return { text: `${reason} In a customer's chat, I would now open a ticket.` };
-  const given = hasAsked(conversation, AiQuestion.TicketEmail) ? findEmail(message) : undefined;
-  const email = given ?? customer?.email;
+  const known =
+    customer && listOpenTickets(backend, customer).find(({ source }) => source.referenceID === chat.thread.id);
+  if (known) return planAddition(backend, conversation, known, `${reason} `);
+  const email = findEmail(message) ?? customer?.email;
   if (!email) return { text: `${reason} ${AiQuestion.TicketEmail}` };
   return {
     text: `${reason} I've passed your question on, and we'll answer to ${email}.`,
@@ -40,12 +64,6 @@ export function planTicket(backend: Backend, conversation: Conversation, reason:
   };
 }
 
-/** Returns the customer's newest ticket that isn't done. */
-const findOpenTicket = ({ workspace }: Backend, customer: Customer): StoredTicket | undefined =>
-  listTicketsOfCustomer(workspace, customer)
-    .filter(({ status, silo }) => silo === TicketSilo.Tickets && STATUSES[status])
-    .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt))[0];
-
 /** Opens, closes or adds to a ticket for a customer who asks for that. */
 export function planTicketRequest(backend: Backend, conversation: Conversation): AiReply | undefined {
   const { agent, message, customer } = conversation;
@@ -55,19 +73,15 @@ export function planTicketRequest(backend: Backend, conversation: Conversation):
   if (!settings || !/\bticket\b/i.test(message)) return undefined;
   if (NEW_TICKET.test(message) && settings.create_new_ticket) return planTicket(backend, conversation, "Gladly.");
 
-  const ticket = customer && findOpenTicket(backend, customer);
+  const [ticket] = customer ? listOpenTickets(backend, customer) : [];
   if (!ticket) return undefined;
   const name = `“${ticket.subject}”`;
   if (message.trim().endsWith("?")) return { text: `Your ticket ${name} is ${STATUSES[ticket.status]}.` };
   if (!settings.update_existing_ticket) return undefined;
-  const author = { ID: ticket.requester.email, name: customer.name ?? ticket.requester.email, type: "client" } as const;
-  return END.test(message)
-    ? {
-        text: `I've closed your ticket ${name}.`,
-        run: () => updateTicket(backend, ticket, { changes: { status: TicketStatus.Solved }, author }),
-      }
-    : {
-        text: `I've added that to your ticket ${name}.`,
-        run: () => updateTicket(backend, ticket, { message: createMessageEvent(author, { text: message }), author }),
-      };
+  if (!END.test(message)) return planAddition(backend, conversation, ticket);
+  const author = toAuthor(ticket, customer);
+  return {
+    text: `I've closed your ticket ${name}.`,
+    run: () => updateTicket(backend, ticket, { changes: { status: TicketStatus.Solved }, author }),
+  };
 }

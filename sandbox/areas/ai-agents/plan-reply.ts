@@ -4,8 +4,8 @@ import type { Backend } from "../../core/backend";
 import { answerFromKnowledge, searchKnowledge } from "../knowledge/answer-from-knowledge";
 import { findChatSkill, runChatSkill } from "../workflows/run-chat-skill";
 import { AiQuestion, UNKNOWN } from "./ai-answers";
-import { answerWithSkill } from "./answer-with-skill";
-import { type AiReply, type Conversation, hasAsked } from "./conversation";
+import { answerWithSkill, offerDiscount } from "./answer-with-skill";
+import { type AiReply, type Conversation, hasAsked, isAnswering } from "./conversation";
 import { canCreateTickets, planTicket, planTicketRequest } from "./manage-tickets";
 import { isConsent, isRefusal } from "./read-consent";
 import { canTransfer, planHandover, wantsTeammate } from "./transfer-to-teammate";
@@ -18,10 +18,17 @@ const QUESTION =
 /** "Payment problem" says what it is about, but not what the customer wants to know. */
 const isTopic = (message: string) => !QUESTION.test(message) && message.trim().split(/\s+/).length <= MAX_TOPIC_WORDS;
 
+/** Whoever goes on after the offer of a teammate, and asks nothing else, means that it's for one: "I guess so". */
+const goesOnAfterOffer = (conversation: Conversation) =>
+  hasAsked(conversation, AiQuestion.Teammate) && !conversation.message.includes("?");
+
 function answerUnknown(backend: Backend, conversation: Conversation): AiReply {
   const { agent } = conversation;
+  const handover = goesOnAfterOffer(conversation) ? planHandover(backend, conversation) : undefined;
+  if (handover) return handover;
   if (canTransfer(agent)) return { text: `${UNKNOWN} ${AiQuestion.Teammate}` };
-  return canCreateTickets(agent) ? planTicket(backend, conversation, UNKNOWN) : { text: `${UNKNOWN} Sorry!` };
+  const reason = wantsTeammate(conversation) ? "I can't bring a teammate into this chat." : UNKNOWN;
+  return canCreateTickets(agent) ? planTicket(backend, conversation, reason) : { text: `${reason} Sorry!` };
 }
 
 /** Returns what a skill says to the customer. One that hands the chat over needs no other reply. */
@@ -38,6 +45,8 @@ function describeRun({ definition }: Workflow): string | undefined {
 function answer(backend: Backend, conversation: Conversation): AiReply | undefined {
   const { workspace } = backend;
   const { agent, message, chat } = conversation;
+  const discount = offerDiscount(conversation);
+  if (discount) return { text: discount };
   const known = searchKnowledge(workspace, agent.id, message);
   const skill = findChatSkill(workspace, agent.id, message, known && `${known.heading} ${known.text}`);
   if (skill) {
@@ -45,12 +54,13 @@ function answer(backend: Backend, conversation: Conversation): AiReply | undefin
     const text = describeRun(skill);
     if (text) return chat ? undefined : { text };
   }
-  const ownAnswer = answerWithSkill(workspace, conversation);
+  const ownAnswer = answerWithSkill(workspace, conversation, known);
   if (ownAnswer) return { text: ownAnswer };
 
-  const isUnfinished = isTopic(message) && !hasAsked(conversation, AiQuestion.Topic);
-  // What a skill has dealt with is no gap in the knowledge.
-  const asked = chat && !skill && !isUnfinished ? { id: chat.id, threadId: chat.thread.id } : undefined;
+  const isUnfinished = isTopic(message) && !isAnswering(conversation);
+  // What a skill has dealt with is no gap in the knowledge, and neither is the reply to an offer.
+  const isGap = !skill && !isUnfinished && !goesOnAfterOffer(conversation);
+  const asked = chat && isGap ? { id: chat.id, threadId: chat.thread.id } : undefined;
   const { text, passage } = answerFromKnowledge(workspace, { agentId: agent.id, message, chat: asked });
   if (text) return { text, passage };
   return isUnfinished ? { text: `I'm happy to help. ${AiQuestion.Topic}` } : answerUnknown(backend, conversation);
@@ -67,14 +77,20 @@ export function planReply(backend: Backend, conversation: Conversation): AiReply
     collectDetails(backend, conversation, answerTo) ??
     (wantsTeammate(conversation) ? planHandover(backend, conversation) : undefined) ??
     planTicketRequest(backend, conversation) ??
-    answerBareWord(message) ??
+    answerBareWord(conversation) ??
     answerTo(message)
   );
 }
 
-/** "Yes, please" to something that isn't a question of the agent's own, such as a campaign. */
-function answerBareWord(message: string): AiReply | undefined {
-  if (message.trim().split(/\s+/).length > MAX_TOPIC_WORDS) return undefined;
+/** Says that the customer needs nobody: "No, I'll ask my neighbour". */
+const FAREWELL = /\b(?:thanks?|thank you|i(?:['’]ll| will)|no need|not necessary|don['’]?t bother|later)\b/i;
+
+/** "Yes, please" to something that isn't a question of the agent's own, such as a campaign, or a "no" to its offer. */
+function answerBareWord(conversation: Conversation): AiReply | undefined {
+  const { message } = conversation;
+  if (hasAsked(conversation, AiQuestion.OrderNumberAgain)) return undefined;
+  const declinesOffer = hasAsked(conversation, AiQuestion.Teammate) && FAREWELL.test(message) && isRefusal(message);
+  if (message.trim().split(/\s+/).length > MAX_TOPIC_WORDS && !declinesOffer) return undefined;
   if (isConsent(message)) return { text: "Gladly! What would you like to know?" };
   return isRefusal(message) ? { text: "All right. I'm here if you need anything else." } : undefined;
 }

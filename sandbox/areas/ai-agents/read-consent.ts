@@ -8,6 +8,7 @@ const APPROVAL = [
   /\b(?:would|['’]d|will|sounds?|that['’]?s|is|be)(?: \w+)? (?:nice|great|good|lovely|perfect|fine|helpful|kind|wonderful|amazing|awesome)\b/i,
   /\b(?:i(?:['’]d| would)|would) (?:like|love|appreciate) (?:that|it|to)\b/i,
   /\b(?:please do|do (?:that|it|so)|yes|yeah)\b/i,
+  /^(?:👍|👌|🙏|✅)/u,
 ];
 
 const withoutEnd = (text: string) => text.replace(/[\s.!,]+$/, "");

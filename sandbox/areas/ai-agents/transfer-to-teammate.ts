@@ -15,9 +15,13 @@ const REQUESTS = [
 export const canTransfer = (agent: AiAgentRecord): boolean =>
   getSkillSettings(agent, AiAgentSkillSlug.TransferToHumanExpert) !== undefined;
 
+/** "Yes, but how long will it take?" is a yes. */
+const YES = /^\W*(?:yes|yeah|yep)\b/i;
+
 /** Whether the customer asks the AI agent for a teammate, or accepts one that it has just offered. */
 export const wantsTeammate = (conversation: Conversation): boolean =>
-  (hasAsked(conversation, AiQuestion.Teammate) && isConsent(conversation.message)) ||
+  (hasAsked(conversation, AiQuestion.Teammate) &&
+    (YES.test(conversation.message) || isConsent(conversation.message))) ||
   REQUESTS.some((request) => request.test(conversation.message));
 
 /** Plans the transfer to a teammate. While none is free, the question may become a ticket instead. */

@@ -1,5 +1,5 @@
 import { countOf, formatCurrency } from "@/foundation/format/numbers";
-import type { Customer } from "@/services/agent-chat/customer.types";
+import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot/copilot-chat.types";
 import type { Workspace } from "../../core/workspace";
 import { readCart } from "../customers/cart";
@@ -56,31 +56,33 @@ function summarize(lines: Line[]): string {
   ])}`;
 }
 
-function describeOrders({ orders = [] }: Customer): string {
-  if (orders.length === 0) return "This customer hasn't ordered anything yet.";
-  const lines = orders.map(({ order_number, total_price, currency, created_at }) => {
-    const total = formatCurrency(Number(total_price), currency);
-    return `**${order_number}**: ${total}, on ${formatDay(created_at)}`;
-  });
-  return `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(lines)}`;
+const formatTotal = ({ total_price, currency }: CustomerOrder) => formatCurrency(Number(total_price), currency);
+
+const listProducts = ({ line_items = [] }: CustomerOrder) =>
+  line_items.map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
+
+function describeStatus(workspace: Workspace, order: CustomerOrder): string {
+  const { displayFulfillmentStatus, fulfillments } = describeOrder(order, workspace.orderStates.get(order.order_id));
+  if (displayFulfillmentStatus === "UNFULFILLED") return "is being packed";
+  const isDelivered = fulfillments.some(({ displayStatus }) => displayStatus === "DELIVERED");
+  return isDelivered ? "has been delivered" : "is on its way";
 }
 
-/** Returns what is known about an order that the question names by its number. */
-function describeNamedOrder(workspace: Workspace, message: string): string | undefined {
-  const order = findOrder(workspace, findOrderNumber(message));
-  if (!order) return undefined;
-  const { displayFulfillmentStatus, fulfillments } = describeOrder(order, workspace.orderStates.get(order.order_id));
-  const isDelivered = fulfillments.some(({ displayStatus }) => displayStatus === "DELIVERED");
-  const status =
-    displayFulfillmentStatus === "UNFULFILLED"
-      ? "is being packed"
-      : isDelivered
-        ? "has been delivered"
-        : "is on its way";
-  return `Order **${order.order_number}** ${status}:\n\n${toList([
-    `Placed on ${formatDay(order.created_at)}, for ${formatCurrency(Number(order.total_price), order.currency)}`,
-    ...(order.line_items ?? []).map(({ title, quantity }) => `${quantity} × ${quote(title)}`),
+const describeOneOrder = (workspace: Workspace, order: CustomerOrder): string =>
+  `Order **${order.order_number}** ${describeStatus(workspace, order)}:\n\n${toList([
+    `Placed on ${formatDay(order.created_at)}, for ${formatTotal(order)}`,
+    ...listProducts(order),
   ])}`;
+
+function describeOrders(workspace: Workspace, { orders = [] }: Customer, message: string): string {
+  const [last] = orders;
+  if (!last) return "This customer hasn't ordered anything yet.";
+  if (/\b(?:last|latest|newest|most recent)\b/i.test(message)) return describeOneOrder(workspace, last);
+  const lines = orders.map((order) => {
+    const products = listProducts(order).join(", ");
+    return `**${order.order_number}** ${describeStatus(workspace, order)}: ${products && `${products}, `}${formatTotal(order)}, on ${formatDay(order.created_at)}`;
+  });
+  return `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(lines)}`;
 }
 
 function describeCart(customer: Customer): string {
@@ -130,10 +132,15 @@ const SUMMARY =
 const WISH = /\bwhat (?:does|did|do|is) \S+(?: \S+)? (?:want|need|ask|say|write|looking for|complaining)/i;
 const REPLY =
   /\b(?:reply|respond|write back|answer (?:her|him|them|this|that)|(?:should|can|could|do) i (?:say|write|tell|answer))\b/i;
-const ORDERS = /\b(?:orders?|ordered|bought|buy|purchase[ds]?|spent|parcels?|packages?)\b/i;
+const ORDERS =
+  /\b(?:orders?|ordered|bought|buy|buyer|purchase[ds]?|spen[dt]|paid|sold|parcels?|packages?|returning customer|been (?:shipped|delivered))\b/i;
 
-/** "Any orders yet?" */
-const ORDER_LIST = /^\W*(?:any|which|show|list|last|latest|recent|what)\b[^?]{0,20}\borders?\b/i;
+const CART = /\b(?:cart|basket)\b/i;
+const TICKETS = /\btickets?\b/i;
+
+/** What the shop does for everybody: "How do I cancel an order?" */
+const GENERAL =
+  /\b(?:how (?:do|does|can|long|to)|(?:can|could|may|should|must) (?!you)|do (?:we|you)|we|our|customers|people|everybody|what happens|(?:when|if|does) an?|(?:are|do) (?:orders|parcels|packages)|minimum|policy)\b/i;
 
 /** Whether the question is about the customer beside it, and not about customers in general. */
 function isAboutCustomer(message: string, { name = "" }: Customer): boolean {
@@ -144,14 +151,17 @@ function isAboutCustomer(message: string, { name = "" }: Customer): boolean {
     .some((part) => part.length > 1 && words.includes(part));
   return (
     isNamed ||
-    /\b(?:she|he|her|hers|him|his|they|them|their|(?:this|the) (?:customer|visitor|person|guy|lady))\b/i.test(message)
+    ([ORDERS, CART, TICKETS].some((subject) => subject.test(message)) && !GENERAL.test(message)) ||
+    /^\W*who(?: is|['’]s)\b|\b(?:she|he|her|hers|him|his|they|them|their|(?:this|the) (?:customer|visitor|person|guy|lady))\b/i.test(
+      message,
+    )
   );
 }
 
 function answerAboutCustomer(workspace: Workspace, customer: Customer, message: string): string {
-  if (/\b(?:cart|basket)\b/i.test(message)) return describeCart(customer);
-  if (/\btickets?\b/i.test(message)) return describeTickets(workspace, customer);
-  return ORDERS.test(message) ? describeOrders(customer) : describeCustomer(customer);
+  if (CART.test(message)) return describeCart(customer);
+  if (TICKETS.test(message)) return describeTickets(workspace, customer);
+  return ORDERS.test(message) ? describeOrders(workspace, customer, message) : describeCustomer(customer);
 }
 
 function suggestReply(workspace: Workspace, lines: Line[]): Answer {
@@ -169,11 +179,15 @@ export function answerQuestion(workspace: Workspace, { message, context }: Copil
   if (REPLY.test(message)) return suggestReply(workspace, lines);
   if (SUMMARY.test(message) || (WISH.test(message) && lines.length > 0))
     return { activity: "Reading the conversation", text: summarize(lines) };
-  const order = describeNamedOrder(workspace, message);
-  if (order) return { activity: "Looking up the order", text: order };
+  const orderNumber = findOrderNumber(message);
+  const order = findOrder(workspace, orderNumber);
+  if (order || (orderNumber && ORDERS.test(message))) {
+    const text = order ? describeOneOrder(workspace, order) : `There is no order with the number ${orderNumber}.`;
+    return { activity: "Looking up the order", text };
+  }
 
   const customer = workspace.customers.get(context.customer_id);
-  return customer && (ORDER_LIST.test(message) || isAboutCustomer(message, customer))
+  return customer && isAboutCustomer(message, customer)
     ? { activity: "Looking up the customer", text: answerAboutCustomer(workspace, customer, message) }
     : lookUp(workspace, message);
 }

@@ -161,11 +161,14 @@ test("an order is what the customer has seen at the checkout", async () => {
   const [{ variantId = "", price = 0 } = {}] = products;
   const order = async (total: number) => {
     const body = new URLSearchParams({ total: String(total) });
-    await fetch(`${sandbox.origin}/customer/shop/orders?as=${visitor.id}&page=/checkout`, { method: "POST", body });
+    const url = `${sandbox.origin}/customer/shop/orders?as=${visitor.id}&page=/checkout`;
+    expect((await fetch(url, { method: "POST", body })).ok).toBe(true);
     return (await act("details", {})).cart.length;
   };
   await act("cart", { variant_id: variantId, quantity: 2 });
   expect([await order(price), await order(2 * price)]).toEqual([1, 0]);
+  // A double click finds an empty cart.
+  expect(await order(2 * price)).toBe(0);
 });
 
 test("a file that is sent twice arrives once", async () => {

@@ -65,6 +65,16 @@ export const HELP_TEXTS: [HelpText, ...HelpText[]] = [
     path: "/shipping",
   },
   {
+    question: "Which plants are safe for cats, dogs and other pets?",
+    answer: "The pilea and the calathea are safe. Keep monstera and pothos out of reach.",
+    path: "/collections/pet-friendly",
+  },
+  {
+    question: "Do plants come with a pot?",
+    answer: "Yes, in a simple nursery pot. We also sell terracotta pots, which fit all of them.",
+    path: "/size-guide",
+  },
+  {
     question: "Can I return a plant?",
     answer: "Yes, any plant within 30 days. We'll e-mail you a label.",
     path: "/returns",

@@ -6,7 +6,7 @@ import type { Backend } from "../../core/backend";
 import { createPublicApi, wire } from "../../core/endpoint";
 import { nonBlank } from "../../core/schemas";
 import { describeError, type SandboxContext } from "../../core/service";
-import { found, invalid, notFound } from "../../core/service-error";
+import { invalid, notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { closeGreeting, respondToGreeting, showGreeting } from "../campaigns/show-greeting";
 import { postEvent } from "../chats/events";
@@ -191,11 +191,13 @@ export const endpoints = [
     handle({ backend, query, body, c }) {
       const visitor = findVisitor(backend, query.as);
       const lines = readCart(visitor);
-      found(lines[0], "Cart");
-      if (getTotal(lines) !== body.total) return c.redirect(`${toShopUrl(visitor.id, query.page)}&changed`, 303);
+      const url = toShopUrl(visitor.id, query.page);
+      // After a double click, or when the chat has emptied it meanwhile.
+      if (lines.length === 0) return c.redirect(url, 303);
+      if (getTotal(lines) !== body.total) return c.redirect(`${url}&changed`, 303);
       submitOrder(backend, visitor, { lines });
       fillCart(backend, visitor, [], { isSilent: true });
-      return c.redirect(toShopUrl(visitor.id, query.page), 303);
+      return c.redirect(url, 303);
     },
   }),
 

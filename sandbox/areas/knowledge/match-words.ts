@@ -6,11 +6,11 @@ const COMMON_WORDS = new Set(
   being bit bought but can could day dear did does doing don done else evening ever everybody everyone explain find
   fine for from get give good got great had happy has have having hello help hey hope how into issue its just kind
   kindly know last lately let like little lovely many may maybe might mine more morning much must need nice not now
-  once one only other our perhaps place please pls plz policy possible possibly problem question quick quickly quite
-  really regarding right say see seem shall she should show some somebody someone something sorry still sure tell than
-  thank thanks that the their them then there these they thing think this those thx today too try trying twice use
-  using usually very want wanted wants was way week weeks well were what when where which who why will wish with
-  wonder wondered wondering work works would yes yesterday yet you your`.split(/\s+/),
+  off once one only other our perhaps place please pls plz policy possible possibly problem question quick quickly
+  quite really regarding right say see seem sell selling shall she should show some somebody someone something sorry
+  still sure tell than thank thanks that the their them then there these they thing think this those thx today too try
+  trying twice use using usually very want wanted wants was way week weeks well were what when where which who why
+  will wish with wonder wondered wondering work works would yes yesterday yet you your`.split(/\s+/),
 );
 
 /** Other ways to say what a text calls by its usual name. */

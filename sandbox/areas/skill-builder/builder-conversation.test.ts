@@ -25,6 +25,7 @@ function build(
     tasks: definition.tasks.map(({ name }) => name),
     params: definition.tasks.map(({ inputParameters }) => inputParameters?.params),
     isComplete: isComplete(session),
+    records: backend.workspace.helpDesk.records,
   };
 }
 
@@ -35,6 +36,8 @@ test.each([
   ["When a customer has placed an order, thank them", Trigger.OrderPlaced, [Action.SendMessage]],
   ["When a customer hasn't answered for three days, remind them", Trigger.Schedule, [Action.SendMessage]],
   ["Solve the ticket and tell them about it", undefined, [Action.SendMessage, Action.SetTicketStatus]],
+  ["Tag all tickets about refunds as refund", Trigger.TicketCreated, [Action.AddTags]],
+  ["Remove the refund tag", undefined, [Action.RemoveTags]],
 ])('"%s" starts by %s', (text, trigger, tasks) => {
   expect(build([text])).toMatchObject({ trigger, tasks });
 });
@@ -46,8 +49,32 @@ test("what has been said isn't asked for", () => {
   expect(params).toMatchObject([{ message: "We're looking into it." }, { assignment: { team: {} } }]);
 });
 
+test.each([
+  ["Tag the invoice as refund and damaged, and assign it to Tom", { tag_ids: ["damaged", "refund"] }, "Tom Becker"],
+  ["Assign the ticket to the Wholesale team and tag it plant care", { tag_ids: ["plant care"] }, "Wholesale"],
+  ["Add the complaint tag, then hand it over to Grace Okafor", { tag_ids: ["complaint"] }, "Grace Okafor"],
+])('"%s" names everything', (text, { tag_ids }, assignee) => {
+  const { isComplete, params, records } = build([text]);
+  const getName = (id: string) =>
+    [...records.tags, ...records.teams, ...records.agents].find(({ ID }) => ID === id)?.name;
+  const ids = JSON.stringify(params).match(/"[^"]+"/g) ?? [];
+  const names = ids.flatMap((id) => getName(JSON.parse(id)) ?? []);
+  expect(isComplete).toBe(true);
+  expect(names.toSorted()).toEqual([...tag_ids, assignee].toSorted());
+});
+
+test("a skill that teammates run starts by itself once its author says when", () => {
+  const texts = ["Set the ticket to urgent", "When a customer complains"];
+  expect(build(texts.slice(0, 1))).toMatchObject({
+    trigger: undefined,
+    replies: expect.stringContaining("tell me when"),
+  });
+  expect(build(texts)).toMatchObject({ trigger: Trigger.TicketCreated, isComplete: true });
+});
+
 test("a question is answered by naming a choice, and says so when nothing fits", () => {
-  expect(build(["Assign it to a team", "The Returns team, as I said"])).toMatchObject({ isComplete: true });
+  for (const reply of ["The Returns team, as I said", "Tom"])
+    expect(build(["Assign it to a team", reply])).toMatchObject({ isComplete: true });
   const { replies, isComplete } = build(["Tag the ticket", "dragons"]);
   expect([replies.includes("I didn't find that among the choices."), isComplete]).toEqual([true, false]);
 });

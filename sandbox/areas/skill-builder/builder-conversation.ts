@@ -19,11 +19,11 @@ import { type Fields, isFields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { countSharedWords } from "../knowledge/match-words";
 import { CATALOGUE } from "../workflows/catalogue";
-import { findTrigger, splitCondition } from "../workflows/condition";
+import { findTrigger, isChatTrigger, NEXT_ACTION, splitCondition } from "../workflows/condition";
 import { describeSchedule } from "../workflows/run-scheduled-skills";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
-import { type PlannedStep, planSteps } from "./skill-steps";
+import { type PlannedStep, planStep, planSteps } from "./skill-steps";
 
 /*
  * The builder's side of the conversation. It finds steps by their words, asks for what each one needs, and is done when
@@ -46,7 +46,8 @@ export const isComplete = ({ steps }: BuilderSession): boolean =>
   steps.length > 0 && !steps.some(({ question }) => question);
 
 function toName(text: string): string {
-  const [sentence = text] = text.split(/[.,;!?\n]/);
+  const [whole = text] = text.split(/[.,;!?\n]/);
+  const [sentence = whole] = whole.length > MAX_NAME_LENGTH ? whole.split(NEXT_ACTION) : [whole];
   const cut = sentence.slice(0, MAX_NAME_LENGTH);
   return upperFirst((cut.length < sentence.length ? cut.replace(/\s+\S*$/, "") : cut).trim());
 }
@@ -133,7 +134,8 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
         },
       ],
     ];
-  const open = findOpenStep(session)?.question;
+  const openStep = findOpenStep(session);
+  const open = openStep?.question;
   const chosen = open && findNamedOptions(open, text);
   if (chosen !== undefined) return readAnswer(workspace, session, open?.interaction_id ?? "", chosen);
 
@@ -146,7 +148,11 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
   }
   if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
   else if (isNew && session.mode.kind === SkillModeKind.Workspace) session.triggerKey ??= findTrigger(text);
-  const hasNews = addSteps(session, planSteps(workspace, toTrigger(session), text));
+  const isStart = !isNew && takeOccasion(session, text);
+  const planned = planSteps(workspace, toTrigger(session), text);
+  // "Tom" is an answer to the question who should take over, although it offers teams.
+  const answer = openStep && planStep(workspace, toTrigger(session), openStep.task, text);
+  const hasNews = addSteps(session, answer && !answer.question ? [answer, ...planned] : planned);
   if (session.steps.length === 0)
     return [
       [
@@ -161,12 +167,26 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
       ],
     ];
   if (isNew) return goOn(session, [`Got it. I'll build **${session.name}**.`, describeStart(session)].join(" ").trim());
+  if (isStart) return goOn(session, `I've updated the skill. ${describeStart(session)}`.trim());
   if (hasNews) return goOn(session, "I've updated the skill.");
   return goOn(session, open ? "I didn't find that among the choices." : "The skill already covers that.");
 }
 
-/** Says when a skill runs by itself, if that can't be read in its name. */
-function describeStart({ triggerKey, description }: BuilderSession): string {
+/** Lets a skill that teammates run start by itself, once its author says when. */
+function takeOccasion(session: BuilderSession, text: string): boolean {
+  const triggerKey = findTrigger(text);
+  const canStart = session.mode.kind === SkillModeKind.Workspace && !session.triggerKey;
+  // In a chat, its steps would be others.
+  if (!canStart || !triggerKey || isChatTrigger({ ...toTrigger(session), item_key: triggerKey })) return false;
+  session.triggerKey = triggerKey;
+  session.description = `${splitCondition(text).condition}, ${session.description}`;
+  return true;
+}
+
+/** Says when a skill runs, if that can't be read in its name. */
+function describeStart({ mode, triggerKey, description }: BuilderSession): string {
+  if (mode.kind === SkillModeKind.Workspace && !triggerKey)
+    return "Teammates run it on a ticket. If it should start by itself, tell me when.";
   if (triggerKey === WorkflowTriggerKey.Schedule) return `It runs ${describeSchedule(description)}.`;
   return triggerKey === WorkflowTriggerKey.TicketCreated ? "It runs by itself on each new ticket that fits." : "";
 }

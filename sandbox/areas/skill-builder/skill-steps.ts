@@ -1,4 +1,4 @@
-import { escapeRegExp, uniqBy, upperFirst } from "es-toolkit";
+import { escapeRegExp, sortBy, uniqBy, upperFirst } from "es-toolkit";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
@@ -12,7 +12,7 @@ import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt
 import { type Workflow, WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
 import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
-import { isChatTrigger, splitCondition } from "../workflows/condition";
+import { isChatTrigger, NEXT_ACTION, splitCondition } from "../workflows/condition";
 import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
 import { describeTrigger } from "./trigger-output";
 
@@ -32,7 +32,8 @@ type Plan = Omit<PlannedStep, "question"> & {
 
 interface Rule {
   pattern: RegExp;
-  plan: (workspace: Workspace, text: string) => Plan;
+  /** The clause is the part of the text that asks for this step. */
+  plan: (workspace: Workspace, text: string, clause: string) => Plan;
 }
 
 const toOptions = (items: { id: string; label: string; value?: unknown }[]): BuilderOption[] =>
@@ -43,30 +44,45 @@ const MESSAGES = toOptions([
   { id: "sorry", label: "Apologize for the trouble", value: "I'm sorry about the trouble. We'll put it right." },
 ]);
 
-const TEAM = /\b(?:assign|transfer|route|escalate|hand (?:\S+ ){0,3}?over|add a teammate)\b/i;
-const TAG = /(?<!\b(?:remove|delete) (?:\S+ )?)\b(?:tag|label)(?!(?: \S+)? as spam\b)/i;
+const TEAM =
+  /\b(?:assign|transfer|route|escalate|hand (?:\S+ ){0,3}?over|add a teammate|go(?:es)? to|(?:forward|give|move|pass|send) (?:it|this|them|(?:the|these) (?:ticket|chat)s?) (?:on |over )?to (?!(?:the )?(?:customer|spam)))\b/i;
+const TAG = /(?<!\b(?:remove|delete) (?:(?!and\b)\S+ ){0,4})\b(?:tag|label)(?!(?: \S+)? as spam\b)/i;
 /** What another application is told isn't a message to the customer. */
 const MESSAGE =
   /\b(?![^,]*\b(?:in Slack|with (?:OpenAI|Mailchimp|Klaviyo))\b)(?:repl(?:y|ies)|answer|write|tell|apologi[sz]e|thank|message|offer|say|ask (?:for|them|him|her|the customer|an?|two)|recommend|suggest|explain|invite|remind|send (?:them|him|her|the customer|an? (?:e-?mail|link|offer)))\b/i;
 const SPAM = /\bspam\b/i;
 
-/** Returns the one that the text asks for by its name, as in "tag it as refund" or "the returns team". */
-function findNamed<Item extends { name: string }>(items: Item[], text: string): Item | undefined {
-  const isNamed = (name: string) =>
-    new RegExp(`(?:\\b(?:as|with|to|tag|the) ["“]?|["“])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
-  const [, team = ""] = text.match(/(\p{L}+) team\b/iu) ?? [];
-  return (
-    items.find(({ name }) => isNamed(name)) ??
-    items.find(
-      ({ name }) =>
-        team !== "" &&
-        name
-          .toLowerCase()
-          .split(/\P{L}+/u)
-          .includes(team.toLowerCase()),
-    )
-  );
+const isNamedIn = (text: string, name: string) =>
+  new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
+
+/** What stands before a name that is meant. In "tag the invoice as business", it is what follows "as". */
+const NAME_BEGINNINGS = [
+  String.raw`\b(?:as|with)(?: the)? |["“]`,
+  String.raw`\b(?:to|tags?|labels?|the|it|them|tickets?|chats?|add|remove) `,
+];
+
+/** Returns those that a clause asks for by name, as in "tag it as refund", "with damaged and late" or "the returns team". */
+function listNamed<Item extends { name: string }>(items: Item[], clause: string): Item[] {
+  if (items.length === 0) return [];
+  const names = sortBy(items, [({ name }) => -name.length]).map(({ name }) => escapeRegExp(name));
+  const name = String.raw`["“]?(?:${names.join("|")})["”]?(?![\p{L}\d])`;
+  const list = `${name}(?:(?:,? (?:and|or)|,)(?: the)? ${name})*`;
+  for (const beginning of NAME_BEGINNINGS) {
+    const found = clause.match(new RegExp(`(?:${beginning})${list}`, "giu"))?.join("\n");
+    if (!found) continue;
+    const named = items.filter((item) => isNamedIn(found, item.name));
+    // "Orders & returns" isn't "Returns".
+    return named.filter(
+      ({ name }) => !named.some((other) => other.name.length > name.length && isNamedIn(other.name, name)),
+    );
+  }
+  const [, team = ""] = clause.match(/(\p{L}+) team\b/iu) ?? [];
+  return team ? items.filter((item) => isNamedIn(item.name, team)).slice(0, 1) : [];
 }
+
+/** Returns the teammates whom a clause names, if only by their first name. */
+const listNamedTeammates = <Teammate extends { name: string }>(teammates: Teammate[], clause: string): Teammate[] =>
+  teammates.filter(({ name }) => isNamedIn(clause, name) || isNamedIn(clause, name.split(" ")[0] ?? name));
 
 /** To the customer, "their refund" is "your refund". */
 const addressCustomer = (text: string) =>
@@ -102,11 +118,17 @@ const planMessage =
 
 /** Plans a step that needs some of the workspace's records. */
 const planChoice =
-  (task: string, param: string, text: string, list: (workspace: Workspace) => { id: string; name: string }[]) =>
-  (workspace: Workspace, prompt: string): Plan => {
+  (
+    task: string,
+    param: string,
+    text: string,
+    list: (workspace: Workspace) => { id: string; name: string }[],
+    listMeant: typeof listNamed = listNamed,
+  ) =>
+  (workspace: Workspace, _: string, clause: string): Plan => {
     const items = list(workspace);
-    const named = findNamed(items, prompt);
-    if (named) return { task, params: { [param]: [named.id] } };
+    const named = listMeant(items, clause);
+    if (named.length > 0) return { task, params: { [param]: named.map(({ id }) => id) } };
     const options = toOptions(items.map(({ id, name }) => ({ id, label: name })));
     return {
       task,
@@ -135,23 +157,32 @@ const NO_PATTERN = /(?!)/;
 const TICKET_RULES: Rule[] = [
   {
     pattern: TAG,
-    plan(workspace, text) {
+    plan(workspace, text, clause) {
       // Each ticket gets those of the tags that it is about.
       if (/\bby (?:its |the |their )?topic\b/i.test(text))
         return { task: TicketAction.AddTags, params: { by_topic: true } };
-      return planChoice(TicketAction.AddTags, "tag_ids", "Which tags should it add?", listTicketTags)(workspace, text);
+      return planChoice(
+        TicketAction.AddTags,
+        "tag_ids",
+        "Which tags should it add?",
+        listTicketTags,
+      )(workspace, text, clause);
     },
   },
   {
-    pattern: /\b(?:remove|delete) (?:\S+ ){0,2}?tags?\b/i,
+    pattern: /\b(?:remove|delete) (?:(?!and\b)\S+ ){0,4}?tags?\b/i,
     plan: planChoice(TicketAction.RemoveTags, "tag_ids", "Which tags should it remove?", listTicketTags),
   },
   {
     pattern: TEAM,
-    plan({ helpDesk: { records } }, text) {
+    plan({ helpDesk: { records } }, _, clause) {
       const toAssignment = (ID: string) => ({ team: { ID } });
-      const team = findNamed(records.teams, text);
-      if (team) return { task: TicketAction.SetAssignment, params: { assignment: toAssignment(team.ID) } };
+      const [team] = listNamed(records.teams, clause);
+      const [agent] = listNamedTeammates(records.agents, clause);
+      if (team || agent) {
+        const assignment = { ...(team && toAssignment(team.ID)), ...(agent && { agent: { ID: agent.ID } }) };
+        return { task: TicketAction.SetAssignment, params: { assignment } };
+      }
       return {
         task: TicketAction.SetAssignment,
         params: {},
@@ -179,12 +210,24 @@ const TICKET_RULES: Rule[] = [
     plan: () => ({ task: TicketAction.SetTicketStatus, params: { status: TicketStatus.Solved } }),
   },
   {
-    pattern: /\bfollowers?\b/i,
-    plan: planChoice(TicketAction.AddFollowers, "followers", "Who should follow the ticket?", listTicketAgents),
+    pattern: /\bfollow(?:ers?)?\b(?![- ]up)/i,
+    plan: planChoice(
+      TicketAction.AddFollowers,
+      "followers",
+      "Who should follow the ticket?",
+      listTicketAgents,
+      listNamedTeammates,
+    ),
   },
   {
     pattern: NO_PATTERN,
-    plan: planChoice(TicketAction.RemoveFollowers, "followers", "Who should no longer follow it?", listTicketAgents),
+    plan: planChoice(
+      TicketAction.RemoveFollowers,
+      "followers",
+      "Who should no longer follow it?",
+      listTicketAgents,
+      listNamedTeammates,
+    ),
   },
   {
     pattern: NO_PATTERN,
@@ -207,8 +250,8 @@ const TICKET_RULES: Rule[] = [
 const CHAT_RULES: Rule[] = [
   {
     pattern: TAG,
-    plan({ tags }, text) {
-      const tag = findNamed(tags, text);
+    plan({ tags }, _, clause) {
+      const [tag] = listNamed(tags, clause);
       if (tag) return { task: ChatAction.AddTag, params: { tag: tag.name } };
       return {
         task: ChatAction.AddTag,
@@ -224,11 +267,15 @@ const CHAT_RULES: Rule[] = [
   },
   {
     pattern: TEAM,
-    plan({ teams }, text) {
-      const team = findNamed(teams, text);
+    plan({ teams, agents }, _, clause) {
+      const [team] = listNamed(teams, clause);
+      const [agent] = listNamedTeammates(agents, clause);
       // Without a team, it is whoever is free.
-      if (team || /\ba (?:teammate|colleague|person|human)\b/i.test(text))
-        return { task: ChatAction.TransferChat, params: { team_id: team?.id ?? null } };
+      if (team || agent || /\ba (?:teammate|colleague|person|human)\b/i.test(clause))
+        return {
+          task: ChatAction.TransferChat,
+          params: { team_id: team?.id ?? null, ...(agent && { agent_id: agent.id }) },
+        };
       return {
         task: ChatAction.TransferChat,
         params: {},
@@ -319,7 +366,7 @@ const isMissing = (value: unknown): boolean =>
   value === undefined || value === "" || (Array.isArray(value) && value.length === 0);
 
 export function getStepDetails(workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] {
-  const plans = getRules(trigger).map(({ plan }) => plan(workspace, ""));
+  const plans = getRules(trigger).map(({ plan }) => plan(workspace, "", ""));
   return definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
     const question = plans.find(({ task }) => task === name)?.question;
     if (!question) return [];
@@ -328,10 +375,27 @@ export function getStepDetails(workspace: Workspace, { trigger, definition }: Wo
   });
 }
 
+/** Plans a step by the part of the text that asks for it, so that another step's names aren't taken for its own. */
+const planRule = (workspace: Workspace, { pattern, plan }: Rule, text: string): Plan =>
+  plan(workspace, text, text.split(NEXT_ACTION).find((clause) => pattern.test(clause)) ?? text);
+
+const toPlannedStep = ({ question, ...step }: Plan): PlannedStep => ({
+  ...step,
+  ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }),
+});
+
+/** Plans one step anew by what the user has replied to its question. */
+export function planStep(workspace: Workspace, trigger: Trigger, task: string, reply: string): PlannedStep | undefined {
+  const plan = getRules(trigger)
+    .map((rule) => planRule(workspace, rule, reply))
+    .find((step) => step.task === task);
+  return plan && toPlannedStep(plan);
+}
+
 /** Returns the steps that the text asks for, in its order: those that it names, and those that its words mean. */
 export function planSteps(workspace: Workspace, trigger: Trigger, prompt: string): PlannedStep[] {
   const text = splitCondition(prompt).actions;
-  const known = getRules(trigger).map((rule) => ({ rule, step: rule.plan(workspace, text) }));
+  const known = getRules(trigger).map((rule) => ({ rule, step: planRule(workspace, rule, text) }));
   const named: Found[] = [];
   const words: string[] = [];
   for (const part of splitPrompt(text)) {
@@ -349,8 +413,5 @@ export function planSteps(workspace: Workspace, trigger: Trigger, prompt: string
   return uniqBy([...named, ...meant], ({ task }) => task)
     .filter(({ position }) => position >= 0)
     .sort((a, b) => Number(ENDS.includes(a.task)) - Number(ENDS.includes(b.task)) || a.position - b.position)
-    .map(({ position: _, question, ...step }) => ({
-      ...step,
-      ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }),
-    }));
+    .map(({ position: _, ...step }) => toPlannedStep(step));
 }

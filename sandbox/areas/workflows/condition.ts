@@ -2,14 +2,26 @@ import { WorkflowTriggerKey as Trigger } from "@/services/workflows/catalogue-ke
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { countSharedWords, getCoverage } from "../knowledge/match-words";
 
-const BEGINNING = /^\s*(?:when(?:ever)?|if|once|after|as soon as|(?:every|each) time|every|each)\b\s*/i;
-const FIRST_ACTION =
-  /\s*(?:,|\bthen\b|(?=\$\{action:|\b(?:add|apologi[sz]e|ask|assign|close|create|hand|make|mark|notify|offer|reply|send|set|solve|summari[sz]e|tag|tell|thank them|transfer|write)\b))/i;
+const BEGINNING =
+  /^\s*(?:when(?:ever)?|if|once|after|as soon as|(?:every|each) time|(?:(?:for|on) )?(?:every|each)|(?:for|on) (?:all|any|a|new))\b\s*/i;
+const ACTIONS =
+  "add|apologi[sz]e|ask|assign|close|create|hand|make|mark|notify|offer|reply|send|set|solve|summari[sz]e|tag|tell|thank them|transfer|write";
+const FIRST_ACTION = new RegExp(String.raw`\s*(?:,|\bthen\b|(?=\$\{action:|\b(?:${ACTIONS})\b))`, "i");
+
+/** Between two steps, as in "Tag the ticket and assign it to a team". */
+export const NEXT_ACTION = new RegExp(
+  String.raw`(?:[,.;]|\band\b|\bthen\b)\s*(?:(?:and|then)\s+)*(?=(?:${ACTIONS}|delete|escalate|forward|give|label|move|remove|route)\b)`,
+  "i",
+);
+
+/** "Tag all tickets about refunds as refund" says among its words when to do so. */
+const OCCASION =
+  /\b(?:(?:(?:every|each|any|all)(?: new)?|new) (?:tickets?|chats?)|(?:tickets|chats)(?= (?:about|from|that|which|with|where)\b))(?: (?:about|from|that|which|with|where) [^$,.;]+?)?(?=\s+(?:as|automatically|by|must|should|that|to|with)\b|\s*(?:[$,.;]|$))/i;
 
 /** Splits "When a customer complains, tag the ticket". Without a condition, the whole text says what to do. */
 export function splitCondition(text: string): { condition: string; actions: string } {
   const [beginning] = text.match(BEGINNING) ?? [];
-  if (!beginning) return { condition: "", actions: text };
+  if (!beginning) return { condition: text.match(OCCASION)?.[0] ?? "", actions: text.replace(OCCASION, "them") };
   const rest = text.slice(beginning.length);
   const end = rest.search(FIRST_ACTION);
   const condition = end < 0 ? rest : rest.slice(0, end);
@@ -22,8 +34,11 @@ const TRIGGERS: [described: RegExp, trigger: string][] = [
   [/\b(?:hasn['’]?t|haven['’]?t|not) (?:answered|replied|written)\b/i, Trigger.Schedule],
   [/\brated?\b|\brating\b/i, Trigger.ChatRated],
   [/\bchat\b.*\b(?:ends?|ended|over|closed?)\b/i, Trigger.ChatEnded],
-  [/\bticket\b.*\b(?:solved|closed|done)\b/i, Trigger.TicketSolved],
-  [/\b(?:placed?|places|made|new|paid)\b.*\border\b|\border\b.*\b(?:placed|comes in)\b/i, Trigger.OrderPlaced],
+  [/\btickets?\b.*\b(?:solved|closed|done)\b/i, Trigger.TicketSolved],
+  [
+    /^(?!.*\btickets?\b).*\b(?:placed?|places|made|new|paid)\b.*\border\b|\border\b.*\b(?:placed|comes in)\b/i,
+    Trigger.OrderPlaced,
+  ],
   [/\bqualif/i, Trigger.LeadQualified],
   [/\bchats?\b|\bvisitors?\b/i, Trigger.ChatStarted],
   [/./, Trigger.TicketCreated],

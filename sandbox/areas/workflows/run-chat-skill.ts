@@ -22,7 +22,7 @@ const DETAILS_VERSION = 3;
 
 /**
  * Returns the AI agent's active skill that fits the question best, if it fits as well as `knowledge`. A skill that says
- * when to use it is used only then.
+ * when to use it is used only then. Of two that fit alike, the newer one is meant.
  */
 export function findChatSkill(
   { workflows }: Workspace,
@@ -37,7 +37,9 @@ export function findChatSkill(
     return share > 0.5 ? Math.max(1, countSharedWords(condition, question)) + share : 0;
   }
   const best = maxBy(
-    workflows.filter(({ active, draft, trigger }) => active && !draft && trigger.ai_agent_id === aiAgentId),
+    workflows
+      .filter(({ active, draft, trigger }) => active && !draft && trigger.ai_agent_id === aiAgentId)
+      .toReversed(),
     rate,
   );
   return best && rate(best) >= Math.max(1, countSharedWords(knowledge, question)) ? best : undefined;
@@ -62,12 +64,11 @@ function runTask(backend: Backend, chat: StoredChat, authorId: string, task: Wor
     }
     case Action.TransferChat: {
       const teamId = parse(z.int().nullish(), params.team_id);
-      transferChat(
-        backend,
-        chat,
-        { teamIds: typeof teamId === "number" ? [teamId] : undefined },
-        { requesterId: authorId },
-      );
+      const wantedId = parse(z.string().nullish(), params.agent_id) ?? "";
+      // Instead of a teammate who is away, it is whoever is free.
+      const agentId = backend.workspace.routingStatuses.get(wantedId) === "accepting_chats" ? wantedId : undefined;
+      const teamIds = typeof teamId === "number" ? [teamId] : undefined;
+      transferChat(backend, chat, { teamIds, agentId }, { requesterId: authorId });
       return;
     }
     case Action.CloseChat:

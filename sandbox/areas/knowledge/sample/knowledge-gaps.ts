@@ -17,7 +17,7 @@ const GAPS: GapScript[] = [
   { question: "Do you rent plants for events?", frequency: 312 },
   { question: "Do you ship to Japan?", asked: ["Hi, do you ship to Japan?"], frequency: 236 },
   { question: "Do you deliver on Saturdays?", frequency: 214, resolution: 12 },
-  { question: "Is the pilea safe for cats?", frequency: 96 },
+  { question: "Do you have a shop in Manchester?", frequency: 96 },
   { question: "Can you gift-wrap a plant?", asked: ["Ha, perfect. Can you gift-wrap it?"], frequency: 41 },
   {
     question: "May I separate the babies of my pilea?",
