@@ -10,14 +10,17 @@ export interface ScrollAnchor {
 export function findScrollAnchor(container: Element, selector?: string): ScrollAnchor | undefined {
   const frame = container.getBoundingClientRect();
   const x = frame.left + frame.width / 2;
+  const measure = (element: Element): ScrollAnchor => ({ element, top: element.getBoundingClientRect().top });
   let cutOff: ScrollAnchor | undefined;
   for (let y = frame.top + 1; y < frame.bottom; y += STEP) {
     const hit = document.elementFromPoint(x, y);
     const element = selector ? hit?.closest(selector) : hit;
     if (!element || element === container || !container.contains(element)) continue;
-    const anchor = { element, top: element.getBoundingClientRect().top };
-    // What begins further up may grow there itself.
+    const anchor = measure(element);
     if (selector || anchor.top >= frame.top) return anchor;
+    // What begins further up may grow there itself. Many e-mails are one such element, with line breaks and images.
+    const inner = Array.from(element.children, measure).find(({ top }) => top >= frame.top);
+    if (inner) return inner;
     cutOff ??= anchor;
   }
   return cutOff;
