@@ -8,9 +8,8 @@ const ENVIRONMENTS = ["production", "staging", "labs", "development"];
 /** The page's own URL, where nothing but the page is expected. */
 const OWN_URL = /^\{origin\}\/?(app\/)?$/;
 /** A URL by its scheme, or by the name of an origin in its place. */
-const URL_START = /^(https?:\/\/|wss?:\/\/|\{\w*[oO]rigin\})/;
-/** A page that is served over HTTPS reaches nothing else. */
-const SECURE_START = /^(https:\/\/|wss:\/\/|\{\w*[oO]rigin\})/;
+const URL_START = /^(https?:\/\/|wss?:\/\/|\{(origin|frameOrigin|socketOrigin)\})/;
+const SECURE_START = /^(https:\/\/|wss:\/\/|\{(origin|frameOrigin|socketOrigin)\})/;
 /** What one environment's agents would change in another one by oversight. */
 const SERVICE_GROUPS = ["api", "websockets", "auth"];
 
@@ -22,6 +21,10 @@ const readJson = (/** @type {string} */ file) => JSON.parse(readFileSync(join(FO
 const isGroup = (/** @type {unknown} */ value) => typeof value === "object" && value !== null && !Array.isArray(value);
 
 const joinPath = (/** @type {string} */ path, /** @type {string} */ name) => (path ? `${path}.${name}` : name);
+
+/** Whether a page that is served over HTTPS reaches the URL. */
+const isSecureUrl = (/** @type {string} */ value) =>
+  SECURE_START.test(value) && !/\s/.test(value) && URL.canParse(value.replace(/^\{\w+\}/, "https://host"));
 
 /**
  * Returns what is wrong with the named values, judged by an example of each. What is null in the examples is free.
@@ -37,9 +40,11 @@ function findFaults(examples, named, path = "") {
     if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
     if (isGroup(example) && value !== null)
       return isGroup(value) ? findFaults(example, value, place) : [`${place} must be a group: { … }.`];
-    if (typeof example !== "string" || !URL_START.test(example) || typeof value !== "string" || !value) return [];
+    if (typeof example !== "string" || value === null) return [];
+    if (typeof value !== "string") return [`${place} must be a text: "…".`];
+    if (!URL_START.test(example) || !value) return [];
     const scheme = /^ws|^\{socketOrigin/.test(example) ? "wss" : "https";
-    if (!SECURE_START.test(value) || /\s/.test(value) || (/^\w/.test(value) && !value.startsWith(scheme)))
+    if (!isSecureUrl(value) || (/^\w/.test(value) && !value.startsWith(scheme)))
       return [`${place} must be a whole URL, with "${scheme}://".`];
     return example.endsWith("/") && !value.endsWith("/") ? [`${place} must end in "/".`] : [];
   });
