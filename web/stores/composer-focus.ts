@@ -35,8 +35,16 @@ interface FocusRequest {
 
 let request: FocusRequest | undefined;
 
+/** The last text that a click has left behind. The click may lead to its conversation, as "Go to chat" does. */
+let leftText: Pick<FocusRequest, "conversationId" | "text"> | undefined;
+
 function cancelRequest(): void {
   request = undefined;
+}
+
+function handlePointerDown(): void {
+  if (request?.text) leftText = request;
+  cancelRequest();
 }
 
 const MOVES_FOCUS = /^(?:Tab|Arrow|Home|End|Page)/;
@@ -115,12 +123,14 @@ function handleFocus(): void {
  */
 export function requestComposerFocus(conversationId?: string, leftId?: string): void {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
-  const text = (conversationId && request?.conversationId === conversationId && request.text) || "";
+  const last = request ?? leftText;
+  const text = (conversationId && last?.conversationId === conversationId && last.text) || "";
+  leftText = undefined;
   const origin = globalThis.document?.activeElement;
   // Whoever has pressed a button with the pointer has nothing else to write there.
   const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);
   request = { conversationId, leftId, time: Date.now(), origin, isChosen, isForText: false, text, isTaken: false };
-  globalThis.addEventListener?.("pointerdown", cancelRequest, true);
+  globalThis.addEventListener?.("pointerdown", handlePointerDown, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
   globalThis.addEventListener?.("focusin", handleFocus, true);

@@ -13,6 +13,7 @@ import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
 import { UrlParamCleanup } from "./UrlParamCleanup";
+import { useTypingAhead } from "./use-typing-ahead";
 
 /** Handles every push, which is much code, and nothing on the first screen waits for it. */
 const Connections = lazyWhenOnline(async () => (await import("./Connections")).Connections);
@@ -35,6 +36,7 @@ function InboxNotices() {
 /** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
   const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
+  useTypingAhead();
   return (
     <DesktopBridgeSync>
       <ContentBoundary>

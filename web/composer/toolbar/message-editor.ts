@@ -21,9 +21,9 @@ export function useMessageEditor(editor: MessageEditor): void {
 }
 
 /** Gives the focus that has been requested for a conversation to its message box, if that is open already. */
-export function answerFocusRequest(conversationId: string): void {
+export function answerFocusRequest(): void {
   const editor = editors.at(-1)?.current;
-  if (editor?.conversationId === conversationId && takeComposerFocusRequest(conversationId)) editor.focus();
+  if (editor?.conversationId && takeComposerFocusRequest(editor.conversationId)) editor.focus();
 }
 
 /**

@@ -1,10 +1,17 @@
+import { answerFocusRequest } from "@/composer/toolbar/message-editor";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 import { isDisplayed } from "@/services/push/listed-chats";
 import { requestComposerFocus } from "@/stores/composer-focus";
 
-/** Asks the list on screen to open the chat after one that the agent is done with. */
-export function emitNextChatNavigation(chatId: string): void {
-  if (isDisplayed(chatId)) requestComposerFocus(undefined, chatId);
+/**
+ * Asks the list on screen to open the chat after one that the agent is done with. A push that tells so has opened it
+ * already if it came before the response, so `wasDisplayed` is what was true before the request.
+ */
+export function emitNextChatNavigation(chatId: string, wasDisplayed = isDisplayed(chatId)): void {
+  if (wasDisplayed) {
+    requestComposerFocus(undefined, chatId);
+    answerFocusRequest();
+  }
   eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId });
 }

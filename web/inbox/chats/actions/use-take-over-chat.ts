@@ -19,7 +19,7 @@ export function useTakeOverChat(chatId: string, threadId: string) {
     leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
     // A supervisor's notes have had the message box open all along.
-    answerFocusRequest(chatId);
+    answerFocusRequest();
   }
   return { takeOver, isLoading };
 }

@@ -1,6 +1,5 @@
 import { type KeyboardEvent, useState } from "react";
 import { flushSync } from "react-dom";
-import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { Modal } from "@/design-system/modal/Modal";
 import { ModalPortal } from "@/design-system/modal/ModalPortal";
@@ -67,9 +66,7 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
       if (error) throw error;
       flushSync(onClose);
       if (getChatType(chatId) === ChatType.My) openSelfTransferredChat(chatId);
-      else if (isDisplayed(chatId)) emitNextChatNavigation(chatId);
-      // The push has come before the response, and has opened the next chat.
-      else if (wasDisplayed) focusMessageEditor();
+      else emitNextChatNavigation(chatId, wasDisplayed);
     }
     void run(send, { successMessage: `Chat transferred to ${name}.`, errorMessage: "Failed to transfer the chat." });
   }
