@@ -73,6 +73,25 @@ test("what is typed after a click in a ticket lands in its reply, and a note sta
   await expect(page.getByRole("textbox", { name: "Private note" })).toBeVisible();
 });
 
+test("what is typed right after a click on a conversation elsewhere waits for its message box", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.startTicket({ from: "ada@mail.example", name: "Ada Quill", text: "Where is my fern?" });
+  await page.goto("customers/contacts/all");
+  await page.getByText("ada@mail.example").first().click();
+  const ticket = page.getByRole("complementary").getByRole("link", { name: /fern/ });
+  await ticket.waitFor();
+  // The inbox has yet to load its code.
+  await page.route("**/*.js", async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.continue();
+  });
+  await ticket.click();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(page.getByTestId("message-box")).toContainText(TEXT);
+});
+
 test("whoever comes to a control by keyboard presses it, and text stays out of the conversation", async ({
   agentPage: page,
   sandbox,

@@ -9,6 +9,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { answerFocusRequest } from "../toolbar/message-editor";
 import { useComposerPlace } from "../toolbar/use-composer-place";
 import { ChatComposer } from "./ChatComposer";
 import { chatAttachments } from "./sending/chat-attachments";
@@ -202,6 +203,16 @@ test("what is pasted while a chosen chat opens waits for its message box, too", 
   await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
 });
 
+test("what is typed for a chat that stays closed is there once the next click opens it", async () => {
+  const screen = await open("c1");
+  leaveForComposer("c2");
+  await userEvent.keyboard("Hi Ben");
+  document.body.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  leaveForComposer("c2");
+  await screen.rerender(composerOf("c2"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Ben$/);
+});
+
 test("a chosen chat leaves the focus to a search that the agent has opened meanwhile", async () => {
   const screen = await open("c1");
   leaveForComposer("c2");
@@ -249,6 +260,14 @@ test("the message box of the next chat gets the focus, and not what takes its pl
   const screen = await renderInApp(<Explanation />);
   await new Promise((resolve) => setTimeout(resolve, 50));
   await screen.rerender(composerOf("c2"));
+  await expect.element(getEditor(screen)).toHaveFocus();
+});
+
+test("the next chat's message box gets the focus, too, if it has opened before the agent's own action is confirmed", async () => {
+  const screen = await open("c2");
+  await expect.element(getEditor(screen)).toBeVisible();
+  requestComposerFocus(undefined, "c1");
+  answerFocusRequest();
   await expect.element(getEditor(screen)).toHaveFocus();
 });
 

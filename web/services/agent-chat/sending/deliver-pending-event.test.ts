@@ -65,7 +65,7 @@ test("a failed message stays, and is sent again under the same request id", asyn
   expect(send.mock.calls.map(([, , options]) => options)).toEqual([{ requestId: "r1" }, { requestId: "r1" }]);
 });
 
-test("a failure is announced to an agent who has left the chat, once", async () => {
+test("a failure is announced to an agent who has left the chat, once, until they open it", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   send.mockRejectedValue(new Error("Socket is not connected."));
@@ -84,6 +84,8 @@ test("a failure is announced to an agent who has left the chat, once", async () 
     vi.runAllTimers();
     expect(getToasts()).toEqual(toasts);
   }
+  store.setCurrentlyDisplayedChat("c1", "my");
+  expect(getToasts()).toEqual([]);
 });
 
 test("a retry just before the socket is back reopens it and waits for the log-in", async () => {

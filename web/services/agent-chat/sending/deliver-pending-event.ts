@@ -1,4 +1,4 @@
-import { showToast, useToastStore } from "@/design-system/toast/toasts";
+import { removeToast, showToast, useToastStore } from "@/design-system/toast/toasts";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 import { getChatPath } from "@/foundation/paths/chat-paths";
@@ -27,7 +27,7 @@ function belongsAtEndOf(chatId: string, threadId: string, eventId: string): bool
 /** Whoever still has the chat open by then has seen its thread say so, in milliseconds. */
 const NOTICE_TIME = 3000;
 
-/** Tells an agent who has gone on to another chat or screen that a message wasn't sent. */
+/** Tells an agent who has gone on to another chat or screen that a message wasn't sent, until they open its chat. */
 function announceFailure(threadId: string, entryId: string, chatId: string): void {
   const { currentlyDisplayedChat, getPendingEvents } = useInboxChatsStore.getState();
   const entry = getPendingEvents(chatId, threadId)?.find(({ id }) => id === entryId);
@@ -35,17 +35,22 @@ function announceFailure(threadId: string, entryId: string, chatId: string): voi
   const summary = chatSummaryQuery.read(chatId);
   const content = `A message in ${getCustomerName(summary ?? { users: [] })}'s chat wasn't sent.`;
   if (useToastStore.getState().toasts.some((toast) => toast.content === content)) return;
-  showToast({
+  const toast = showToast({
     kind: "error",
     content,
+    persistent: true,
     action: {
       label: "Go to chat",
-      closesOnClick: true,
       onClick() {
         leaveForComposer(chatId);
         eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(ChatViewType.All, chatId, threadId) });
       },
     },
+  });
+  const stop = useInboxChatsStore.subscribe((state) => {
+    if (state.currentlyDisplayedChat?.chatId !== chatId) return;
+    removeToast(toast);
+    stop();
   });
 }
 
