@@ -75,12 +75,10 @@ test("what is typed after a click in a ticket lands in its reply, and a note sta
 
 test("what is typed right after a click on a conversation elsewhere waits for its message box", async ({
   agentPage: page,
-  sandbox,
 }) => {
-  await sandbox.startTicket({ from: "ada@mail.example", name: "Ada Quill", text: "Where is my fern?" });
   await page.goto("customers/contacts/all");
-  await page.getByText("ada@mail.example").first().click();
-  const ticket = page.getByRole("complementary").getByRole("link", { name: /fern/ });
+  await page.getByText("emma.wilson@example.com").first().click();
+  const ticket = page.getByRole("link", { name: /Cracked pot/ });
   await ticket.waitFor();
   // The inbox has yet to load its code.
   await page.route("**/*.js", async (route) => {
