@@ -26,6 +26,10 @@ test("counts who accepts chats, as the statuses change", async () => {
   if (!enabled) throw new Error("The sample workspace has an AI agent that is turned on");
   aiAgentQuery.update(enabled, (agent) => ({ ...agent, enabled: false }));
   await expect.element(agents).toHaveAccessibleName(`${count - 2} accepting chats`);
+
+  // The bot through which workflows write takes no chats.
+  for (const agent_id of [Teammate.Admin, Teammate.Agent]) cacheRoutingStatus({ agent_id, status: "offline" });
+  await expect.element(agents).toHaveAccessibleName("0 accepting chats");
 });
 
 function stubDesktop(updateDownloaded: boolean) {

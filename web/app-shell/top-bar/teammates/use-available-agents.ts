@@ -7,6 +7,7 @@ import { aiAgentsKeys } from "@/services/ai-agents/agents/agents.keys";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
+import { isHiddenBot } from "@/services/configuration/agents/is-hidden-bot";
 import type { BotAgent } from "@/services/configuration/configuration.types";
 
 export interface AvailableAgent {
@@ -58,7 +59,7 @@ export function useAvailableAgents({ accountIds, botIds, aiAgentIds }: AgentIds)
       }),
     ),
     ...bots
-      .filter(({ id }) => !aiAgentBotIds.has(id))
+      .filter((bot) => !aiAgentBotIds.has(bot.id) && !isHiddenBot(bot))
       .map(
         ({ id, name, avatar }): AvailableAgent => ({ name, email: id, status: getStatus(id), avatar, type: "mirrowe" }),
       ),
