@@ -213,6 +213,13 @@ test("the no-response form is due once the team's time is up, until an agent rep
   expect((await act("details", {})).chat?.dueForm).toBeUndefined();
 });
 
+test("the contact widget's links lead to pages on which the visitor can write", async () => {
+  const { sandbox } = await setUp({ agentId: null });
+  const query = new URLSearchParams({ url: "https://wa.me/12025550147" });
+  const page = await (await fetch(`${sandbox.origin}/customer/links/whatsapp?${query}`)).text();
+  expect(page).toContain("Write to +1 202-555-0147");
+});
+
 test("once a domain is trusted, only it and its subdomains show the widget", async () => {
   const { sandbox, configure } = await setUp({ agentId: null });
   const hasWidget = async () =>

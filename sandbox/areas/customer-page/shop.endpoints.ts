@@ -62,6 +62,17 @@ function visit(backend: Backend, c: SandboxContext, id: string, path: string, ti
 }
 
 export const endpoints = [
+  // The contact widget's links to public services, which here lead to the sandbox's pages in their place.
+  pageApi.get("/links/:channel", {
+    query: z.object({ url: z.url() }),
+    handle: ({ params: { channel }, query: { url }, c }) =>
+      c.redirect(
+        channel === "google-reviews"
+          ? toShopUrl("", "/reviews")
+          : `/outside/messages/${encodeURIComponent(channel)}${new URL(url).pathname}`,
+      ),
+  }),
+
   pageApi.get("/", {
     query: onPage.extend({ customize: z.string().optional(), changed: z.string().optional() }),
     handle({ backend, workspace, query: { as, page: path, customize, changed }, c }) {

@@ -31,9 +31,16 @@ const withProperties = <Properties>(properties: Properties, enabled = true) => (
 export const isContactWidget = ({ mode }: WidgetLook) => mode === "contact" || mode === "bot";
 
 /** What the sample shop has put on its widget's home screen. */
-export function getHomeScreenFeatures({ look, organization, settings, products }: WidgetSession): WidgetFeatures {
+export function getHomeScreenFeatures(session: WidgetSession): WidgetFeatures {
+  const { look, organization, settings, products, channels } = session;
   if (look.mode === "chat") return {};
   const isContact = isContactWidget(look);
+  const getHandle = (channel: string) =>
+    channels
+      .find(({ name }) => name === channel)
+      ?.url.split("/")
+      .at(-1);
+  const [phoneNumber = "", pageName = ""] = [getHandle("whatsapp"), getHandle("messenger")];
   const agent = { name: settings.greeter?.name ?? organization.name, avatarUrl: settings.greeter?.avatar };
   const cards = products.slice(0, 3).map(({ title, variant, imageUrl, url, price }, index) => ({
     title,
@@ -55,8 +62,8 @@ export function getHomeScreenFeatures({ look, organization, settings, products }
       { message: "Any questions about our plants? Write to us!", agent, responseTime: "hours" },
       isContact,
     ),
-    whatsapp: withProperties({ phoneNumber: "5550100", countryCode: "1" }, isContact),
-    messenger: withProperties({ pageName: "birchandbloom" }, isContact),
+    whatsapp: withProperties({ phoneNumber, countryCode: "" }, isContact && phoneNumber !== ""),
+    messenger: withProperties({ pageName }, isContact && pageName !== ""),
     googleReviews: withProperties(
       { name: organization.name, rating: 4.8, url: reviewsUrl, userRatingsTotal: 312 },
       isContact,

@@ -50,6 +50,7 @@ export function toApplicationState(session: WidgetSession) {
   return {
     license: organization.licenseId,
     organizationId: organization.id,
+    plxApiURL: new URL("/customer/", location.href).href,
     group: settings.teamId,
     availability: settings.isOnline ? "online" : "offline",
     defaultWidget: isContactWidget(look) ? "pallastrix" : "quintaro",
