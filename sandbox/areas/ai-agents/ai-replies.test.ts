@@ -107,7 +107,8 @@ test("the agent's own discount code comes before its other skills", async () => 
 test("a topic is asked about, and neither that nor a bare yes is a gap in the knowledge", async () => {
   const { say, listGaps } = await meetFern();
   const before = await listGaps();
-  expect(await say("Yes, please")).toContain("What would you like to know?");
+  for (const yes of ["Yes, please", "Oh yes please, that would be lovely"])
+    expect(await say(yes)).toContain("What would you like to know?");
   expect(await say("Payment problem")).toContain("tell me a little more");
   expect(await listGaps()).toEqual(before);
   expect(await say("My card was declined")).toContain("Shall I ask a teammate to join?");

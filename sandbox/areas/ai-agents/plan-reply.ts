@@ -2,6 +2,7 @@ import { ChatActionKey } from "@/services/workflows/catalogue-keys";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import type { Backend } from "../../core/backend";
 import { answerFromKnowledge, searchKnowledge } from "../knowledge/answer-from-knowledge";
+import { countSharedWords } from "../knowledge/match-words";
 import { findChatSkill, runChatSkill } from "../workflows/run-chat-skill";
 import { AiQuestion, UNKNOWN } from "./ai-answers";
 import { answerWithSkill, offerDiscount } from "./answer-with-skill";
@@ -15,8 +16,13 @@ const MAX_TOPIC_WORDS = 4;
 const QUESTION =
   /\?|^\W*(?:do|does|did|can|could|may|is|are|was|will|would|should|what|when|where|which|who|whose|why|how|i|we|my)\b/i;
 
-/** "Payment problem" says what it is about, but not what the customer wants to know. */
-const isTopic = (message: string) => !QUESTION.test(message) && message.trim().split(/\s+/).length <= MAX_TOPIC_WORDS;
+const isShort = (message: string) => message.trim().split(/\s+/).length <= MAX_TOPIC_WORDS;
+
+/** "Oh yes please, that would be lovely" and "Where is it?" have no word of their own. */
+const isBare = (message: string) => countSharedWords(message, message) === 0;
+
+/** "Payment problem" says what it is about, but not what the customer wants to know. "Where is it?" does the reverse. */
+const isHalf = (message: string) => isBare(message) || (!QUESTION.test(message) && isShort(message));
 
 /** Whoever goes on after the offer of a teammate, and asks nothing else, means that it's for one: "I guess so". */
 const goesOnAfterOffer = (conversation: Conversation) =>
@@ -57,7 +63,7 @@ function answer(backend: Backend, conversation: Conversation): AiReply | undefin
   const ownAnswer = answerWithSkill(workspace, conversation, known);
   if (ownAnswer) return { text: ownAnswer };
 
-  const isUnfinished = isTopic(message) && !isAnswering(conversation);
+  const isUnfinished = isHalf(message) && !isAnswering(conversation);
   // What a skill has dealt with is no gap in the knowledge, and neither is the reply to an offer.
   const isGap = !skill && !isUnfinished && !goesOnAfterOffer(conversation);
   const asked = chat && isGap ? { id: chat.id, threadId: chat.thread.id } : undefined;
@@ -90,7 +96,7 @@ function answerBareWord(conversation: Conversation): AiReply | undefined {
   const { message } = conversation;
   if (hasAsked(conversation, AiQuestion.OrderNumberAgain)) return undefined;
   const declinesOffer = hasAsked(conversation, AiQuestion.Teammate) && FAREWELL.test(message) && isRefusal(message);
-  if (message.trim().split(/\s+/).length > MAX_TOPIC_WORDS && !declinesOffer) return undefined;
+  if (!isShort(message) && !isBare(message) && !declinesOffer) return undefined;
   if (isConsent(message)) return { text: "Gladly! What would you like to know?" };
   return isRefusal(message) ? { text: "All right. I'm here if you need anything else." } : undefined;
 }

@@ -9,6 +9,7 @@ import { isConsent } from "./read-consent";
 const REQUESTS = [
   /\b(?:an?|another|real|live) (?:human|person|teammate|colleague|agent|representative)\b/i,
   /\b(?:talk|speak|chat) (?:to|with) (?:some(?:one|body)|(?:(?:one|any) of )?your (?:colleagues?|people|staff|team)|support)\b/i,
+  /\b(?:some(?:one|body)|you) (?:please )?(?:call|contact|get back to|phone|ring) me\b/i,
   /^\W*(?:human|agent|teammate)(?:,? please)?\W*$/i,
 ];
 
@@ -22,7 +23,7 @@ const YES = /^\W*(?:yes|yeah|yep)\b/i;
 export const wantsTeammate = (conversation: Conversation): boolean =>
   (hasAsked(conversation, AiQuestion.Teammate) &&
     (YES.test(conversation.message) || isConsent(conversation.message))) ||
-  REQUESTS.some((request) => request.test(conversation.message));
+  (!/\bare you\b/i.test(conversation.message) && REQUESTS.some((request) => request.test(conversation.message)));
 
 /** Plans the transfer to a teammate. While none is free, the question may become a ticket instead. */
 export function planHandover(backend: Backend, conversation: Conversation): AiReply | undefined {

@@ -23,6 +23,12 @@ const SMALL_TALK = [
     pattern: /^[^?]{0,20}\b(?:have|got|ask) (?:a|another|one|some) (?:\w+ )?questions?\W*$/i,
     reply: "Sure. What would you like to know?",
   },
+  {
+    pattern:
+      /^\W*(?:(?:what|how) can you (?:do|help)|who are you|are you (?:an? )?(?:real |ai |live )?(?:ai|bot|chatbot|robot|human|machine|person|real))\b/i,
+    reply:
+      "I'm an AI agent, and answer questions from what I have learned about our business. What would you like to know?",
+  },
   { pattern: /^\W*(?:good)?bye\W*$/i, reply: "Goodbye! Come back whenever you like." },
 ];
 
@@ -32,11 +38,16 @@ const getQuestion = (message: string) => message.match(/[^.!?\n]+\?/g)?.join(" "
 const PRICE_QUESTION = /\b(?:how much (?:is|are|do|does|for|would)|costs?|prices?|expensive)\b/gi;
 const PRICE = /[$€£¥]\s?\d|\d\s?(?:[$€£¥]|(?:USD|EUR|GBP)\b)|\b(?:dollars?|euros?|free(?! to))\b/i;
 
+/** Whoever waits for an order asks for a parcel. */
+const WAITING = /\b(?:where|when|track\w*|status|arriv\w*|late|waiting|delayed)\b/i;
+const nameParcel = (question: string) =>
+  WAITING.test(question) ? question.replace(/\b(my|our|the) orders?\b/gi, "$1 parcel") : question;
+
 const toText = ({ heading, text }: Passage) => `${heading} ${text}`;
 
 /** Returns the passage that answers the question best, if one does. */
 function findPassage(passages: readonly Passage[], message: string): Passage | undefined {
-  const asked = getQuestion(message);
+  const asked = nameParcel(getQuestion(message));
   const question = asked.replace(PRICE_QUESTION, "");
   const candidates = question === asked ? passages : passages.filter(({ text }) => PRICE.test(text));
   const getShare = weighWords(candidates.map(toText), question);

@@ -71,7 +71,10 @@ const SITUATIONS: [described: RegExp, said: RegExp][] = [
     /\b(?:hesitat\w+|abandon\w*)(?: (?:to buy|their cart|on the checkout page))?/gi,
     /\b(?:think about it|maybe later|expensive|pricey|too much|hesitat\w*|not (?:so )?sure)\b/i,
   ],
-  [/\b(?:doesn['’]?t|does not) know what to buy\b/gi, /\b(?:recommend|choose|decide|which one|what .*\bbuy|ideas?)\b/i],
+  [
+    /\b(?:(?:doesn['’]?t|does not) know what to buy|advice on (?:which|what) (?:\S+ )?to \w+)\b/gi,
+    /\b(?:recommend\w*|suggest\w*|advice|choose|decide|which one|what .*\bbuy|ideas?)\b/i,
+  ],
   [/\b(?:thanks?|praises?)\b(?: (?:you|us))?/gi, /\b(?:thanks?|thank you|thx|great (?:job|service)|love it)\b/i],
   [/\b(?:bulk|large|big)\b/gi, /\b(?:bulk|wholesale|large|big|[2-9]\d|\d{3,})\b/i],
   [/\bcancel\w*/gi, /\b(?:cancel\w*|unsubscribe|end my)\b/i],
