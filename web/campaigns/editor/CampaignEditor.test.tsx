@@ -79,6 +79,27 @@ test("Enter never publishes, and a failed save keeps the input, the guard and a 
   });
 });
 
+test("a click on a button, a condition or an operator leads on to its text", async () => {
+  const { screen, button, choose } = await open("edit/2");
+  const focused = (name: string) => expect.element(screen.getByRole("textbox", { name, exact: true })).toHaveFocus();
+  await button("Ask a question").click();
+  await focused("Button text");
+  await choose("Button type", /^Open link/);
+  await focused("Website URL");
+  await button("Done").click();
+  await button("Edit conditions").click();
+  await button(/^Current page URL/).click();
+  await choose("URL operator", "Page URL is not");
+  await focused("Page URL is not");
+  await button(/^Or page URL/).click();
+  await focused("Page URL doesn't contain");
+  await button("Add condition").click();
+  await screen.getByRole("menuitem", { name: "Custom variable" }).click();
+  await focused("Variable name");
+  await choose("Operator", "contains");
+  await focused("Variable value");
+});
+
 test("URLs pasted beyond the limit can be removed again", async () => {
   const { screen, button, choose } = await open("add");
   await choose("Pages", "Show on specific pages");

@@ -1,6 +1,7 @@
-import type { MouseEvent } from "react";
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { keepSelection } from "@/design-system/rich-text/keep-selection";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import type { IconComponent } from "@/icons/icon-component";
 import { Bold } from "@/icons/lib/Bold";
@@ -37,6 +38,7 @@ export function ArticleToolbar({
   maxCharacters,
   characterCountThreshold,
 }: ArticleToolbarProps) {
+  const [editor] = useLexicalComposerContext();
   const state = useArticleToolbarState();
   const formats: [ArticleToolbarOption, string, IconComponent, boolean, () => void][] = [
     ["bold", "Bold", Bold, state.isBold, state.formatBold],
@@ -44,8 +46,6 @@ export function ArticleToolbar({
     ["strikethrough", "Strikethrough", Strikethrough, state.isStrikethrough, state.formatStrikethrough],
     ["link", "Link", Link, state.isLink, state.insertLink],
   ];
-  // Keeps the selection in the article when a button is clicked.
-  const keepSelection = (event: MouseEvent) => event.preventDefault();
   return (
     <div
       role="toolbar"
@@ -55,7 +55,7 @@ export function ArticleToolbar({
         isFloating && styles["toolbar--floating"],
         isAnimated && styles["toolbar--animated"],
       )}
-      onMouseDown={keepSelection}
+      onMouseDown={keepSelection(editor)}
     >
       {options.includes("history") && (
         <div className={styles.toolbar__group}>

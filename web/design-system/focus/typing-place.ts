@@ -28,8 +28,9 @@ export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () 
   }, [elementRef, latest, isEnabled]);
 }
 
-/** Selects what text is written into. */
-export const TEXT_FIELDS = 'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable="true"]';
+/** Selects what text is written into, but not the tags that are already in a field. */
+export const TEXT_FIELDS =
+  'input:not([type="checkbox"], [type="radio"]), textarea, [contenteditable="true"]:not([data-tag] *)';
 
 /** Text goes on from a popover that has no field, while a blank presses what was clicked there. */
 const isPassing = (layer: Element, key: string) =>
@@ -66,6 +67,24 @@ export const isFocusPointed = (): boolean => isPointed;
 /** Whether a choice, such as a checkbox, has just been clicked: a field that it reveals takes the focus. */
 export const isChoiceClicked = (): boolean =>
   isPointed && document.activeElement?.matches("[type=checkbox], [type=radio], [role=radio]") === true;
+
+/** The text field that comes after the focused control, as near to it as there is one. */
+function findFieldAhead(): HTMLElement | undefined {
+  const focused = document.activeElement;
+  const isAhead = (field: Element) => focused?.compareDocumentPosition(field) === Node.DOCUMENT_POSITION_FOLLOWING;
+  for (let part = focused?.parentElement; part; part = part.parentElement) {
+    const field = [...part.querySelectorAll<HTMLElement>(TEXT_FIELDS)].find(isAhead);
+    if (field) return field;
+  }
+}
+
+/**
+ * Call this after a choice that a text completes, such as an operator's. If it was made with the pointer, the field for
+ * that text gets the focus: the one that follows, unless the caller names another.
+ */
+export function goOnToField(field?: HTMLElement | null): void {
+  if (isPointed) (field ?? findFieldAhead())?.focus();
+}
 
 /** What is being typed was meant for a screen that is gone. */
 let isInterrupted = false;

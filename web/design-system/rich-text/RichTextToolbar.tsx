@@ -1,4 +1,5 @@
-import { type MouseEvent, useId } from "react";
+import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
+import { useId } from "react";
 import { Bold } from "@/icons/lib/Bold";
 import { Italic } from "@/icons/lib/Italic";
 import { Link } from "@/icons/lib/Link";
@@ -7,6 +8,7 @@ import { NumberedList } from "@/icons/lib/NumberedList";
 import { ActionBar } from "../action-bar/ActionBar";
 import type { ActionBarOption } from "../action-bar/action-bar.types";
 import { Icon } from "../icon/Icon";
+import { keepSelection } from "./keep-selection";
 import styles from "./RichTextEditor.module.css";
 import { useRichTextToolbarState } from "./use-rich-text-toolbar-state";
 
@@ -14,6 +16,7 @@ import { useRichTextToolbarState } from "./use-rich-text-toolbar-state";
 export type RichTextFormatting = "basic" | "rich";
 
 export function RichTextToolbar({ formatting }: { formatting: RichTextFormatting }) {
+  const [editor] = useLexicalComposerContext();
   const id = useId();
   const state = useRichTextToolbarState();
   const isRich = formatting === "rich";
@@ -58,11 +61,9 @@ export function RichTextToolbar({ formatting }: { formatting: RichTextFormatting
       isActive: state.isLink,
     },
   ];
-  // Keeps the editor's selection when the toolbar is clicked.
-  const keepSelection = (event: MouseEvent) => event.preventDefault();
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the buttons inside are the controls.
-    <div className={styles["rich-text__toolbar"]} onMouseDown={keepSelection}>
+    <div className={styles["rich-text__toolbar"]} onMouseDown={keepSelection(editor)}>
       <ActionBar
         id={id}
         mode="scroll"

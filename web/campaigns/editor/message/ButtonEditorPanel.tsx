@@ -1,5 +1,8 @@
+import { useRef } from "react";
+import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { Flex } from "@/design-system/flex/Flex";
+import { goOnToField } from "@/design-system/focus/typing-place";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import type { PickerOption } from "@/design-system/picker/picker.types";
@@ -35,6 +38,7 @@ const ROLE_OPTIONS = buttonRoleOptions.map(({ role, name }): PickerOption => {
 
 export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEditorPanelProps) {
   const { type: messageType, buttons, setButton } = useMessagePart();
+  const valueRef = useRef<HTMLInputElement>(null);
   const isCard = messageType === "card";
   const hasOtherCopyButton = buttons.some(({ type }, at) => type === "copy" && at !== index);
   const typeOptions = buttonActionCatalogue.map(({ type, title, description, icon }) => ({
@@ -54,7 +58,10 @@ export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEdit
           searchMode="never"
           options={ROLE_OPTIONS}
           selectedKey={button.role ?? "default"}
-          onChange={(role) => setButton(index, { ...button, role: role as GreetingButton["role"] })}
+          onChange={(role) => {
+            setButton(index, { ...button, role: role as GreetingButton["role"] });
+            goOnToField();
+          }}
         />
       )}
       {isCard && (
@@ -63,10 +70,14 @@ export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEdit
           searchMode="never"
           options={typeOptions}
           selectedKey={button.type}
-          onChange={(type) => setButton(index, withButtonType(button, type as GreetingButton["type"]))}
+          onChange={(type) => {
+            flushSync(() => setButton(index, withButtonType(button, type as GreetingButton["type"])));
+            goOnToField(valueRef.current);
+          }}
         />
       )}
       <Input
+        autoFocus
         id="button-title"
         labelText="Button text"
         addMarginBottom={false}
@@ -78,6 +89,7 @@ export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEdit
       />
       {isCard && hasOwnValue(button.type) && (
         <Input
+          ref={valueRef}
           id="button-value"
           labelText={buttonValueLabels[button.type ?? "message"]}
           addMarginBottom={false}

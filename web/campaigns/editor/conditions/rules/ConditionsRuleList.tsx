@@ -10,14 +10,7 @@ import type { GreetingRuleCondition } from "../../../model/campaign.types";
 import { type CampaignRule, type CampaignRuleType, isUrlRule } from "../../../model/campaign-rule";
 import { useCampaignForm } from "../../form/form-context";
 import { campaignRuleCheck, countImplicitRules, getRuleLimitError } from "../../form/rule-checks";
-import {
-  type ConditionsDraft,
-  ConditionsSection,
-  getNextStamp,
-  getRowId,
-  getRuleRows,
-  replaceUrlRules,
-} from "../conditions-draft";
+import { type ConditionsDraft, getNextStamp, getRowId, getRuleRows, replaceUrlRules } from "../conditions-draft";
 import { UrlRulesGroup } from "../urls/UrlRulesGroup";
 import { describeRule, describeUrlRules } from "./describe-rule";
 import { RuleInputs } from "./RuleInputs";
@@ -101,7 +94,6 @@ export function ConditionsRuleList({ draft, activeRuleId, onChange, onAdded }: C
       rules={urlRules}
       nonUrlRulesCount={rules.length - urlRules.length + countImplicitRules(draft)}
       showsErrors={isShown}
-      onBlur={() => showErrors(ConditionsSection.URL_RULE)}
       onChange={(changed) => onChange({ rules: replaceUrlRules(rules, changed) })}
     />
   );
@@ -157,6 +149,7 @@ export function ConditionsRuleList({ draft, activeRuleId, onChange, onAdded }: C
               hasError={isShown && (isUrlRule(rule) ? urlRules : [rule]).some(campaignRuleCheck)}
               onToggle={() => expand(id === expandedId ? undefined : id)}
               onDelete={() => remove(id)}
+              onLeave={() => isUrlRule(rule) && showErrors(id)}
             >
               {isUrlRule(rule) ? renderUrlGroup(isShown) : renderEditor(rule, isShown)}
             </RuleRow>

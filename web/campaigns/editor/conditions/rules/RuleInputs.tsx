@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
+import { goOnToField } from "@/design-system/focus/typing-place";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";
@@ -136,7 +137,10 @@ function OperatorPicker({ rule, onChange }: InputsProps) {
       searchMode="never"
       options={rule.type === "custom-variable" ? VARIABLE_OPERATOR_OPTIONS : URL_OPERATOR_OPTIONS}
       selectedKey={rule.operator}
-      onChange={(key) => onChange({ operator: key as CampaignRuleOperator })}
+      onChange={(key) => {
+        onChange({ operator: key as CampaignRuleOperator });
+        goOnToField();
+      }}
     />
   );
 }

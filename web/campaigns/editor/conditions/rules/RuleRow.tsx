@@ -1,7 +1,8 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { isFocusPointed, TEXT_FIELDS } from "@/design-system/focus/typing-place";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
@@ -21,14 +22,38 @@ interface RuleRowProps {
   hasError: boolean;
   onToggle: () => void;
   onDelete: () => void;
+  onLeave?: () => void;
   children: ReactNode;
 }
 
 /** A condition in the modal: one line that expands into its editor. */
-export function RuleRow({ id, icon, description, isExpanded, hasError, onToggle, onDelete, children }: RuleRowProps) {
+export function RuleRow({
+  id,
+  icon,
+  description,
+  isExpanded,
+  hasError,
+  onToggle,
+  onDelete,
+  onLeave,
+  children,
+}: RuleRowProps) {
   const { label, subject, operator, values } = description;
+  const rowRef = useRef<HTMLElement>(null);
+  // Whoever adds, opens or changes a condition with the pointer goes on with its text.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the label is the condition's kind.
+  useEffect(() => {
+    if (isExpanded && isFocusPointed())
+      rowRef.current?.querySelector<HTMLElement>(TEXT_FIELDS)?.focus({ preventScroll: true });
+  }, [isExpanded, label]);
   return (
-    <section id={id} aria-label={label} className={classNames(styles.row, hasError && styles["row--error"])}>
+    <section
+      ref={rowRef}
+      id={id}
+      aria-label={label}
+      className={classNames(styles.row, hasError && styles["row--error"])}
+      onBlur={({ currentTarget, relatedTarget }) => !currentTarget.contains(relatedTarget) && onLeave?.()}
+    >
       <div className={styles.row__header}>
         <button type="button" className={styles.row__toggle} aria-expanded={isExpanded} onClick={onToggle}>
           <span className={styles.row__label}>

@@ -1,6 +1,8 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { goOnToField, TEXT_FIELDS } from "@/design-system/focus/typing-place";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
@@ -18,9 +20,16 @@ interface UrlEntryListProps {
 }
 
 export function UrlEntryList({ entries, maxEntries = Number.POSITIVE_INFINITY, onChange }: UrlEntryListProps) {
+  const list = useRef<HTMLOListElement>(null);
+
+  function add() {
+    flushSync(() => onChange([...entries, createUrlEntry()]));
+    goOnToField(list.current?.lastElementChild?.querySelector<HTMLElement>(TEXT_FIELDS));
+  }
+
   return (
     <>
-      <ol className={styles.entries}>
+      <ol ref={list} className={styles.entries}>
         {entries.map((entry, index) => (
           <Entry
             key={entry.id}
@@ -32,13 +41,7 @@ export function UrlEntryList({ entries, maxEntries = Number.POSITIVE_INFINITY, o
         ))}
       </ol>
       <div>
-        <Button
-          kind="secondary"
-          size="sm"
-          icon={Add}
-          disabled={entries.length >= maxEntries}
-          onClick={() => onChange([...entries, createUrlEntry()])}
-        >
+        <Button kind="secondary" size="sm" icon={Add} disabled={entries.length >= maxEntries} onClick={add}>
           next page
         </Button>
       </div>
@@ -67,7 +70,10 @@ function Entry({ entry, number, onChange, onRemove }: EntryProps) {
         searchMode="never"
         options={URL_OPERATOR_OPTIONS}
         selectedKey={operator}
-        onChange={(key) => onChange({ ...entry, operator: key as UrlOperator })}
+        onChange={(key) => {
+          onChange({ ...entry, operator: key as UrlOperator });
+          goOnToField();
+        }}
       />
       <Input
         id={`value-${id}`}

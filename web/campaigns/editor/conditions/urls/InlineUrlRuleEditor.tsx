@@ -1,4 +1,6 @@
 import { useState } from "react";
+import { flushSync } from "react-dom";
+import { goOnToField } from "@/design-system/focus/typing-place";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
 import type { CampaignRule, UrlOperator } from "../../../model/campaign-rule";
@@ -36,7 +38,12 @@ export function InlineUrlRuleEditor({ urlRules, nonUrlRulesCount, onUrlRulesChan
   function changeMode(next: string) {
     if (next === mode) return;
     setLastOperator(operator);
-    onUrlRulesChange(next === "URL" ? toUrlRules([], operator) : []);
+    changeRules(next === "URL" ? toUrlRules([], operator) : []);
+  }
+
+  function changeRules(rules: CampaignRule[]) {
+    flushSync(() => onUrlRulesChange(rules));
+    if (rules.length > 0) goOnToField();
   }
 
   return (
@@ -52,7 +59,7 @@ export function InlineUrlRuleEditor({ urlRules, nonUrlRulesCount, onUrlRulesChan
           ariaLabel="URL operator"
           options={OPERATOR_OPTIONS}
           selectedKey={operator}
-          onChange={(key) => key !== operator && onUrlRulesChange(toUrlRules([], key as UrlOperator))}
+          onChange={(key) => key !== operator && changeRules(toUrlRules([], key as UrlOperator))}
         />
         <UrlRuleTagInput
           {...{ tags, operator, nonUrlRulesCount }}

@@ -10,11 +10,10 @@ interface UrlRuleTagInputProps extends UrlCounts {
   /** Having no URL is shown as an error. */
   isRequired: boolean;
   onChange: (tags: string[]) => void;
-  onBlur?: () => void;
 }
 
 /** The page URLs of one operator. */
-export function UrlRuleTagInput({ tags, operator, isRequired, onChange, onBlur, ...counts }: UrlRuleTagInputProps) {
+export function UrlRuleTagInput({ tags, operator, isRequired, onChange, ...counts }: UrlRuleTagInputProps) {
   const { cap, room, isOver, isAtCap, isFull } = getUrlCapacity(tags.length, counts);
   const error = isOver
     ? `Too many URLs: this campaign has room for ${cap}`
@@ -33,7 +32,6 @@ export function UrlRuleTagInput({ tags, operator, isRequired, onChange, onBlur, 
       error={Boolean(error)}
       errorMessage={error}
       onChange={(changed) => onChange(changed.map(getTagValue))}
-      onBlur={onBlur}
     />
   );
 }

@@ -1,6 +1,8 @@
-import { Fragment } from "react";
+import { Fragment, useRef } from "react";
+import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { goOnToField, TEXT_FIELDS } from "@/design-system/focus/typing-place";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";
 import { Add } from "@/icons/lib/Add";
@@ -25,11 +27,11 @@ interface UrlRulesGroupProps {
   nonUrlRulesCount: number;
   showsErrors: boolean;
   onChange: (rules: CampaignRule[]) => void;
-  onBlur: () => void;
 }
 
 /** The page URL rules in the conditions modal: one row of URLs for each operator in use. */
-export function UrlRulesGroup({ rules, nonUrlRulesCount, showsErrors, onChange, onBlur }: UrlRulesGroupProps) {
+export function UrlRulesGroup({ rules, nonUrlRulesCount, showsErrors, onChange }: UrlRulesGroupProps) {
+  const lastRow = useRef<HTMLDivElement>(null);
   const used = getUsedOperators(rules);
   const nextOperator = getNextOperator(used);
   const limit = getAddOperatorLimit(rules.length, nonUrlRulesCount);
@@ -61,14 +63,17 @@ export function UrlRulesGroup({ rules, nonUrlRulesCount, showsErrors, onChange, 
         // biome-ignore lint/suspicious/noArrayIndexKey: a row must keep the focus when its operator changes.
         <Fragment key={index}>
           {index > 0 && <Tag className={styles.or}>or</Tag>}
-          <div className={styles.row}>
+          <div ref={index === used.length - 1 ? lastRow : undefined} className={styles.row}>
             <div className={styles.operator}>
               <KeyPicker
                 ariaLabel="URL operator"
                 searchMode="never"
                 options={options}
                 selectedKey={operator}
-                onChange={(key) => changeOperator(operator, key as UrlOperator)}
+                onChange={(key) => {
+                  flushSync(() => changeOperator(operator, key as UrlOperator));
+                  goOnToField();
+                }}
               />
               <Button
                 kind="plain"
@@ -80,7 +85,7 @@ export function UrlRulesGroup({ rules, nonUrlRulesCount, showsErrors, onChange, 
               />
             </div>
             <UrlRuleTagInput
-              {...{ operator, nonUrlRulesCount, onBlur }}
+              {...{ operator, nonUrlRulesCount }}
               tags={getUrlTags(getRulesOf(operator))}
               totalUrlRulesCount={getUrlTags(rules).length}
               isRequired={showsErrors}
@@ -97,7 +102,10 @@ export function UrlRulesGroup({ rules, nonUrlRulesCount, showsErrors, onChange, 
             icon={Add}
             disabled={Boolean(limit)}
             tooltipContent={limit}
-            onClick={() => onChange([...rules, ...toUrlRules([], nextOperator)])}
+            onClick={() => {
+              flushSync(() => onChange([...rules, ...toUrlRules([], nextOperator)]));
+              goOnToField(lastRow.current?.querySelector<HTMLElement>(TEXT_FIELDS));
+            }}
           >
             Or page URL {URL_OPERATOR_LABELS[nextOperator]}
           </Button>

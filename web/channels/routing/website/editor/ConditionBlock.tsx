@@ -1,4 +1,5 @@
 import { Fragment } from "react";
+import { goOnToField } from "@/design-system/focus/typing-place";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";
@@ -165,6 +166,7 @@ function TextMatchValues({
               onChange={(key) => {
                 onChange(values.with(index, { ...entry, exact_match: key === "is_exactly" }));
                 touched.markTouched(index);
+                goOnToField();
               }}
             />
             <Input
