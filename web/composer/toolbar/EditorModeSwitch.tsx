@@ -77,7 +77,11 @@ export function EditorModeSwitch({
       options={[MESSAGE, NOTE].map(({ mode, label, icon }) => ({
         key: mode,
         element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
-        onClick: () => choose(mode),
+        onClick() {
+          choose(mode);
+          // Once the menu has closed, for a blank would open it again and the next one undo the choice.
+          queueMicrotask(() => focusMessageEditor());
+        },
       }))}
       triggerRenderer={
         <Button

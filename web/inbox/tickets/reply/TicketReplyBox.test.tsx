@@ -134,9 +134,12 @@ test("a note loses the signature, stays a note across tickets, and never leaves"
   const { ada } = await openTickets(() => setSignature("Kind regards"));
   await expect.element(editable).toHaveTextContent("Kind regards");
   await expect.element(sendButton).toBeDisabled();
-  await userEvent.keyboard("Looks like fraud");
-  await page.getByTestId("editor-mode-menu").click();
-  await page.getByRole("menuitemcheckbox", { name: "Note" }).click();
+  await userEvent.keyboard("Looks like");
+  page.getByTestId("editor-mode-menu").element().focus();
+  await userEvent.keyboard("{Enter}{ArrowDown}{Enter}");
+  // Whoever has chosen this by keyboard goes on writing, too.
+  await expect.element(page.getByRole("textbox", { name: "Private note" })).toHaveFocus();
+  await userEvent.keyboard(" fraud");
   await switchTo("Bob");
   await page.getByRole("link", { name: "Ada" }).click();
   await page.getByRole("textbox", { name: "Private note" }).click();
