@@ -65,8 +65,8 @@ test("chat tags are created one after another, never twice, and deleted from the
   await expect.poll(() => listPayloads("delete-tag")).toHaveLength(2);
 });
 
-test("a ticket tag for all teams has no team, and its name is then taken", async () => {
-  await open("tags/ticket");
+test("a ticket tag for all teams has no team, is shown among its kind, and its name is then taken", async () => {
+  await open("tags/chat");
   await choose("Add new tag", "Ticket tag");
   await page.getByLabelText("Tag name").fill("gift");
   await button("Create tag").click();

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useLocation, useNavigate } from "react-router";
 import { z } from "zod";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { MultiPickerField, TextField, useBoundField } from "@/design-system/form/bound-fields";
@@ -7,6 +8,7 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";
 import { useCreateAnother } from "@/design-system/form-modal/use-create-another";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Delete } from "@/icons/lib/Delete";
 import { TicketsTeamInputPicker } from "@/people/pickers/TicketsTeamInputPicker";
 import { useChatAccessOptions } from "@/people/pickers/use-chat-team-options";
@@ -45,6 +47,13 @@ export function openCreateTagModal(kind: TagKind): void {
   else tickets.openModal({ type: TAGS_TICKET_MODAL.CREATE });
 }
 
+/** A tag can be created from either tab, and is then shown in its own. */
+function useShowList(path: string): () => void {
+  const navigate = useNavigate();
+  const { pathname } = useLocation();
+  return () => void (pathname.startsWith(path) || navigate(path));
+}
+
 function DeleteTagModal({ name, ...modal }: { name: string; onConfirm: () => Promise<void>; onClose: () => void }) {
   return (
     <ConfirmModal
@@ -78,12 +87,14 @@ function ChatTagModal({ tag, teamId, onClose }: { tag?: ChatTag; teamId: number;
   const form = useSchemaForm({ schema: chatTagSchema, saved });
   const createAnother = useCreateAnother(!tag);
   const { mutateAsync: create } = useCreateChatTag();
+  const showList = useShowList(SettingsPaths.TAGS_CHAT);
 
   async function save(values: typeof saved) {
     const group_ids = values.group_ids.map(Number);
     if (tag) return updateChatTag({ name: tag.name, group_ids }, tag.group_ids);
     await create({ name: values.tag, group_ids });
     track().tagCreated({ location: "chats", is_creating_another_tag: createAnother.resetAfterSubmit });
+    showList();
   }
 
   return (
@@ -146,12 +157,14 @@ function CreateTicketTagModal({ teamId, onClose }: { teamId: string; onClose: ()
   const team = useBoundField<typeof saved, string>({ control: form.control, name: "teamID" }, ["name"]);
   const createAnother = useCreateAnother();
   const { mutateAsync: create } = useCreateTicketTag();
+  const showList = useShowList(SettingsPaths.TAGS_TICKET);
 
   async function save({ name, teamID }: typeof saved) {
     const tag = { name, teamID: teamID && teamID !== TICKETS_ALL_TEAMS_ID ? teamID : null };
     await create(tag);
     setExistingTags([...existingTags, tag]);
     track().tagCreated({ location: "tickets", is_creating_another_tag: createAnother.resetAfterSubmit });
+    showList();
   }
 
   return (
