@@ -42,6 +42,8 @@ export function NameStep() {
         placeholder="Name"
         autoComplete="name"
         autoFocus
+        // The account may come with a name that isn't how they want to be seen.
+        onFocus={({ currentTarget }) => currentTarget.select()}
       />
     </SetupStepLayout>
   );
