@@ -59,6 +59,10 @@ test("missing details are asked for before the first answer, and saved", async (
   expect(await say("Sure, I'm Zoe Park, zoe@park.example")).toMatch(/^Thank you, Zoe! Yes, any plant within 30 days/);
   const { name, email } = await send("quintaro/v3.6/agent/action/get_customer", { id: customerId });
   expect({ name, email }).toEqual({ name: "Zoe Park", email: "zoe@park.example" });
+
+  const other = await meetFern({ "customer-data-prechat": {} }, { email: undefined });
+  await other.say("Can I return a plant?");
+  expect(await other.say("Hello?")).toMatch(/^Yes, any plant within 30 days/);
 });
 
 test("an agent that may not transfer chats offers nobody, and opens a ticket if it may", async () => {

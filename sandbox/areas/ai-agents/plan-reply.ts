@@ -2,7 +2,7 @@ import { ChatActionKey } from "@/services/workflows/catalogue-keys";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import type { Backend } from "../../core/backend";
 import { answerFromKnowledge, searchKnowledge } from "../knowledge/answer-from-knowledge";
-import { countSharedWords } from "../knowledge/match-words";
+import { hasTopic } from "../knowledge/match-words";
 import { findChatSkill, runChatSkill } from "../workflows/run-chat-skill";
 import { AiQuestion, UNKNOWN } from "./ai-answers";
 import { answerWithSkill, offerDiscount } from "./answer-with-skill";
@@ -18,11 +18,8 @@ const QUESTION =
 
 const isShort = (message: string) => message.trim().split(/\s+/).length <= MAX_TOPIC_WORDS;
 
-/** "Oh yes please, that would be lovely" and "Where is it?" have no word of their own. */
-const isBare = (message: string) => countSharedWords(message, message) === 0;
-
 /** "Payment problem" says what it is about, but not what the customer wants to know. "Where is it?" does the reverse. */
-const isHalf = (message: string) => isBare(message) || (!QUESTION.test(message) && isShort(message));
+const isHalf = (message: string) => !hasTopic(message) || (!QUESTION.test(message) && isShort(message));
 
 /** Whoever goes on after the offer of a teammate, and asks nothing else, means that it's for one: "I guess so". */
 const goesOnAfterOffer = (conversation: Conversation) =>
@@ -96,7 +93,7 @@ function answerBareWord(conversation: Conversation): AiReply | undefined {
   const { message } = conversation;
   if (hasAsked(conversation, AiQuestion.OrderNumberAgain)) return undefined;
   const declinesOffer = hasAsked(conversation, AiQuestion.Teammate) && FAREWELL.test(message) && isRefusal(message);
-  if (!isShort(message) && !isBare(message) && !declinesOffer) return undefined;
+  if (!isShort(message) && hasTopic(message) && !declinesOffer) return undefined;
   if (isConsent(message)) return { text: "Gladly! What would you like to know?" };
   return isRefusal(message) ? { text: "All right. I'm here if you need anything else." } : undefined;
 }

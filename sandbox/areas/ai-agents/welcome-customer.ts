@@ -3,6 +3,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Backend } from "../../core/backend";
 import { changeCustomer } from "../customers/change-customer";
+import { hasTopic } from "../knowledge/match-words";
 import { AiQuestion } from "./ai-answers";
 import { type AiReply, type Conversation, findEmail, getSkillSettings, hasAsked } from "./conversation";
 import { isRefusal } from "./read-consent";
@@ -58,8 +59,11 @@ export function collectDetails(
   if (waiting && isRefusal(message)) return answer(waiting);
   const email = findEmail(message);
   const givenName = customer?.name ? undefined : findName(message);
-  // Some leave only their name, and still wait for their answer.
-  if (!email && !(waiting && givenName)) return undefined;
+  // Some leave only their name, or something else, and still wait for their answer.
+  if (!email && !(waiting && givenName)) {
+    const asksAnew = message.includes("?") && hasTopic(message);
+    return waiting && hasTopic(waiting) && !asksAnew ? answer(waiting) : undefined;
+  }
   const name = customer?.name ?? givenName;
   if (customer) changeCustomer(backend, customer, { ...(email && { email }), name });
   const thanks = `Thank you${name ? `, ${name.split(" ")[0]}` : ""}!`;

@@ -55,6 +55,9 @@ const listSharedWords = (text: string, question: string): string[] => {
   return getWords(question).filter((word) => known.some((other) => isSameWord(word, other)));
 };
 
+/** Whether the text names something. "Where is it?" and "Oh yes please, that would be lovely" don't. */
+export const hasTopic = (text: string): boolean => getWords(text).length > 0;
+
 /** Counts the question's words that the text has too, also in another form or with a typo. */
 export const countSharedWords = (text: string, question: string): number => listSharedWords(text, question).length;
 

@@ -15,9 +15,9 @@ function build(
   const backend = createBackend(AREA_STATES);
   if (isNew) backend.reset({ isNew });
   const session: BuilderSession = { id: "s", ownerId: "o", mode, name: "", description: "", steps: [] };
-  const said = texts.flatMap((text) =>
-    respond(backend.workspace, session, { kind: SkillBuilderActionKind.MessageSend, payload: { text } }),
-  );
+  const say = (text: string) =>
+    respond(backend.workspace, session, { kind: SkillBuilderActionKind.MessageSend, payload: { text } });
+  const said = texts.flatMap(say);
   const { trigger, definition } = toWorkflowPlan(session);
   return {
     replies: said.map(([, data]) => ("text" in data ? data.text : "")).join("\n"),
@@ -26,6 +26,8 @@ function build(
     params: definition.tasks.map(({ inputParameters }) => inputParameters?.params),
     isComplete: isComplete(session),
     records: backend.workspace.helpDesk.records,
+    /** Says one more thing. Returns whether the skill is complete then. */
+    goOn: (text: string) => say(text).length > 0 && isComplete(session),
   };
 }
 
@@ -80,8 +82,10 @@ test("a question is answered by naming a choice, and says so when nothing fits",
 });
 
 test("without tags, the builder says where to add some, and doesn't ask for them", () => {
-  const { replies } = build(["Tag the ticket"], { isNew: true });
+  const { replies, records, goOn } = build(["Tag the ticket"], { isNew: true });
   expect(replies).toContain("Settings, Tags");
   expect(replies).not.toContain("Which tags");
+  records.tags.push({ ID: "vip", name: "vip" } as (typeof records.tags)[number]);
+  expect(goOn("I've added vip")).toBe(true);
   expect(build(["When a ticket comes in, tag it by its topic"], { isNew: true }).isComplete).toBe(true);
 });

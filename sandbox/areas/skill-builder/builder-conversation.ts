@@ -80,7 +80,18 @@ function skipImpossible({ steps }: BuilderSession): string {
   const advice = isAboutFields
     ? "There is no field to choose from yet. Add one in Settings, Ticket fields"
     : `There are no ${missing.some(({ task }) => task === ChatActionKey.AddTag) ? "chat" : "ticket"} tags yet. Add some in Settings, Tags`;
-  return `${advice}, and complete this step later in the builder.`;
+  return `${advice}, and tell me, or complete this step later in the builder.`;
+}
+
+/** Offers what the workspace has got since, such as its first tags. Returns whether a step had to wait for that. */
+function resumeImpossible(workspace: Workspace, session: BuilderSession): boolean {
+  const resumed = session.steps.filter(({ task, question, isSkipped }) => {
+    if (!isSkipped || question?.kind !== "pick_option" || question.options?.length) return false;
+    question.options = planStep(workspace, toTrigger(session), task, "")?.question?.options;
+    return Boolean(question.options?.length);
+  });
+  for (const step of resumed) step.isSkipped = false;
+  return resumed.length > 0;
 }
 
 /** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
@@ -134,6 +145,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
         },
       ],
     ];
+  const isResumed = resumeImpossible(workspace, session);
   const openStep = findOpenStep(session);
   const open = openStep?.question;
   const chosen = open && findNamedOptions(open, text);
@@ -169,6 +181,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
   if (isNew) return goOn(session, [`Got it. I'll build **${session.name}**.`, describeStart(session)].join(" ").trim());
   if (isStart) return goOn(session, `I've updated the skill. ${describeStart(session)}`.trim());
   if (hasNews) return goOn(session, "I've updated the skill.");
+  if (isResumed) return goOn(session);
   return goOn(session, open ? "I didn't find that among the choices." : "The skill already covers that.");
 }
 
