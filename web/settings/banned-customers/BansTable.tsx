@@ -54,7 +54,7 @@ const dateColumn = (key: "created_at" | "expires_at", header: string): TableColu
 });
 
 const COLUMNS: TableColumn<CustomerBan>[] = [
-  { key: "ip", header: "IP address", size: 142, renderCell: (ban) => <IpCell {...ban} /> },
+  { key: "ip", header: "IP address", size: 142, fullWidth: true, renderCell: (ban) => <IpCell {...ban} /> },
   dateColumn("created_at", "Start date"),
   dateColumn("expires_at", "End date"),
   { key: "agent_id", header: "Banned by", size: 90, fullWidth: true, renderCell: (ban) => <AgentCell {...ban} /> },

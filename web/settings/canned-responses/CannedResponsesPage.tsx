@@ -12,6 +12,7 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { countOf } from "@/foundation/format/numbers";
 import { helpArticleUrl } from "@/foundation/links/help-article-url";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import { Add } from "@/icons/lib/Add";
 import { CannedResponse } from "@/icons/lib/CannedResponse";
 import { Delete } from "@/icons/lib/Delete";
@@ -78,7 +79,7 @@ interface CannedResponsesListProps<Canned>
 
 export function CannedResponsesList<Canned>({
   total,
-  results,
+  results: newest,
   search,
   onSearch,
   filters,
@@ -88,6 +89,7 @@ export function CannedResponsesList<Canned>({
   isFiltered,
   ...state
 }: CannedResponsesListProps<Canned>) {
+  const results = useRowsAtRest(newest, (canned) => canned.map((item) => String(getId(item))));
   const count = results.length;
   const isEmpty = state.query?.data !== undefined && total === 0;
   return (
@@ -121,7 +123,11 @@ export function CannedResponsesList<Canned>({
           tabIndex={-1}
           data={results}
           computeItemKey={(_, canned) => getId(canned)}
-          itemContent={(_, canned) => <div className={styles.item}>{renderCard(canned)}</div>}
+          itemContent={(_, canned) => (
+            <div data-row className={styles.item}>
+              {renderCard(canned)}
+            </div>
+          )}
         />
       </ListState>
     </div>

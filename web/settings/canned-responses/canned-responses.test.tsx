@@ -1,5 +1,10 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import {
+  cannedResponseQuery,
+  cannedResponsesQuery,
+  removeCannedResponse,
+} from "@/services/configuration/canned-responses/canned-responses.get";
 import { ticketCannedResponses } from "@/services/fernholt/canned-responses/canned-responses.list";
 import { renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as chat from "./chat/chat-responses.route";
@@ -70,6 +75,21 @@ test("a chip that is closed without a choice goes away, and filters can be clear
   await page.getByLabelText("Search canned responses").fill("no such text");
   await button("Clear filters").click();
   await expect.element(page.getByRole("article").first()).toBeVisible();
+});
+
+test("the response that somebody points at keeps its place when a colleague deletes one above it", async () => {
+  await renderScreen(routes, { at: "/chat" });
+  const cards = page.getByRole("article");
+  await expect.element(cards.nth(2)).toBeVisible();
+  const [first = "", second] = cards.elements().map((element) => element.getAttribute("aria-label") ?? "");
+  const ids = await cannedResponsesQuery.ensure({ visibility: "all" });
+  const gone = ids.find((id) => cannedResponseQuery.read(id)?.tags.includes(first)) ?? 0;
+  await cards.nth(2).hover();
+  removeCannedResponse(gone);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  await expect.element(cards.first()).toHaveAccessibleName(first);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(cards.first()).toHaveAccessibleName(second);
 });
 
 async function attach(name: string) {

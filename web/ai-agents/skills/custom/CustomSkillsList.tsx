@@ -6,6 +6,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Loader } from "@/design-system/loader/Loader";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { SkillPromptBox } from "../prompt-box/SkillPromptBox";
@@ -27,7 +28,8 @@ export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement |
   const canManage = useCanManageAiAgents();
   const openSkill = useOpenCustomSkill();
   const skills = useAgentCustomSkills({ agentId });
-  const { workflows, isLoading, isLoadError, hasNextPage, isFetchNextPageError } = skills;
+  const { isLoading, isLoadError, hasNextPage, isFetchNextPageError } = skills;
+  const workflows = useRowsAtRest(skills.workflows, (newest) => newest.map(({ id }) => id));
   const [deleted, setDeleted] = useState<Workflow | null>(null);
 
   if (isLoading) return <SkillsListSkeleton />;
@@ -61,7 +63,7 @@ export function CustomSkillsList({ scrollParent }: { scrollParent: HTMLElement |
             components={{ Header: AddNewSkillRow, Footer: ListFooter }}
             itemContent={(index, workflow) => (
               // biome-ignore lint/a11y/useSemanticElements: see above.
-              <div role="listitem">
+              <div role="listitem" data-row>
                 <CustomSkillRow
                   workflow={workflow}
                   disabled={!canManage}

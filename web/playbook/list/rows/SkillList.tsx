@@ -9,6 +9,7 @@ import { ListState } from "@/design-system/list/ListState";
 import { Loader } from "@/design-system/loader/Loader";
 import { useCachedEntities } from "@/foundation/query/hooks";
 import { useNextPage } from "@/foundation/query/use-next-page";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import { Search } from "@/icons/lib/Search";
 import type { WorkflowListParams } from "@/services/workflows/workflow-query-string";
 import { workflowsKeys } from "@/services/workflows/workflows.keys";
@@ -32,9 +33,10 @@ export function SkillList({ params, status, onClearFilters, onCount }: SkillList
   const ids = uniq(data?.pages.flatMap((page) => page.data) ?? []);
   const workflows = useCachedEntities<Workflow>(ids, workflowsKeys.listItem);
   // The service returns an AI agent's skills whatever their state.
-  const shown = status
+  const newest = status
     ? workflows.filter(({ active }) => active === (status === PlaybookStatusFilter.Active))
     : workflows;
+  const shown = useRowsAtRest(newest, (skills) => skills.map(({ id }) => id));
 
   const fetchNextPage = useNextPage(query, workflows.length);
 

@@ -56,7 +56,14 @@ export function SkillRow({ workflow }: { workflow: Workflow }) {
 
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: the button inside does the same for the keyboard.
-    <li data-testid="skill-list-item" data-skill-id={id} data-skill-kind={kind} className={styles.row} onClick={open}>
+    <li
+      data-testid="skill-list-item"
+      data-row
+      data-skill-id={id}
+      data-skill-kind={kind}
+      className={styles.row}
+      onClick={open}
+    >
       <IconTile source={kind === PlaybookSkillKind.CustomSkill ? AiAgentIcon : Automation} className={styles.icon} />
       <div className={styles.text}>
         <div className={styles.title}>

@@ -3,6 +3,7 @@ import { Badge } from "@/design-system/badge/Badge";
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
+import { useRowsAtRest } from "@/foundation/react/use-rows-at-rest";
 import { usePermission } from "@/services/permissions/use-permission";
 import { ModalType, useAdminStore } from "@/stores/admin";
 import { openTeammateModal } from "../../roles/TeammateModals";
@@ -14,8 +15,12 @@ import styles from "./Requests.module.css";
 const INITIAL_LIMIT = 3;
 const TITLE = "Pending invitation requests for Chats";
 
+/** What lies below moves with the requests, so its place counts, too. */
+const getPlaces = (requests: AccountRow[]) => [...requests.map(({ id }) => id), "below"];
+
 /** The people who asked to join the chats. A dialog stays until its request ends, even if the list empties first. */
-export function InvitationRequestsSection({ requests }: { requests: AccountRow[] }) {
+export function InvitationRequestsSection(props: { requests: AccountRow[] }) {
+  const requests = useRowsAtRest(props.requests, getPlaces);
   const { currentModal, selectedAccountIds, closeModal } = useAdminStore();
   const modal = { selectedAccountIds, onClose: closeModal };
   return (
@@ -55,7 +60,7 @@ function Requests({ requests }: { requests: AccountRow[] }) {
       </div>
       <ul className={styles.list}>
         {(isExpanded ? requests : requests.slice(0, INITIAL_LIMIT)).map(({ id, name, account }) => (
-          <li key={id} className={styles.request}>
+          <li key={id} data-row className={styles.request}>
             <DisplayTeammate name={name} email={account.email} avatar={account.properties.avatar_url} />
             {canDecide && (
               <div className={shared.end}>
