@@ -2,7 +2,7 @@ import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
 import { accountsQuery } from "../accounts/accounts.list";
 import { isCurrentAgent } from "../accounts/is-current-agent";
-import { cacheRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
+import { addRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
 import { agentQuery } from "../configuration/agents/agents.get";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { cacheSuspension, updateAccountRole } from "../configuration/agents/agents.update";
@@ -71,6 +71,4 @@ export async function renameAccount({ payload }: RtmPushMessage<"agent_updated">
   if (name && accountId) await accountQuery.update(accountId, (account) => ({ ...account, name }));
 }
 
-export function handleRoutingStatusSet({ payload }: RtmPushMessage<"routing_status_set">): void {
-  cacheRoutingStatus(payload);
-}
+export const handleRoutingStatusSet = ({ payload }: RtmPushMessage<"routing_status_set">) => addRoutingStatus(payload);

@@ -7,7 +7,7 @@ import { accountQuery } from "../accounts/accounts.get";
 import { ME as MY_ACCOUNT } from "../accounts/accounts.instance";
 import type { Account } from "../accounts/accounts.types";
 import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "../agent-chat/chats/chat-lists";
-import { getRoutingStatus } from "../agent-chat/routing-status/routing-status";
+import { getRoutingStatus, routingStatusesQuery } from "../agent-chat/routing-status/routing-status";
 import { aiAgentQuery } from "../ai-agents/agents/agents.get";
 import { aiAgentsQuery } from "../ai-agents/agents/agents.list";
 import type { AiAgent } from "../ai-agents/ai-agents.types";
@@ -146,8 +146,11 @@ test("bots and statuses follow their pushes", async () => {
   expect(allBotsQuery.read()).toEqual(["bot"]);
   await push("bot_deleted", { id: "bot" });
   expect(botsQuery.read()).toEqual([]);
+  routingStatusesQuery.set([EVE]);
   await push("routing_status_set", { agent_id: "Eve@shop.example", status: "offline" });
   expect(getRoutingStatus(EVE)?.status).toBe("offline");
+  await push("routing_status_set", { agent_id: "bot", status: "accepting_chats" });
+  expect(routingStatusesQuery.read()).toEqual([EVE, "bot"]);
 });
 
 test("a bot that is removed takes its AI agent along, and the inbox hears of it", async () => {

@@ -37,6 +37,14 @@ export const routingStatusesQuery = createListQuery({
   freshness: "pushed",
 });
 
+/** Caches a changed status, which may be the first one of an agent who has just been added. */
+export async function addRoutingStatus(status: AgentRoutingStatus): Promise<void> {
+  cacheRoutingStatus(status);
+  const agentId = status.agent_id.toLowerCase();
+  const isNew = routingStatusesQuery.read()?.every((id) => id.toLowerCase() !== agentId);
+  if (isNew) await routingStatusesQuery.addId(status.agent_id);
+}
+
 /** The status of somebody without access to chats isn't known. */
 export function forgetRoutingStatus(agentId: string): void {
   const isAgents = (id: string) => id.toLowerCase() === agentId.toLowerCase();
