@@ -18,6 +18,21 @@ function widgetOf(shop: Page) {
   };
 }
 
+test("the chat opens for a visitor who blocks all cookies", async ({ browser, origin }) => {
+  const shop = await browser.newPage();
+  await shop.addInitScript(() => {
+    const get = () => {
+      throw new DOMException("The operation is insecure.", "SecurityError");
+    };
+    for (const name of ["localStorage", "sessionStorage"]) Object.defineProperty(window, name, { get });
+  });
+  const { launcher, frame } = widgetOf(shop);
+  await shop.goto(`${origin}/customer`);
+  await launcher.click();
+  await expect(frame.getByRole("textbox").first()).toBeVisible();
+  await shop.close();
+});
+
 test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent sees each step", async ({
   agentPage,
   sandbox,

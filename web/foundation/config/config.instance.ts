@@ -47,6 +47,15 @@ export function createConfigService(
   };
 }
 
+/** Nothing for whoever blocks all cookies, as a visitor of the sandbox's shop may. */
+function readLocalBase(): string | null | undefined {
+  try {
+    return globalThis.localStorage?.getItem(LOCAL_BASE_KEY);
+  } catch {
+    return undefined;
+  }
+}
+
 export const configService = singleton(() => {
   const { DEV, MODE, VITE_ENVIRONMENT } = import.meta.env;
   const sandbox = globalThis.hostBridge?.sandboxOrigin;
@@ -57,7 +66,7 @@ export const configService = singleton(() => {
       staging: () => getRecord("staging"),
       labs: () => getRecord("labs"),
       development() {
-        const deployedAs = chooseLocalBase(globalThis.localStorage?.getItem(LOCAL_BASE_KEY) ?? MODE, DEV);
+        const deployedAs = chooseLocalBase(readLocalBase() ?? MODE, DEV);
         return { ...getSandboxConfig(location.origin), deployedAs };
       },
     },
