@@ -67,8 +67,8 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
 /** Whether what the agent enters now is for a composer that isn't there yet. */
 function isAwaited({ isChosen, origin, time }: FocusRequest): boolean {
   const focused = document.activeElement;
-  // A menu that closes gives the focus back to its button.
-  const isLeft = focused === origin || isFocusFree() || (isFocusPointed() && !isTypingTarget(focused));
+  // A menu that closes or a screen that opens passes the focus on. Whoever moves it themselves ends the request.
+  const isLeft = focused === origin || !isTypingTarget(focused);
   return isChosen && isLeft && Date.now() - time < LIFETIME;
 }
 

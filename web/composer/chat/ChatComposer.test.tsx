@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { followTyping } from "@/design-system/focus/typing-place";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -201,6 +202,19 @@ test("what is pasted while a chosen chat opens waits for its message box, too", 
   await expect.element(getEditor(screen)).toHaveTextContent(/^Dear Ben,\s*hello$/);
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
+});
+
+test("whoever chooses a chat by keyboard may type at once, too, while the screen passes the focus on", async () => {
+  onTestFinished(followTyping());
+  const screen = await open("c1");
+  const button = document.body.appendChild(document.createElement("button"));
+  onTestFinished(() => button.remove());
+  await userEvent.tab();
+  leaveForComposer("c2");
+  button.focus();
+  await userEvent.keyboard("Hi Ben");
+  await screen.rerender(composerOf("c2"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Ben$/);
 });
 
 test("what is typed for a chat that stays closed is there once the next click opens it", async () => {
