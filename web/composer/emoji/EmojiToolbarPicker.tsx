@@ -100,7 +100,7 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
   function handleClick(event: MouseEvent): void {
     event.stopPropagation();
     const { target } = event;
-    if (!(target instanceof Element) || target.closest("[data-emoji-search]")) return;
+    if (!(target instanceof Element) || target.closest("[data-emoji-search], [role=tab]")) return;
     if (target instanceof HTMLButtonElement && target.value) onSelect(target.value, target.title);
     else searchRef.current?.blur();
   }

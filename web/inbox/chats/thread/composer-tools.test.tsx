@@ -61,6 +61,8 @@ test("the action picker leads to the other tools, and doesn't follow to another 
   await userEvent.keyboard("{Escape}/emo");
   await option("Emoji").click();
   await expect.element(page.getByPlaceholder("Search emojis")).toHaveFocus();
+  await page.getByRole("tab", { name: "Search" }).click();
+  await expect.element(page.getByPlaceholder("Search emojis")).toHaveFocus();
   await userEvent.keyboard("{ArrowRight}{Enter}");
   await expect.poll(getText).toBe("😀");
   await userEvent.keyboard(" /");
