@@ -121,6 +121,11 @@ test("the toolbar changes the block, formats the text and takes a step back", as
   await expect.poll(markdown).toBe("- Shipping");
   await screen.getByRole("button", { name: "Redo" }).click();
   await expect.poll(markdown).toBe("- ~~Shipping~~");
+
+  // From another field, such as the article's title.
+  box.element().blur();
+  await screen.getByRole("button", { name: "Bold" }).click();
+  await expect.element(box).toHaveFocus();
 });
 
 test("a preview has no toolbar, and its links open in a new window", async () => {

@@ -19,7 +19,11 @@ export function FilterHeaderMenu({ label, options, selectedKey, className }: Fil
   const [clicks, setClicks] = useState(0);
   // Runs after the menu has given the focus back to its button.
   useEffect(() => {
-    if (clicks > 0) buttonRef.current?.closest(LAYERS)?.querySelector<HTMLElement>("input:enabled")?.focus();
+    if (clicks === 0) return;
+    const input = buttonRef.current?.closest(LAYERS)?.querySelector<HTMLInputElement>("input:enabled");
+    input?.focus();
+    // Another comparison mostly needs another value.
+    input?.select();
   }, [clicks]);
 
   return (

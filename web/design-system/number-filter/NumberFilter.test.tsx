@@ -20,4 +20,6 @@ test("a range is applied when it is whole and in order", async () => {
   await userEvent.click(page.getByRole("menuitemcheckbox", { name: "is at least" }));
   await expect.element(chip()).toHaveTextContent("Visits is at least 3");
   await expect.element(field("Visits is at least")).toHaveFocus();
+  await userEvent.keyboard("5{Enter}");
+  await expect.element(chip()).toHaveTextContent("Visits is at least 5");
 });

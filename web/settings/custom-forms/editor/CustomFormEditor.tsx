@@ -117,6 +117,7 @@ export function CustomFormEditor({
       >
         <div className={styles.editor}>
           <TextField
+            autoFocus={!formId}
             control={form.control}
             name="name"
             labelText="Form name"
