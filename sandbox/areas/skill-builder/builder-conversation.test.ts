@@ -87,5 +87,6 @@ test("without tags, the builder says where to add some, and doesn't ask for them
   expect(replies).not.toContain("Which tags");
   records.tags.push({ ID: "vip", name: "vip" } as (typeof records.tags)[number]);
   expect(goOn("I've added vip")).toBe(true);
-  expect(build(["When a ticket comes in, tag it by its topic"], { isNew: true }).isComplete).toBe(true);
+  const byTopic = build(["When a ticket comes in, tag it by its topic"], { isNew: true });
+  expect(byTopic).toMatchObject({ isComplete: true, replies: expect.stringContaining("Settings, Tags") });
 });

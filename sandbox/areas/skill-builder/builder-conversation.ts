@@ -178,7 +178,13 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
         },
       ],
     ];
-  if (isNew) return goOn(session, [`Got it. I'll build **${session.name}**.`, describeStart(session)].join(" ").trim());
+  if (isNew) {
+    const isWithoutTags =
+      session.steps.some(({ params }) => params.by_topic) && workspace.helpDesk.records.tags.length === 0;
+    const hint = isWithoutTags && "There are no ticket tags for it yet. Add some in Settings, Tags.";
+    const comment = [`Got it. I'll build **${session.name}**.`, describeStart(session), hint].filter(Boolean).join(" ");
+    return goOn(session, comment);
+  }
   if (isStart) return goOn(session, `I've updated the skill. ${describeStart(session)}`.trim());
   if (hasNews) return goOn(session, "I've updated the skill.");
   if (isResumed) return goOn(session);
