@@ -41,6 +41,7 @@ function announceFailure(threadId: string, entryId: string, chatId: string): voi
     persistent: true,
     action: {
       label: "Go to chat",
+      closesOnClick: true,
       onClick() {
         leaveForComposer(chatId);
         eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(ChatViewType.All, chatId, threadId) });
