@@ -36,7 +36,7 @@ const SMALL_TALK = [
 const getQuestion = (message: string) => message.match(/[^.!?\n]+\?/g)?.join(" ") ?? message;
 
 const PRICE_QUESTION = /\b(?:how much (?:is|are|do|does|for|would)|costs?|prices?|expensive)\b/gi;
-const PRICE = /[$€£¥]\s?\d|\d\s?(?:[$€£¥]|(?:USD|EUR|GBP)\b)|\b(?:dollars?|euros?|free(?! to))\b/i;
+const PRICE = /[$€£¥]\s?\d|\d\s?(?:[$€£¥]|% off|(?:USD|EUR|GBP)\b)|\b(?:dollars?|euros?|free(?! to))\b/i;
 
 /** Whoever waits for an order asks for a parcel. */
 const WAITING = /\b(?:where|when|track\w*|status|arriv\w*|late|waiting|delayed)\b/i;

@@ -57,9 +57,10 @@ test("cancelling the learning of a source that is no longer being learned shows 
   const screen = await openFern();
   const row = screen.getByRole("row", { name: /Wholesale prices/ });
   await expect.element(row).toHaveTextContent("Adding file");
-  await expect.poll(async () => (await readSource())?.status, { timeout: 10_000 }).toBe("FAILED");
+  await expect.poll(async () => (await readSource())?.status, { timeout: 10_000 }).toBe("COMPLETED");
   await giveUp(/Wholesale prices/);
-  await expect.element(row.getByRole("button", { name: "Retry" })).toBeVisible();
+  await expect.element(row).not.toHaveTextContent("Adding file");
+  expect((await readSource())?.status).toBe("COMPLETED");
 });
 
 test("a dialog doesn't outlive its page", async () => {

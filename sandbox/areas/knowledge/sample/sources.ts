@@ -54,6 +54,8 @@ export function createLearnedSources(): StoredLearnedSource[] {
       name: "Wholesale prices.pptx",
       source_type: "FILE",
       file_type: "PPTX",
+      // Another attempt helps.
+      text: "## Wholesale prices\n\nFrom 25 plants on, companies get 15% off.",
       status: "FAILED",
       learned_at: null,
     }),
