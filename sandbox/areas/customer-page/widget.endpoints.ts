@@ -2,6 +2,7 @@ import { streamSSE } from "hono/streaming";
 import { z } from "zod";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { CorePropertyName } from "@/services/configuration/properties/property-names";
+import { TicketSource } from "@/services/fernholt/fernholt-api.types";
 import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
@@ -28,6 +29,7 @@ import { Team } from "../team/sample";
 import { asCustomer, pageApi } from "./page-api";
 import { keepPresent } from "./presence";
 import { customerEvent, rateChat, rating, requireChat, sendAsCustomer } from "./widget-chat";
+import { getWidgetLook } from "./widget-look";
 import { describeSession, listEvents, toUpdate } from "./widget-session";
 import type { EventsPage, SessionUpdate } from "./widget-session.types";
 import { getTeamProperties, routeVisitor } from "./widget-settings";
@@ -91,7 +93,11 @@ function leaveTicket(
     updateTicket(backend, known, { message: createMessageEvent(author, { text, attachments }), author });
     return;
   }
-  const source = { detailedSource: "widgetTicketForm", referenceURL: visitor.visit?.last_pages?.at(-1)?.url } as const;
+  const isContactWidget = ["contact", "bot"].includes(getWidgetLook(workspace).mode);
+  const source = {
+    detailedSource: isContactWidget ? TicketSource.ContactWidget : TicketSource.WidgetTicketForm,
+    referenceURL: visitor.visit?.last_pages?.at(-1)?.url,
+  };
   const left = receiveEmail(backend, { from: email, name, subject, text, attachments, source });
   if (custom_id) workspace.leftTicketIds.set(custom_id, left.ID);
   notifyChatsOfTicket(backend, left);
