@@ -103,3 +103,12 @@ test("whoever comes to a control by keyboard presses it, and text stays out of t
   expect(await pressed.evaluate((element) => element === document.activeElement)).toBe(true);
   await expect(textbox).toHaveText("");
 });
+
+test("a narrow window's list goes on at the ticket that was left", async ({ agentPage: page }) => {
+  await page.setViewportSize({ width: 683, height: 500 });
+  await page.goto("inbox/tickets/all");
+  const row = page.getByRole("button", { name: /Quote for our new office/ });
+  await row.click();
+  await button(page, "Back to list").click();
+  await expect(row).toBeFocused();
+});

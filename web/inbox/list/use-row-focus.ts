@@ -15,7 +15,11 @@ const getRow = (target: EventTarget) => (target instanceof Element ? target.clos
 /** Long enough for the rows at the new position to be rendered. */
 const SCROLL_END_DELAY = 50;
 
-const focusRow = (row: Element) => row.querySelector("button")?.focus();
+/** The library measures its first rows before it shows them, and nothing hidden takes the focus. */
+function focusRow(row: Element): void {
+  if (getComputedStyle(row).visibility === "hidden") requestAnimationFrame(() => focusRow(row));
+  else row.querySelector("button")?.focus();
+}
 
 /**
  * Makes a virtualized list one tab stop, whose rows the arrow keys move through. Each row needs `rowRef` and its id in
