@@ -138,6 +138,7 @@ function BodyRow<Item>({
       ref={settings.getRowRef?.(item)}
       data-row-id={actions && rowId}
       tabIndex={canFocus ? 0 : undefined}
+      data-highlighted={isHighlighted || undefined}
       aria-selected={selectable ? isSelected : undefined}
       className={classNames(
         styles.table__row,
