@@ -84,6 +84,8 @@ test("a click on a button, a condition or an operator leads on to its text", asy
   const focused = (name: string) => expect.element(screen.getByRole("textbox", { name, exact: true })).toHaveFocus();
   await button("Ask a question").click();
   await focused("Button text");
+  await userEvent.keyboard("Ask us");
+  await expect.element(button("Ask us")).toBeVisible();
   await choose("Button type", /^Open link/);
   await focused("Website URL");
   await button("Done").click();

@@ -86,6 +86,8 @@ export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEdit
         error={Boolean(errors.text)}
         errorMessage={errors.text}
         onChange={({ target }) => setButton(index, withButtonText(button, target.value))}
+        // There is little room to add words to those that are there.
+        onFocus={({ target }) => target.select()}
       />
       {isCard && hasOwnValue(button.type) && (
         <Input
