@@ -77,6 +77,21 @@ test("a failed list says so instead of looking empty, and can be tried again", a
   await expect.element(list.getByText(/^Tickets \d+$/)).toBeVisible();
 });
 
+test("a listed ticket that can't be read says so, instead of showing its newest message alone, until it can", async () => {
+  await openWorkspace();
+  const { ticket_id } = await mail("Torn");
+  await sandbox.writeToTicket(ticket_id, "Are you there?");
+  await mail("Newest");
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all" });
+  await expectOpen("Newest");
+  await sandbox.setFaults({ fail: [{ match: `/tickets/${ticket_id}`, status: 500 }] });
+  await row("Torn").click();
+  await expect.element(screen.getByText("This view didn’t load right")).toBeVisible();
+  await expect.element(screen.getByRole("log")).not.toBeInTheDocument();
+  await sandbox.setFaults({});
+  await expect.element(screen.getByRole("log").getByText("Hello")).toBeVisible();
+});
+
 test("a search from a link finds its ticket; one without results offers the other folders", async () => {
   await openWorkspace();
   await mail("Xylophone");

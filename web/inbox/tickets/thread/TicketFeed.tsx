@@ -12,9 +12,21 @@ import { TicketFeedHeader } from "./header/TicketFeedHeader";
 import styles from "./TicketFeed.module.css";
 import { TicketThread } from "./TicketThread";
 
+/**
+ * Throws if only a list's copy of the ticket could be read: with few messages or none, it would pass for the whole
+ * conversation. One that has been on screen stays there.
+ */
+function useWholeTicketId(id: string): string {
+  const { data: ticket, error } = useSuspenseTicket(id, { subscribeToRtmUpdates: true });
+  const [shownId, setShownId] = useState<string>();
+  if (ticket.fullTicket && shownId !== ticket.ID) setShownId(ticket.ID);
+  else if (error && shownId !== ticket.ID) throw error;
+  return ticket.ID;
+}
+
 /** The conversation column of a ticket. `ticketID` is the full or the short ID. */
 export const TicketFeed = memo(function TicketFeed({ ticketID }: { ticketID: string }) {
-  const { ID } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true }).data;
+  const ID = useWholeTicketId(ticketID);
   return (
     <TicketComposerLayoutProvider>
       <FeedColumn ticketID={ID} />
