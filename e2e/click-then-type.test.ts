@@ -55,6 +55,24 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
   await expect(page.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue(TEXT);
 });
 
+test("what is typed where the message box will be waits for it", async ({ agentPage: page, sandbox }) => {
+  const { chat_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
+  let load = () => {};
+  const typed = new Promise<void>((resolve) => {
+    load = resolve;
+  });
+  await page.route(/\/ChatComposer-.*\.js$/, async (route) => {
+    await typed;
+    await route.continue();
+  });
+  await page.goto(`inbox/chats/all/${chat_id}`);
+  const { x, y, height } = (await page.getByTestId("chat-feed").boundingBox()) ?? { x: 0, y: 0, height: 0 };
+  await page.mouse.click(x + 50, y + height + 60);
+  await page.keyboard.type(TEXT, { delay: 20 });
+  load();
+  await expect(page.getByRole("region", { name: "Message editor" }).getByRole("textbox")).toHaveText(TEXT);
+});
+
 test("what is typed after a click in a ticket lands in its reply, and a note stays one", async ({
   agentPage: page,
   sandbox,

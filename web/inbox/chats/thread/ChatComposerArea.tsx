@@ -5,6 +5,7 @@ import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
+import { leaveForComposer } from "@/stores/composer-focus";
 import styles from "./ChatComposerArea.module.css";
 
 // Lazy-loaded, so that the messages are on screen before the editor's code is fetched.
@@ -19,9 +20,12 @@ interface ChatComposerAreaProps {
   onFocus: () => void;
 }
 
-function ComposerPlaceholder() {
+function ComposerPlaceholder({ chatId }: { chatId: string }) {
   useFirstScreenHold();
-  return <div className={styles.placeholder} />;
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: only a click would end the wait for what is typed.
+    <div className={styles.placeholder} onClick={() => leaveForComposer(chatId)} />
+  );
 }
 
 export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
@@ -35,7 +39,7 @@ export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
     return frame.cancel;
   }, []);
 
-  const placeholder = <ComposerPlaceholder />;
+  const placeholder = <ComposerPlaceholder chatId={chat.id} />;
   return (
     <>
       {channel && (
