@@ -3,6 +3,7 @@ import type { GroupedVirtuosoHandle } from "react-virtuoso";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { goOnSearching } from "@/design-system/search-input/go-on-searching";
 import { Text } from "@/design-system/text/Text";
 import { countOf } from "@/foundation/format/numbers";
 import { useDebouncedEffect } from "@/foundation/react/use-debounced-effect";
@@ -47,7 +48,16 @@ export function CategoryView({ sourceId, buildDocumentPath, searchControl }: Cat
           icon={<Icon source={Search} />}
           title="We couldn't find matching pages"
           description="Try a different search."
-          actions={<Button onClick={() => searchControl.onChange("")}>Clear search</Button>}
+          actions={
+            <Button
+              onClick={() => {
+                searchControl.onChange("");
+                goOnSearching();
+              }}
+            >
+              Clear search
+            </Button>
+          }
         />
       ) : (
         <div className={styles.lists}>

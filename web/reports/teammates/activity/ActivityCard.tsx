@@ -1,6 +1,7 @@
 import { useMemo, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
+import { goOnSearching } from "@/design-system/search-input/go-on-searching";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
@@ -69,6 +70,7 @@ export function ActivityCard({ result, teammates, loading }: ActivityCardProps) 
     setSearch("");
     setStatus("all");
     clearFilters();
+    goOnSearching();
   }
 
   return (
