@@ -4,7 +4,7 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Illustration } from "@/design-system/illustration/Illustration";
 import { Chip, IconTile, Lines, Panel, Person, Words } from "@/design-system/illustration/shapes";
-import { goOnSearching } from "@/design-system/search-input/go-on-searching";
+import { ClearSearchButton } from "@/design-system/search-input/ClearSearchButton";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { Contact } from "@/icons/lib/Contact";
 import { Search } from "@/icons/lib/Search";
@@ -67,16 +67,7 @@ function NoMatches() {
       actions={
         <>
           {hasFilters && <Button onClick={clearFilters}>Clear filters</Button>}
-          {searchQuery && (
-            <Button
-              onClick={() => {
-                setSearchQuery(undefined);
-                goOnSearching();
-              }}
-            >
-              Clear search
-            </Button>
-          )}
+          {searchQuery && <ClearSearchButton onClear={() => setSearchQuery(undefined)} />}
         </>
       }
     />

@@ -31,6 +31,7 @@ test("a search is sent once, trimmed, and marks its match; clearing it drops the
   await expect.element(page.getByText("No chats found")).toBeVisible();
   // The first button of that name only empties the search box.
   await button("Clear search").last().click();
+  await expect.element(page.getByPlaceholder("Search chats")).toHaveFocus();
   await expect.poll(screen.getUrl).not.toContain("?");
   await expect.element(page.getByRole("region", { name: "Applied filters" })).not.toBeInTheDocument();
 });

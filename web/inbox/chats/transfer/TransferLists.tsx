@@ -1,5 +1,6 @@
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
+import { ClearSearchButton } from "@/design-system/search-input/ClearSearchButton";
 import { Text } from "@/design-system/text/Text";
 import { toShareableLink } from "@/foundation/links/normalize-url";
 import { getInvitationPath, INVITE_TEAMMATES } from "@/routing/team/invite-teammates";
@@ -35,11 +36,7 @@ function NoMatch({ title, onClear }: { title: string; onClear: () => void }) {
       centered
       title={title}
       description="Clear your search and try again."
-      actions={
-        <Button kind="link" onClick={onClear}>
-          Clear search
-        </Button>
-      }
+      actions={<ClearSearchButton kind="link" onClear={onClear} />}
     />
   );
 }

@@ -104,6 +104,7 @@ test("a search from a link finds its ticket; one without results offers the othe
   await expect.poll(screen.getUrl).toMatch(/tickets\/spam\?.*query=zzzz/);
   await expect.element(list.getByRole("link", { name: "Tickets" })).toBeVisible();
   await screen.getByRole("button", { name: "Clear search" }).last().click();
+  await expect.element(screen.getByLabelText("Search tickets")).toHaveFocus();
   await expect.poll(screen.getUrl).not.toContain("query");
 });
 

@@ -1,8 +1,8 @@
 import { Fragment } from "react";
 import { Link, useLocation } from "react-router";
-import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
+import { ClearSearchButton } from "@/design-system/search-input/ClearSearchButton";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { getTicketSearchPath } from "@/foundation/paths/ticket-paths";
 import { cssVar } from "@/foundation/react/css-var";
@@ -47,7 +47,7 @@ export function TicketSearchEmptyState({ accurateResults }: { accurateResults?: 
       icon={icon}
       title="No matching tickets found"
       description={<>Check the {links} folders or clear the search.</>}
-      actions={<Button onClick={() => writeParams({ query: null, page: null }, { push: true })}>Clear search</Button>}
+      actions={<ClearSearchButton onClear={() => writeParams({ query: null, page: null }, { push: true })} />}
     />
   );
 }

@@ -1,9 +1,8 @@
 import { useRef, useState } from "react";
 import type { GroupedVirtuosoHandle } from "react-virtuoso";
-import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
-import { goOnSearching } from "@/design-system/search-input/go-on-searching";
+import { ClearSearchButton } from "@/design-system/search-input/ClearSearchButton";
 import { Text } from "@/design-system/text/Text";
 import { countOf } from "@/foundation/format/numbers";
 import { useDebouncedEffect } from "@/foundation/react/use-debounced-effect";
@@ -48,16 +47,7 @@ export function CategoryView({ sourceId, buildDocumentPath, searchControl }: Cat
           icon={<Icon source={Search} />}
           title="We couldn't find matching pages"
           description="Try a different search."
-          actions={
-            <Button
-              onClick={() => {
-                searchControl.onChange("");
-                goOnSearching();
-              }}
-            >
-              Clear search
-            </Button>
-          }
+          actions={<ClearSearchButton onClear={() => searchControl.onChange("")} />}
         />
       ) : (
         <div className={styles.lists}>

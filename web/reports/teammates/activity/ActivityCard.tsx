@@ -1,7 +1,6 @@
 import { useMemo, useState } from "react";
-import { Button } from "@/design-system/button/Button";
 import { TableSkeleton } from "@/design-system/list/TableSkeleton";
-import { goOnSearching } from "@/design-system/search-input/go-on-searching";
+import { ClearSearchButton } from "@/design-system/search-input/ClearSearchButton";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
@@ -70,7 +69,6 @@ export function ActivityCard({ result, teammates, loading }: ActivityCardProps) 
     setSearch("");
     setStatus("all");
     clearFilters();
-    goOnSearching();
   }
 
   return (
@@ -112,11 +110,7 @@ export function ActivityCard({ result, teammates, loading }: ActivityCardProps) 
           <ReportEmptyState
             title="No matching teammates found"
             description="Try adjusting your search or filters, or clear them to view all teammates."
-            action={
-              <Button kind="link" onClick={clear}>
-                Clear search
-              </Button>
-            }
+            action={<ClearSearchButton kind="link" onClear={clear} />}
           />
         )
       }

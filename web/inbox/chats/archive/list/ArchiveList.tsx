@@ -6,6 +6,7 @@ import { classNames } from "@/design-system/class-names";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
+import { ClearSearchButton } from "@/design-system/search-input/ClearSearchButton";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { plural } from "@/foundation/format/numbers";
@@ -178,9 +179,13 @@ export function ArchiveList({ results, onClear }: { results: ArchiveSearchResult
           title={isError ? "Couldn't load chats" : "No chats found"}
           description={isError ? getLoadingAdvice(results.error) : "Try other words or fewer filters."}
           actions={
-            <Button size="sm" onClick={isError ? results.retry : onClear}>
-              {isError ? "Try again" : "Clear search"}
-            </Button>
+            isError ? (
+              <Button size="sm" onClick={results.retry}>
+                Try again
+              </Button>
+            ) : (
+              <ClearSearchButton size="sm" onClear={onClear} />
+            )
           }
         />
       </div>
