@@ -55,6 +55,22 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
   await expect(page.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue(TEXT);
 });
 
+test("a drawer that comes back with its chat leaves the focus to the message", async ({ agentPage: page, sandbox }) => {
+  const { customer_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
+  await sandbox.placeOrder(customer_id);
+  const inbox = await openInbox(page, sandbox);
+  const drawer = page.getByRole("region", { name: "Details drawer" });
+  await inbox.openChat("Ada Quill");
+  await page.getByRole("button", { name: /1 order/ }).click();
+  await expect(drawer).toBeFocused();
+  await page.keyboard.press("Alt+ArrowDown");
+  await expect(drawer).toBeHidden();
+  await page.keyboard.press("Alt+ArrowUp");
+  await expect(drawer).toBeVisible();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(inbox.textbox).toHaveText(TEXT);
+});
+
 test("what is typed where the message box will be waits for it", async ({ agentPage: page, sandbox }) => {
   const { chat_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
   let load = () => {};

@@ -1,7 +1,8 @@
-import { type ReactNode, Suspense, useContext, useEffect, useRef } from "react";
+import { type ReactNode, Suspense, useContext, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Heading } from "@/design-system/heading/Heading";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Close } from "@/icons/lib/Close";
 import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
@@ -60,15 +61,15 @@ export function DrawerBody({ children }: { children: ReactNode }) {
 
 /** Covers the details panel with a `DrawerHeader` and a `DrawerBody`. Escape closes it. */
 export function DetailsDrawer({ children }: { children: ReactNode }) {
-  const close = useContext(DetailsDrawerContext)?.close;
+  const drawer = useContext(DetailsDrawerContext);
   const ref = useRef<HTMLElement>(null);
-  useEffect(() => {
+  useMountEffect(() => {
     const opener = document.activeElement;
-    ref.current?.focus({ preventScroll: true });
+    if (!drawer?.isRestored()) ref.current?.focus({ preventScroll: true });
     return () => {
       if (opener instanceof HTMLElement && document.activeElement === document.body) opener.focus();
     };
-  }, []);
+  });
 
   return (
     <section
@@ -80,7 +81,7 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
         // Escape in an open picker or menu only closes that.
         const isOwn =
           target instanceof Element && currentTarget.contains(target) && !target.closest("[aria-expanded=true]");
-        if (key === "Escape" && isOwn && !defaultPrevented) close?.();
+        if (key === "Escape" && isOwn && !defaultPrevented) drawer?.close();
       }}
     >
       <Suspense

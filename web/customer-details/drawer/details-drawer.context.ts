@@ -1,4 +1,4 @@
-import { type ComponentType, createContext, useContext, useMemo } from "react";
+import { type ComponentType, createContext, useContext, useEffect, useMemo } from "react";
 import { useStore } from "zustand";
 import { decodeSidebarFromBase64, type InboxSidebar, InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
 import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
@@ -9,6 +9,8 @@ export interface DetailsDrawerState {
   sidebar: InboxSidebar | null;
   open: (sidebar: InboxSidebar) => void;
   close: () => void;
+  /** Whether the drawer has come back with its conversation. What the agent types then is for the message box. */
+  isRestored: () => boolean;
 }
 
 export const DetailsDrawerContext = createContext<DetailsDrawerState | null>(null);
@@ -19,10 +21,17 @@ export const useIsDetailsDrawerOpen = (): boolean => useContext(DetailsDrawerCon
 /** The drawer of one conversation (a thread's or ticket's id), which stays open while the agent visits others. */
 export function useDetailsDrawerState(key: string): DetailsDrawerState {
   const encoded = useStore(getInboxSidebarStore(), ({ state }) => state?.[key]);
+  useEffect(() => () => getInboxSidebarStore().getState().leave(key), [key]);
   return useMemo(() => {
     const { setSidebar, clean } = getInboxSidebarStore().getState();
     const sidebar = encoded ? decodeSidebarFromBase64(encoded) : null;
-    return { isOpen: sidebar !== null, sidebar, open: (next) => setSidebar(key, next), close: () => clean(key) };
+    return {
+      isOpen: sidebar !== null,
+      sidebar,
+      open: (next) => setSidebar(key, next),
+      close: () => clean(key),
+      isRestored: () => getInboxSidebarStore().getState().opened !== key,
+    };
   }, [key, encoded]);
 }
 

@@ -27,7 +27,10 @@ function TicketFromChatForm(props: TicketFromChatFormProps) {
   const { form, suggestedTags, handleSubmit, isCreating, isFetchingChatData } = useTicketFromChatForm(props);
   const { control, formState } = form;
   const values = form.watch();
-  useMountEffect(() => form.setFocus("subject", { shouldSelect: true }));
+  const drawer = useContext(DetailsDrawerContext);
+  useMountEffect(() => {
+    if (!drawer?.isRestored()) form.setFocus("subject", { shouldSelect: true });
+  });
   return (
     <Form noValidate aria-label="Ticket from chat" className={styles["drawer-form"]} onSubmit={handleSubmit}>
       <DrawerBody>
