@@ -1,7 +1,8 @@
 import { useState } from "react";
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { followTyping } from "../focus/typing-place";
 import { InlineEdit } from "./InlineEdit";
 import { ChosenFromAList, WithMoreActions } from "./InlineEdit.example";
 
@@ -31,6 +32,17 @@ test("is edited by keyboard alone, and keeps its place in the order of Tab", asy
   await expect.element(view).toHaveFocus();
   await userEvent.tab();
   await expect.element(screen.getByRole("button", { name: "Open in new tab" })).toHaveFocus();
+});
+
+test("Space edits a value too, unless it belongs to a text that goes on after a save", async () => {
+  onTestFinished(followTyping());
+  const screen = await render(renderField());
+  await userEvent.tab();
+  await userEvent.keyboard(" {End}!{Enter}");
+  const view = screen.getByRole("button", { name: "Ada!" });
+  await expect.element(view).toHaveFocus();
+  await userEvent.keyboard("Thank you");
+  await expect.element(view).toHaveFocus();
 });
 
 test("Escape reverts the input, and no application shortcut sees the keys", async () => {

@@ -9,6 +9,7 @@ import {
   useRef,
   useState,
 } from "react";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -16,6 +17,7 @@ import { Edit } from "@/icons/lib/Edit";
 import { Button } from "../button/Button";
 import type { ButtonSize } from "../button/button.types";
 import { classNames } from "../class-names";
+import { isFocusPointed } from "../focus/typing-place";
 import { InlineActions } from "../inline-actions/InlineActions";
 import styles from "./InlineEdit.module.css";
 import { InlineEditor, type RenderEdit } from "./InlineEditor";
@@ -98,6 +100,8 @@ export function InlineEdit<Value>({
   const latest = useLatest({ value, isEditing });
   const viewRef = useRef<HTMLDivElement>(null);
   const isFocusWanted = useRef(false);
+  /** A text has been begun on the focused value. */
+  const isWriting = useRef(false);
 
   const setEdited = (newValue: Value) => {
     edited.current = newValue;
@@ -171,10 +175,15 @@ export function InlineEdit<Value>({
   }
 
   function handleViewKeyDown(event: KeyboardEvent) {
-    // A blank may belong to the next sentence, which would go on in the value.
-    if (event.key !== "Enter") return;
+    const isBlank = event.key === " ";
+    if (event.key !== "Enter" && !isBlank) {
+      isWriting.current ||= isTextKey(event.nativeEvent);
+      return;
+    }
+    // The page would scroll.
     event.preventDefault();
-    start();
+    // A blank may belong to the next sentence, which would go on in the value.
+    if (!isBlank || !(isWriting.current || isFocusPointed())) start();
   }
 
   const { icon, label } = VARIANTS[variant];
@@ -216,6 +225,9 @@ export function InlineEdit<Value>({
             tabIndex={0}
             className={styles["inline-edit__view--wrapper"]}
             onClick={start}
+            onFocus={() => {
+              isWriting.current = false;
+            }}
             onKeyDown={handleViewKeyDown}
           >
             <div className={classNames(styles["inline-edit__view"], isHovered && styles["inline-edit__view--hovered"])}>
