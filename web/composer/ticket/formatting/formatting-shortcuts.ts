@@ -5,7 +5,7 @@ import type { RichTextMark } from "@/services/fernholt/tickets/rich-text.types";
 import { toggleLink } from "../links/with-links";
 import { toggleMark } from "./formats";
 
-const MARKS: Record<string, RichTextMark> = { b: "bold", i: "italic", u: "underline" };
+const MARKS: Record<string, RichTextMark> = { b: "bold", i: "italic" };
 
 /** ⌘ on macOS, Ctrl elsewhere. */
 export const hasModifier = (event: KeyboardEvent): boolean =>
@@ -14,6 +14,8 @@ export const hasModifier = (event: KeyboardEvent): boolean =>
 export function handleFormattingShortcut(event: KeyboardEvent, editor: Editor, onLinkInserted: (path: Path) => void) {
   if (!hasModifier(event) || event.shiftKey) return;
   const key = event.key.toLowerCase();
+  // In a reply it attaches a file. Elsewhere the browser would show the page's source.
+  if (key === "u") event.preventDefault();
   const mark = MARKS[key];
   if (!mark && key !== "k") return;
   event.preventDefault();
