@@ -8,11 +8,13 @@ import { agentsQuery } from "../configuration/agents/agents.list";
 import { cacheSuspension, updateAccountRole } from "../configuration/agents/agents.update";
 import { forgetAgent } from "../configuration/agents/forget-agent";
 import { AgentLoginStatus } from "../configuration/configuration.types";
+import { updateMembersOfTeams } from "../configuration/groups/group-members";
 import { refreshRights } from "../permissions/refresh-rights";
 import type { RtmPushMessage } from "./push.types";
 
 export async function handleAgentCreated({ payload: { agent } }: RtmPushMessage<"agent_created">): Promise<void> {
   agentQuery.set(agent.id, agent);
+  updateMembersOfTeams(agent);
   await agentsQuery.addId(agent.id);
 }
 
@@ -62,6 +64,7 @@ export async function handleAgentUpdated({ payload }: RtmPushMessage<"agent_upda
     ...changes,
     ...(loginStatus && { login_status: loginStatus }),
   }));
+  updateMembersOfTeams(payload);
 }
 
 /** The account holds the user's name as well. */

@@ -90,8 +90,12 @@ test("a new role updates the cached account, and a login status is normalized", 
 });
 
 test("teammates are added, suspended and removed", async () => {
-  await push("agent_created", { agent: agent("new@shop.example", { awaiting_approval: true }) });
+  const groups = [{ id: 1, priority: "normal" as const }];
+  await push("agent_created", { agent: agent("new@shop.example", { awaiting_approval: true, groups }) });
   expect(agentsQuery.read()).toContain("new@shop.example");
+  expect(groupQuery.read("1")?.agent_priorities).toHaveProperty(["new@shop.example"], "normal");
+  await push("agent_updated", { id: "new@shop.example", groups: [] });
+  expect(groupQuery.read("1")?.agent_priorities).toEqual({ [EVE]: "normal", [BOB]: "normal" });
   await push("agent_approved", { id: "new@shop.example" });
   expect(agentQuery.read("new@shop.example")?.awaiting_approval).toBe(false);
 

@@ -5,7 +5,7 @@ import { aiAgentsQuery, findAiAgentIdOfBot, forgetAiAgent } from "../ai-agents/a
 import { botQuery } from "../configuration/agents/bots.get";
 import { allBotsQuery, botsQuery } from "../configuration/agents/bots.list";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
-import { updateMemberTeamLists } from "../configuration/groups/group-members";
+import { updateMembersOfTeams, updateMemberTeamLists } from "../configuration/groups/group-members";
 import { groupQuery } from "../configuration/groups/groups.get";
 import { addGroup, removeGroup } from "../configuration/groups/groups.list";
 import type { RtmPushMessage } from "./push.types";
@@ -52,11 +52,13 @@ export function handleGroupsStatusUpdated({ payload }: RtmPushMessage<"groups_st
 
 export async function handleBotCreated({ payload: { bot } }: RtmPushMessage<"bot_created">): Promise<void> {
   botQuery.set(bot.id, bot);
+  updateMembersOfTeams(bot);
   await Promise.all([botsQuery.addId(bot.id), allBotsQuery.addId(bot.id), aiAgentsQuery.invalidate()]);
 }
 
 export async function handleBotUpdated({ payload }: RtmPushMessage<"bot_updated">): Promise<void> {
   botQuery.update(payload.id, (bot) => ({ ...bot, ...payload }));
+  updateMembersOfTeams(payload);
   const aiAgentId = findAiAgentIdOfBot(payload.id);
   if (aiAgentId) await refreshAiAgent(aiAgentId);
 }
@@ -65,6 +67,7 @@ export function forgetBot(id: string): void {
   botsQuery.removeId(id);
   allBotsQuery.removeId(id);
   botQuery.remove(id);
+  updateMembersOfTeams({ id, groups: [] });
   forgetRoutingStatus(id);
   const aiAgentId = findAiAgentIdOfBot(id);
   if (aiAgentId) forgetAiAgent(aiAgentId);

@@ -1,9 +1,12 @@
+import { omit } from "es-toolkit";
 import { logError } from "@/foundation/observability/log-error";
 import { agentQuery } from "../agents/agents.get";
 import { agentsQuery } from "../agents/agents.list";
 import { botQuery } from "../agents/bots.get";
 import { allBotsQuery } from "../agents/bots.list";
 import { GroupAgentPriority, type GroupMembership } from "../configuration.types";
+import { groupQuery } from "./groups.get";
+import { readAllGroups } from "./groups.list";
 
 type Priorities = Record<string, GroupAgentPriority>;
 
@@ -44,4 +47,18 @@ export async function updateMemberTeamLists(groupId: number, priorities: Priorit
       botQuery.update(id, (bot) => withGroup(bot, groupId, priorities)),
     ),
   ]);
+}
+
+/** The other way round: brings the members of each cached group in line with the groups that one member lists. */
+export function updateMembersOfTeams({ id, groups }: Member): void {
+  if (!groups) return;
+  for (const group of readAllGroups()) {
+    if (!group) continue;
+    const priority = groups.find((membership) => membership.id === group.id)?.priority;
+    if (group.agent_priorities?.[id] === priority) continue;
+    groupQuery.update(String(group.id), ({ agent_priorities = {}, ...team }) => ({
+      ...team,
+      agent_priorities: priority ? { ...agent_priorities, [id]: priority } : omit(agent_priorities, [id]),
+    }));
+  }
 }
