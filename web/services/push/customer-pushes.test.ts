@@ -1,6 +1,7 @@
 import { QueryObserver } from "@tanstack/react-query";
 import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { isFreshQuery } from "@/foundation/query/single-query";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { stubPage } from "@/testing/page-stubs";
 import { partOf } from "@/testing/part-of";
@@ -11,6 +12,7 @@ import { readCustomer, setCustomerData } from "../agent-chat/customers/customers
 import { agentQuery } from "../configuration/agents/agents.get";
 import type { ConfigurationAgent } from "../configuration/configuration.types";
 import { mergedCustomersKeys } from "../customer-data/merged-customers.keys";
+import { ticketKeys } from "../fernholt/tickets/tickets.keys";
 import { findListedWebsiteByHostname } from "../websites/websites.get";
 import { websitesKeys } from "../websites/websites.keys";
 import { dispatchRtmPush } from "./dispatch-rtm-push";
@@ -129,6 +131,13 @@ test("orders are counted, and wipe nothing else", () => {
   expect(readCustomer("v1")?.statistics).toEqual({ visits_count: 4, orders_count: 2 });
   expect(readCustomer("v1")?.orders?.map(({ order_id }) => order_id)).toEqual(["o2", "o1"]);
   expect(readCustomer("nobody")).toBeUndefined();
+});
+
+test("a new ticket refreshes the lists of its customer alone", async () => {
+  const lists = ["v1", "v2"].map((customerID) => ticketKeys.page({ customerID }));
+  for (const key of lists) queryClient().setQueryData(key, { ids: [] });
+  push("ticket_created", { customer_id: "v1", ticket_id: "t1", created_at: "2026-05-04T10:00:00Z" });
+  await vi.waitFor(() => expect(lists.map((key) => isFreshQuery(key))).toEqual([false, true]));
 });
 
 test("many changes at once cost one request for the lists of customers on screen", async () => {

@@ -1,4 +1,6 @@
 import { pick } from "es-toolkit";
+import { noop } from "@/foundation/async/noop";
+import { refreshQueries } from "@/foundation/query/single-query";
 import { extractHostname } from "@/foundation/validation/links";
 import { customerPagesStore } from "@/stores/customer-pages";
 import { patchArchivedUser } from "../agent-chat/chats/archives";
@@ -13,6 +15,7 @@ import { mergeCustomerProperties } from "../agent-chat/customers/merge-customer"
 import { patchMergedCustomer, updateMergedCustomer } from "../customer-data/merged-customers";
 import { mergedCustomerQuery } from "../customer-data/merged-customers.get";
 import { forgetPredictedMemberships } from "../customer-data/predicted-memberships";
+import { isTicketListOfCustomer, ticketKeys } from "../fernholt/tickets/tickets.keys";
 import { notifyCustomerEvent } from "./notify-customer-event";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
@@ -163,6 +166,12 @@ export function handleSegmentMembershipsUpdated({
   setCustomerData({ id, segment_memberships });
   patchMergedCustomer({ id, segment_memberships });
   refreshCustomerListsSoon();
+}
+
+/** What a customer's card lists. Pushes about tickets keep only the list of the inbox current. */
+export function refreshTicketsOfCustomer({ payload }: RtmPushMessage<"ticket_created" | "ticket_deleted">): void {
+  const predicate = isTicketListOfCustomer(payload.customer_id);
+  void refreshQueries({ queryKey: ticketKeys.list, predicate }).catch(noop);
 }
 
 export function handleTicketCreated({ payload }: RtmPushMessage<"ticket_created">): void {

@@ -26,6 +26,7 @@ import {
   handleSegmentMembershipsUpdated,
   handleTicketCreated,
   handleTicketDeleted,
+  refreshTicketsOfCustomer,
 } from "./customer-pushes";
 import { handleIncomingChat } from "./incoming-chat";
 import { handleIncomingEvent } from "./incoming-event";
@@ -123,8 +124,8 @@ const HANDLERS: PushHandlers = {
   thread_summary_set: [handleThreadSummarySet],
   thread_tagged: [handleThreadTagged],
   thread_untagged: [handleThreadUntagged],
-  ticket_created: [handleTicketCreated],
-  ticket_deleted: [handleTicketDeleted],
+  ticket_created: [handleTicketCreated, refreshTicketsOfCustomer],
+  ticket_deleted: [handleTicketDeleted, refreshTicketsOfCustomer],
   user_added_to_chat: [handleUserAddedToChat],
   user_removed_from_chat: [handleUserRemovedFromChat],
 };

@@ -1,4 +1,4 @@
-import type { QueryKey } from "@tanstack/react-query";
+import type { Query, QueryKey } from "@tanstack/react-query";
 import { FERNHOLT_API } from "../fernholt-api.constants";
 import type { TicketListParams } from "./ticket-filters.types";
 
@@ -18,6 +18,11 @@ export const ticketKeys = {
 
 export const isTicketListKey = ([service, resource, params]: QueryKey): boolean =>
   service === FERNHOLT_API && (resource === list[1] || resource === listInfinite[1]) && typeof params === "object";
+
+export const isTicketListOfCustomer =
+  (customerId: string) =>
+  ({ queryKey }: Pick<Query, "queryKey">): boolean =>
+    isTicketListKey(queryKey) && (queryKey[2] as TicketListParams | null)?.customerID === customerId;
 
 /** A single ticket, or something that belongs to one. */
 export const isSingleTicketKey = ([service, resource, id]: QueryKey): boolean =>
