@@ -57,6 +57,8 @@ function visit(backend: Backend, c: SandboxContext, id: string, path: string, ti
     closeGreeting(backend, visitor);
     openPage(backend, visitor, url, title);
   }
+  // Whoever goes back to a page is on it again, so the browser may not show its own copy.
+  c.header("Cache-Control", "no-store");
   setCookie(c, VISITOR_COOKIE, visitor.id, { path: "/customer", httpOnly: true, sameSite: "Lax" });
   return visitor;
 }

@@ -100,6 +100,13 @@ test("a click on a button, a condition or an operator leads on to its text", asy
   await focused("Variable name");
   await choose("Operator", "contains");
   await focused("Variable value");
+  await button("Add condition").click();
+  await screen.getByRole("menuitem", { name: "Page views on specific URLs" }).click();
+  await focused("URL of page 1");
+  await button("Add condition").click();
+  await screen.getByRole("menuitem", { name: "Number of viewed pages" }).click();
+  await userEvent.keyboard("7");
+  await expect.element(screen.getByRole("spinbutton", { name: "Number of viewed pages" })).toHaveValue("7");
 });
 
 test("URLs pasted beyond the limit can be removed again", async () => {
@@ -223,13 +230,15 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
   });
 });
 
-test("in labs a new campaign is published in the chosen team", async () => {
+test("in labs a new campaign is published in the chosen team, under the name that replaces the suggested one", async () => {
   await openWorkspace({ environment: "labs" });
   const { screen, button, expectAt } = await open("add");
+  await button("New recurring campaign").click();
+  await userEvent.keyboard("Ferns{Enter}");
   await button("Publish in").click();
   await screen.getByRole("menuitem", { name: /Sales/ }).click();
   await expectAt("custom#11");
-  expect((await getStored(11)).group).toBe(1);
+  expect(await getStored(11)).toMatchObject({ group: 1, name: "Ferns" });
 });
 
 test("an agent publishes in their own team, and can't open another team's campaign", async () => {

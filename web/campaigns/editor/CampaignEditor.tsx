@@ -77,7 +77,9 @@ export function CampaignEditor(props: CampaignEditorProps) {
           back={{ to: getCampaignsListPath(), label: "Back to campaigns" }}
           titleAdornment={
             <div className={styles.name} inert={isPending}>
-              <CampaignNameEdit currentCampaignId={isEditing ? campaign.id : undefined} />
+              <CampaignNameEdit
+                {...(isEditing ? { currentCampaignId: campaign.id } : { suggestedName: campaign.name })}
+              />
               {onTemplateChange && (
                 <div className={styles["template-switch"]}>
                   <Button kind="plain" size="sm" icon={Replace} onClick={onTemplateChange}>

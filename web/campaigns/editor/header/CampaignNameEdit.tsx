@@ -12,7 +12,13 @@ import { getCampaignNameError, MAX_CAMPAIGN_NAME_LENGTH } from "../../model/camp
 import { useCampaignForm } from "../form/form-context";
 import styles from "./header.module.css";
 
-export function CampaignNameEdit({ currentCampaignId }: { currentCampaignId?: string }) {
+interface CampaignNameEditProps {
+  currentCampaignId?: string;
+  /** The name that a new campaign begins with. What is typed takes its place. */
+  suggestedName?: string;
+}
+
+export function CampaignNameEdit({ currentCampaignId, suggestedName }: CampaignNameEditProps) {
   const { values, change } = useCampaignForm();
   const others = useCampaigns().data.filter(({ id }) => id !== currentCampaignId);
   const [error, setError] = useState<string>();
@@ -54,6 +60,7 @@ export function CampaignNameEdit({ currentCampaignId }: { currentCampaignId?: st
               maxLength={MAX_CAMPAIGN_NAME_LENGTH}
               error={Boolean(error)}
               value={value}
+              onFocus={({ target }) => target.value === suggestedName && target.select()}
               onChange={({ target }) => {
                 onChange(target.value);
                 setError(getCampaignNameError(target.value, others));

@@ -40,11 +40,14 @@ export function RuleRow({
 }: RuleRowProps) {
   const { label, subject, operator, values } = description;
   const rowRef = useRef<HTMLElement>(null);
-  // Whoever adds, opens or changes a condition with the pointer goes on with its text.
+  // Whoever adds, opens or changes a condition with the pointer goes on with the text that it lacks, or replaces its number.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the label is the condition's kind.
   useEffect(() => {
-    if (isExpanded && isFocusPointed())
-      rowRef.current?.querySelector<HTMLElement>(TEXT_FIELDS)?.focus({ preventScroll: true });
+    if (!isExpanded || !isFocusPointed()) return;
+    const fields = [...(rowRef.current?.querySelectorAll<HTMLInputElement>(TEXT_FIELDS) ?? [])];
+    const field = fields.find(({ value }) => !value) ?? fields[0];
+    field?.focus({ preventScroll: true });
+    if (field?.role === "spinbutton") field.select();
   }, [isExpanded, label]);
   return (
     <section
