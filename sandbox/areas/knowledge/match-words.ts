@@ -17,7 +17,7 @@ const COMMON_WORDS = new Set(
 const SYNONYMS: [RegExp, string][] = [
   [/\b(?:send|sending|give|giving|bring|bringing)( \S+){0,3}? back\b/g, "return $1"],
   [/\b(?:package|packet|shipment)s?\b/g, "parcel"],
-  [/\barriv\w+/g, "delivery"],
+  [/\b(?:arriv\w+|ship(?:s|ped|ping)?\b)/g, "delivery"],
 ];
 
 const normalize = (word: string) =>

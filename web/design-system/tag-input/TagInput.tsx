@@ -27,6 +27,7 @@ export interface TagInputProps extends FieldFrameProps {
   isFull?: boolean;
   error?: boolean;
   size?: TagInputSize;
+  autoFocus?: boolean;
   id?: string;
   "aria-label"?: string;
   className?: string;
@@ -47,6 +48,7 @@ export function TagInput(props: TagInputProps) {
     disabled = false,
     isFull = false,
     size = "md",
+    autoFocus,
     "aria-label": label,
     className,
     "data-testid": testId,
@@ -135,6 +137,8 @@ export function TagInput(props: TagInputProps) {
               id={id}
               type="text"
               autoComplete="off"
+              // biome-ignore lint/a11y/noAutofocus: only for a field that a click has revealed.
+              autoFocus={autoFocus}
               aria-label={label}
               disabled={disabled || isFull}
               placeholder={tags.length === 0 ? placeholder : undefined}

@@ -47,8 +47,11 @@ export function driveGreetings({ store, getSession }: Driver): (isLeaving: boole
   const setCurrent = (current: string | null) =>
     store.setApplicationState({ invitation: { ...store.getApplicationState("invitation"), current } });
   const report = (action: string, body?: object) => request(`shop/greeting/${action}`, body).catch(warn);
+  /** The visitor's message may wait for a form, with the greeting that it replies to. */
+  const hasWritten = () => store.getEvents(quintaroChatId).some(({ own, type }) => own && type === "message");
   const canGreet = () =>
     !getSession().chat &&
+    !hasWritten() &&
     store.getApplicationState("visibility").state === "minimized" &&
     store.getConnectionState() === "connected";
 

@@ -38,8 +38,7 @@ test("the new ticket form checks its input, keeps it after a failure and sends o
   await page.getByLabelText("Subject").fill("Your order");
   await page.getByLabelText("Customer email").fill("ada@example.com");
   await page.getByText("Add more recipients").click();
-  await page.getByPlaceholder("Enter recipient email").fill("ada@example.com");
-  await userEvent.keyboard("{Enter}");
+  await userEvent.keyboard("ada@example.com{Enter}");
   await expect.element(page.getByText("Contact email cannot be in CC")).toBeVisible();
   await page.getByText("Add more recipients").click();
 
