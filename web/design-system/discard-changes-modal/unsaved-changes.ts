@@ -1,6 +1,7 @@
 import { isPageRestarting } from "@/foundation/links/restart-page";
 
 let editorCount = 0;
+let dialogCount = 0;
 
 const askFirst = (event: BeforeUnloadEvent) => isPageRestarting() || event.preventDefault();
 
@@ -14,5 +15,16 @@ export function holdPage(): () => void {
   };
 }
 
+/**
+ * For a dialog's input, also while it is being saved: the save may lead to another page, but until it has succeeded the
+ * input would be lost with this one. Returns a function that ends it.
+ */
+export function holdInput(): () => void {
+  dialogCount += 1;
+  return () => {
+    dialogCount -= 1;
+  };
+}
+
 /** Whether anything on the page would be lost with it. */
-export const hasUnsavedChanges = (): boolean => editorCount > 0;
+export const hasUnsavedChanges = (): boolean => editorCount + dialogCount > 0;

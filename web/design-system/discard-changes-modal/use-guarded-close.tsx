@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { useCloseOnWayBack } from "../modal/use-close-on-way-back";
 import { DiscardChangesModal } from "./DiscardChangesModal";
+import { holdInput } from "./unsaved-changes";
 
 interface GuardedCloseOptions {
   hasChanges: boolean;
@@ -20,6 +21,7 @@ const isWayBack = ({ historyAction }: { historyAction: string }) => historyActio
 /** Asks before a dialog loses what was entered in it: on Escape, its close button and the browser's Back. */
 export function useGuardedClose({ hasChanges, isSaving, onClose }: GuardedCloseOptions): GuardedClose {
   const [isAsking, setIsAsking] = useState(false);
+  useEffect(() => (hasChanges ? holdInput() : undefined), [hasChanges]);
   useCloseOnWayBack(() => !isSaving && !hasChanges && onClose());
   return {
     close: isSaving ? undefined : () => (hasChanges ? setIsAsking(true) : onClose()),

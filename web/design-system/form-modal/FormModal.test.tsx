@@ -3,6 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { z } from "zod";
 import { deferred } from "@/foundation/async/promise-utils";
 import { renderInApp } from "@/testing/render-in-app";
+import { hasUnsavedChanges } from "../discard-changes-modal/unsaved-changes";
 import { MultiPickerField, NumberField, TextField } from "../form/bound-fields";
 import { Form } from "../form/Form";
 import { requiredText, wholeNumber } from "../form/field-schemas";
@@ -73,7 +74,7 @@ test("focuses an invalid field, then sends the schema's output without submittin
   expect(onOuterSubmit).not.toHaveBeenCalled();
 });
 
-test("can't be closed or sent again while sending, and keeps its input for a second try", async () => {
+test("can't be closed, sent again or left for a new sign-in while sending, and keeps its input for a second try", async () => {
   const { onSubmit, onClose } = await open();
   const request = deferred();
   onSubmit.mockReturnValueOnce(request.promise);
@@ -81,6 +82,7 @@ test("can't be closed or sent again while sending, and keeps its input for a sec
   await userEvent.keyboard("{Enter}{Enter}{Escape}");
   await page.getByRole("button", { name: "Close" }).click();
   expect(onSubmit).toHaveBeenCalledOnce();
+  expect(hasUnsavedChanges()).toBe(true);
 
   request.reject(new Error("offline"));
   await expect.poll(toasts).toEqual(["Not created."]);
