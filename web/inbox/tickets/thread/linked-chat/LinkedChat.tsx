@@ -40,7 +40,7 @@ export function LinkedChat({ event, chatId, threadId }: LinkedChatProps) {
   }
   const failure = error ?? chatError;
   if (!failure || isFetching) return <LinkedChatSkeleton />;
-  const reason = failure instanceof ServiceError ? REASONS[failure.type ?? ""] : undefined;
+  const reason = failure instanceof ServiceError ? REASONS[failure.errorType] : undefined;
   return (
     <FeedCard avatar={CHAT_AVATAR} disableHover>
       <FeedCardContent

@@ -143,6 +143,13 @@ test("a message from a chat is a card, which recovers from a failure and unfolds
     .toBeVisible();
 });
 
+test("a chat of teams that the agent isn't in says so, and can't be tried again", async () => {
+  await openWorkspace({ as: Teammate.Admin });
+  await openTicket(await findSampleTicket("Question that the AI agent passed on"));
+  await expect.element(thread).toHaveTextContent("You don't have access to this chat.");
+  await expect.element(thread.getByRole("button", { name: "Try again" })).not.toBeInTheDocument();
+});
+
 test("a teammate's example chat has neither link nor transcript; the agent's own has both", async () => {
   await openWorkspace();
   const id = await findSampleTicket("Olive tree: delivery date to be confirmed");
