@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import { userEvent } from "vitest/browser";
 import { getConfig } from "@/foundation/config/config.instance";
 import { unwrap } from "@/foundation/http/api-client";
 import { mirroweStoriesClient } from "@/services/mirrowe/stories.instance";
@@ -56,7 +57,8 @@ test("a failed change keeps its dialog and the typed name, and the list follows 
   const { row, choose, getByRole, getByText, getByLabelText } = await openList();
   const id = (await findStory("Opening hours"))?.id;
   await choose("Opening hours", "Rename");
-  await getByLabelText("Mirrowe name").fill("When we are open");
+  await expect.element(getByLabelText("Mirrowe name")).toHaveFocus();
+  await userEvent.keyboard("When we are open");
   await failOnce(id);
   await getByRole("button", { name: "Save changes" }).click();
   await expect.element(getByText("Couldn't update mirrowe.")).toBeVisible();

@@ -35,7 +35,13 @@ interface FormModalProps<Values extends FieldValues, Output>
 }
 
 const isTextField = (element: HTMLElement) => isTypingTarget(element) && !element.matches("[role=combobox]");
-const focusFirstText = (fields: HTMLElement | null) => getTabbable(fields).find(isTextField)?.focus();
+
+function focusFirstText(fields: HTMLElement | null): void {
+  const [first, ...others] = getTabbable(fields).filter(isTextField);
+  first?.focus();
+  // A text that is alone in its dialog, such as a name, is there to be replaced.
+  if (others.length === 0 && first instanceof HTMLInputElement) first.select();
+}
 
 /**
  * A form in a dialog. It can't be closed while it is being sent, and stays open with its input after a failure. Only
