@@ -2,6 +2,7 @@ import { hasUnsavedChanges } from "@/design-system/discard-changes-modal/unsaved
 import { removeToast, showToast, type ToastId } from "@/design-system/toast/toasts";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { tokenStorage } from "@/services/auth/token-storage.instance";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 
 let notice: ToastId | undefined;
 
@@ -11,6 +12,8 @@ function handleStorage(): void {
   removeToast(notice);
   notice = undefined;
   removeEventListener("storage", handleStorage);
+  // Its next attempt to log in may be a minute away.
+  agentChatRtm().reconnect();
 }
 
 /**

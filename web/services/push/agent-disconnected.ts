@@ -21,6 +21,8 @@ export function handleAgentDisconnected(push: SocketPush<{ reason: string }>): v
       break;
     case AgentDisconnectedReason.AccessTokenRevoked:
       eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "agent_disconnected" });
+      // A page with unsaved changes stays. Its socket is still open, but no longer logged in.
+      agentChatRtm().reconnect();
       break;
     case AgentDisconnectedReason.AgentLoggedOutRemotely:
       eventBus().emit(AppEvent.AUTH.LOGGED_OUT_REMOTELY);

@@ -90,3 +90,8 @@ test("after a reconnect the lists and the open chat hold what was missed", async
   // A chat that is no longer listed is fetched when it is opened.
   expect(queryClient().getQueryState(chatSummaryQuery.getKey("c2"))?.isInvalidated).toBe(true);
 });
+
+test("logs in again after the sign-in has been ended, for a page that stays", async () => {
+  server.send({ type: "push", action: "agent_disconnected", payload: { reason: "access_token_revoked" } });
+  await until(() => server.countOf("login") === 2);
+});
