@@ -1,5 +1,7 @@
 import type { FocusEvent, MouseEvent } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { LAYERS } from "./layers";
 import { getFirstControl } from "./tabbable";
 
@@ -117,7 +119,8 @@ let isFollowing = false;
 export const isFocusPassedOn = () => isFollowing;
 
 /**
- * Lets the keyboard go on where it is after Enter, Space or Escape. When the control that has the focus by then
+ * Lets the keyboard go on where it is after Enter, Space, Escape or a shortcut that is a character, such as the one that
+ * hides the details. When the control that has the focus by then
  *
  * - is removed or hidden, its successor gets the focus, or the first control of the screen that has opened;
  * - is disabled, it gets the focus back once it is enabled. Meanwhile no other control has it, since an impatient second
@@ -179,7 +182,8 @@ export function followKeyPresses(): () => void {
       event.stopPropagation();
       return;
     }
-    isFollowing = key === "Enter" || key === "Escape" || (key === " " && !isTypingTarget(focused));
+    const isText = isTextKey(event) && isTypingTarget(focused);
+    isFollowing = key === "Enter" || key === "Escape" || (!isText && (key === " " || isShortcutCharacter(key)));
     if (!isFollowing) stopLast();
     // Another press while the control is disabled changes nothing.
     else if (focused && !isFocusFree()) follow(focused);

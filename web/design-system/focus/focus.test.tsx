@@ -302,6 +302,17 @@ test("a control that its key press disables, hides or removes keeps the keyboard
   stop();
 });
 
+test.each(["]", "{Control>}]{/Control}"])("%s passes the focus on from what it hides", async (keys) => {
+  onTestFinished(followKeyPresses());
+  const panel = parse('<div id="panel"><button id="inside"></button></div><button id="beside"></button>');
+  panel.onkeydown = () => {
+    byId("panel").hidden = true;
+  };
+  byId("inside").focus();
+  await userEvent.keyboard(keys);
+  await expect.poll(focusedId).toBe("beside");
+});
+
 test("an impatient or held key presses nothing beside a control that is busy or gone", async () => {
   onTestFinished(followKeyPresses());
   const onCancel = vi.fn();
