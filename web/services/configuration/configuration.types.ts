@@ -93,6 +93,9 @@ export interface WorkSchedule {
   schedule: { day: Weekday; enabled: boolean; start: string; end: string }[];
 }
 
+/** That of a teammate who has never had working hours. Without a time zone, the service takes its own. */
+export const NO_WORK_SCHEDULE: WorkSchedule = { timezone: "", schedule: [] };
+
 /** A teammate who chats. */
 export interface ConfigurationAgent {
   /** The e-mail address in lower case. */

@@ -12,7 +12,7 @@ import { useBatchUpdateBots } from "./agents/bots.batch-update";
 import { botQuery } from "./agents/bots.get";
 import { botsKeys } from "./agents/bots.keys";
 import { allBotsQuery } from "./agents/bots.list";
-import type { ConfigurationAgent } from "./configuration.types";
+import { type ConfigurationAgent, NO_WORK_SCHEDULE } from "./configuration.types";
 import { useCreateGroup } from "./groups/groups.create";
 import { useDeleteGroup } from "./groups/groups.delete";
 import { groupQuery } from "./groups/groups.get";
@@ -61,6 +61,15 @@ test("a new schedule is read back from the service", async () => {
   await runMutation(useUpdateAgent, { data: { id: ANN, job_title: "Lead", work_scheduler }, accountId: "a1" });
   expect(agentQuery.read(ANN)).toEqual(ann);
   expect(isStale(agentsKeys.get(ANN))).toBe(true);
+});
+
+test("somebody's first working hours are sent with the time zone that they don't have", async () => {
+  const requests = mockService({ update_agent: {}, get_agent: ann });
+  const schedule = [{ day: "monday", enabled: true, start: "09:00", end: "17:00" } as const];
+  const opened = { work_scheduler: NO_WORK_SCHEDULE };
+  const data = { id: ANN, work_scheduler: { timezone: "", schedule } };
+  await runMutation(useUpdateAgent, { data, opened, accountId: "a1" });
+  expect(requests.find(({ url }) => url.endsWith("update_agent"))?.body).toEqual(data);
 });
 
 test("a new group joins the list, and its members list it", async () => {

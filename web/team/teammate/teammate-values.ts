@@ -8,6 +8,7 @@ import {
   type AgentEmailSubscription,
   AgentLoginStatus,
   type ConfigurationAgent,
+  NO_WORK_SCHEDULE,
   type WorkSchedule,
 } from "@/services/configuration/configuration.types";
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
@@ -49,7 +50,7 @@ export function toFormValues(
     roles: getProductRoleMap(account, products),
     maxChatsCount: chatAgent?.max_chats_count,
     loginStatus: chatAgent?.login_status,
-    workScheduler: chatAgent?.work_scheduler ?? { timezone: "", schedule: [] },
+    workScheduler: chatAgent?.work_scheduler ?? NO_WORK_SCHEDULE,
     chatGroupIds: chatAgent?.groups?.map(({ id }) => String(id)).sort() ?? [],
     emailSubscriptions: chatAgent?.email_subscriptions?.toSorted(),
     ticketTeamIds: ticketAgent?.teamIDs.toSorted() ?? [],

@@ -4,6 +4,7 @@ import { AccountRole } from "../../accounts/account-roles";
 import { accountQuery } from "../../accounts/accounts.get";
 import { Product } from "../../accounts/products/products";
 import { routingStatusesQuery } from "../../agent-chat/routing-status/routing-status";
+import { NO_WORK_SCHEDULE } from "../configuration.types";
 import { agentQuery } from "./agents.get";
 import { type AgentChanges, agentsClient } from "./agents.instance";
 
@@ -36,6 +37,8 @@ export const useUpdateAgent = createMutationHook({
   async mutationFn({ data, opened }: AgentUpdate): Promise<AgentChanges> {
     const { id } = data;
     const changes = { ...(await agentQuery.rebase(id, data, opened && { ...agentQuery.read(id), ...opened })), id };
+    // The service takes a schedule whole. Of somebody's first one, only the hours have changed.
+    if (changes.work_scheduler) changes.work_scheduler = { ...NO_WORK_SCHEDULE, ...changes.work_scheduler };
     await unwrap(agentsClient().update(changes));
     return changes;
   },
