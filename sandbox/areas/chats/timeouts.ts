@@ -24,7 +24,7 @@ function applyTimeouts(backend: Backend, chat: StoredChat, minutesSince: Clock):
   const note = (type: SystemMessageType, what: string, name: string) =>
     systemMessage({
       type,
-      text: `The chat ${what} due to %duration% minutes of inactivity`,
+      text: `The chat ${what} due to %duration% ${limit(name) === 1 ? "minute" : "minutes"} of inactivity`,
       vars: { duration: String(limit(name)) },
       visibility: name === ARCHIVE_CHAT_AFTER_MIN ? "all" : "agents",
     });
