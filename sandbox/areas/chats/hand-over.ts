@@ -1,9 +1,11 @@
 import { SystemMessageType } from "@/services/agent-chat/chat.types";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import type { Backend } from "../../core/backend";
 import { getPersonName } from "../team/teammates";
 import { removeUser, transferChat } from "./assignment";
 import { postEvent, systemMessage } from "./events";
 import { findAssignee, type StoredChat } from "./stored-chat";
+import { closeChat } from "./threads";
 
 const REASONS = {
   deleted: {
@@ -38,8 +40,10 @@ function replaceAssignee(backend: Backend, chat: StoredChat, leaverId: string, r
 export function handOverChats(backend: Backend, leaverId: string, reason: Reason): void {
   for (const chat of backend.workspace.chats.values()) {
     if (!chat.thread.active) continue;
-    if (findAssignee(chat)?.id === leaverId) replaceAssignee(backend, chat, leaverId, reason);
-    else removeUser(backend, chat, leaverId);
+    if (findAssignee(chat)?.id !== leaverId) removeUser(backend, chat, leaverId);
+    else if (!isSampleChat(chat)) replaceAssignee(backend, chat, leaverId, reason);
+    // Nobody else could open it.
+    else if (reason === "deleted") closeChat(backend, chat, leaverId);
   }
 }
 

@@ -1,4 +1,5 @@
 import { SystemMessageType } from "@/services/agent-chat/chat.types";
+import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
 import { ChatsPropertyName } from "@/services/configuration/properties/property-names";
 import type { Backend } from "../../core/backend";
 import { later } from "../../core/later";
@@ -19,7 +20,7 @@ type Clock = (moment: string) => number;
 function applyTimeouts(backend: Backend, chat: StoredChat, minutesSince: Clock): void {
   const { thread } = chat;
   const assignee = findAssignee(chat);
-  if (!thread.active || !assignee) return;
+  if (!thread.active || !assignee || isSampleChat(chat)) return;
   const limit = (name: string) => Number(backend.workspace.licenseProperties.chats?.[name]) || Number.POSITIVE_INFINITY;
   const note = (type: SystemMessageType, what: string, name: string) =>
     systemMessage({

@@ -99,6 +99,15 @@ test("opens the first chat, and another one on a click", async () => {
   await expect.poll(() => router.state.location.pathname).toBe("/inbox/chats/all/Ben/Ben-t1");
 });
 
+test("a teammate's example chat doesn't open by itself", async () => {
+  serve([
+    sampleChat("Jamie", { properties: { chats: { onboarding_agent_id: "boss@shop.example" } } }),
+    sampleChat("Ben"),
+  ]);
+  const { router } = await show("all");
+  await expect.poll(() => router.state.location.pathname).toBe("/inbox/chats/all/Ben/Ben-t1");
+});
+
 test("a name in the list shows the customer's card, and opens the chat like the rest of its row", async () => {
   serve([sampleChat("Ann"), sampleChat("Ben")]);
   const { screen, router } = await show("all");
