@@ -29,6 +29,20 @@ test("a click opens it, a choice runs and closes it, and focus comes back", asyn
   await expect.poll(focused).toBe("More");
 });
 
+test("a trigger that is cut off stays where it is when focus comes back", async () => {
+  const { container } = await render(
+    <div style={{ height: 100, overflow: "auto" }}>
+      <div style={{ height: 90 }} />
+      <ActionMenu triggerRenderer={trigger} options={[item("Rename")]} portal />
+      <div style={{ height: 900 }} />
+    </div>,
+  );
+  (button().element() as HTMLElement).click();
+  await entry("Rename").click();
+  await expect.poll(focused).toBe("More");
+  expect(container.firstElementChild?.scrollTop).toBe(0);
+});
+
 function Chip() {
   const [isShown, setIsShown] = useState(false);
   return (

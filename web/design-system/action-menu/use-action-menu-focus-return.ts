@@ -32,7 +32,8 @@ export function useActionMenuFocusReturn({
     const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
     if (focused !== document.body && isTaken) return;
     const trigger = triggerRef.current;
-    (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus();
+    // Firefox would move a trigger near the edge to the middle.
+    (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus({ preventScroll: true });
   });
   useEffect(() => {
     if (wasOpen.current && !isOpen) returnFocus();

@@ -80,7 +80,8 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
       // Whatever has taken focus meanwhile keeps it.
       if (!isFocusFree()) return;
       const target = resolve(returnTarget.current) ?? focusedBefore;
-      if (target instanceof HTMLElement && target.isConnected) target.focus();
+      if (target instanceof HTMLElement && target.isConnected)
+        target.focus({ preventScroll: target === focusedBefore });
     };
   }, []);
 
