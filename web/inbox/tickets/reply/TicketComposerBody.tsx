@@ -20,6 +20,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
+import { takeComposerFocusRequest } from "@/stores/composer-focus";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
 import { ReplyEditable } from "./ReplyEditable";
 import { RecipientsBar } from "./recipients/RecipientsBar";
@@ -67,7 +68,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const inlineOption = composer.inlineRefinement.option;
   // Text typed during a send would be cleared with the sent text.
   const isReadOnly = isRefinementLoading || composer.isSending;
-  useFocusAfterReadOnly(isReadOnly, editorRef);
+  useFocusAfterReadOnly(isReadOnly, editorRef, composer.ticketID);
 
   const setContainer = useCallback(
     (element: HTMLElement | null) => {
@@ -150,12 +151,13 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
 }
 
 /** The focus stays on the tool that made the text read-only, or is lost. The editor takes it back from there. */
-function useFocusAfterReadOnly(isReadOnly: boolean, boxRef: RefObject<HTMLElement | null>): void {
+function useFocusAfterReadOnly(isReadOnly: boolean, boxRef: RefObject<HTMLElement | null>, ticketID = ""): void {
   const editor = useSlateStatic();
   const wasReadOnly = useRef(isReadOnly);
   useEffect(() => {
     const isAtTool = boxRef.current?.querySelector("[role=toolbar] :focus");
-    if (wasReadOnly.current && !isReadOnly && (isAtTool || isFocusFree())) focusEditor(editor);
+    const isBack = wasReadOnly.current && !isReadOnly;
     wasReadOnly.current = isReadOnly;
-  }, [editor, isReadOnly, boxRef]);
+    if (isBack && (takeComposerFocusRequest(ticketID) || isAtTool || isFocusFree())) focusEditor(editor);
+  }, [editor, isReadOnly, boxRef, ticketID]);
 }

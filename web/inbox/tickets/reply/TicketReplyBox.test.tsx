@@ -130,17 +130,18 @@ test("a reply reaches the customer with its formatting and files, and the next o
     .toMatchObject({ text: "One more thing", images: [], files: [] });
 });
 
-test("every reply is signed, also one that follows by keyboard alone", async () => {
+test("every reply is signed, also one that is begun while the last is being sent", async () => {
   const { ada } = await openTickets(() => setSignature("Kind regards"));
   await expect.element(editable).toHaveTextContent("Kind regards");
   const openPicker = vi.spyOn(HTMLInputElement.prototype, "click").mockReturnValue();
   onTestFinished(() => openPicker.mockRestore());
-  await userEvent.keyboard("It's {Control>}u{/Control}on its way{Control>}{Enter}{/Control}");
+  await sandbox.setFaults({ delay_ms: 200 });
+  await userEvent.keyboard("It's {Control>}u{/Control}on its way{Control>}{Enter}{/Control}And free");
   expect(openPicker).toHaveBeenCalledTimes(1);
   await expect.poll(async () => (await getReceived(ada))[0]?.html).toContain("<p>It&#39;s on its way</p>");
-  await expect.element(editable).toHaveTextContent(/^\W*Kind regards$/);
-  await userEvent.keyboard("And free{Control>}{Enter}{/Control}");
-  await expect.poll(async () => (await getReceived(ada))[1]?.text).toMatch(/^And free\s+Kind regards$/);
+  await expect.element(editable).toHaveTextContent(/^And free\W*Kind regards$/);
+  await userEvent.keyboard("!{Control>}{Enter}{/Control}");
+  await expect.poll(async () => (await getReceived(ada))[1]?.text).toMatch(/^And free!\s+Kind regards$/);
 });
 
 test("a note loses the signature, stays a note across tickets, and never leaves", async () => {

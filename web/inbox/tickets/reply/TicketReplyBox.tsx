@@ -9,7 +9,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
-import { takeComposerFocusRequest } from "@/stores/composer-focus";
+import { leaveForComposer, takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
@@ -71,6 +71,8 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   }, [ticketID, editor]);
 
   async function handleSend(request: TicketSendRequest): Promise<void> {
+    // The next message may be begun meanwhile.
+    leaveForComposer(ticketID);
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
     const message = { richTextObj: toEditableDocument(blocks) };
     await deliverReply(

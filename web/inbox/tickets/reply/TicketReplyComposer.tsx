@@ -16,7 +16,6 @@ import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
 import { ActionPlacementProvider } from "@/composer/toolbar/action-placement";
 import { isNoteMode } from "@/composer/toolbar/is-note-mode";
-import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -99,16 +98,6 @@ export function TicketReplyComposer({
     disabled: disableSendButton,
     onSend,
   });
-
-  const signNextReply = useEffectEvent(() => {
-    const focused = document.activeElement;
-    const isWriting = isTypingTarget(focused) && editorRef.current?.contains(focused);
-    if (shouldInsertSignature && isWriting) insertSignature();
-  });
-  // Whoever has sent by keyboard is still in the editor, which then gets no focus that would bring the signature.
-  useEffect(() => {
-    if (sentCount > 0) signNextReply();
-  }, [sentCount]);
 
   function handleEditorModeChange(mode: EditorMode): void {
     const isNote = isNoteMode(mode);
