@@ -235,6 +235,17 @@ test("offers an agent only the screens that they may open", async () => {
   await expect.element(option(/^Ticket tags/)).not.toBeInTheDocument();
 });
 
+test("says when a search has failed, instead of that nothing matches", async () => {
+  await openWorkspace();
+  const { field, getByText } = await open();
+  await sandbox.setFaults({ fail: [{ match: "list_archives", status: 400 }] });
+  await field.fill("zzqqxx");
+  await expect.element(getByText("Couldn't search everything. Try again.")).toBeVisible();
+  await sandbox.setFaults({});
+  await field.fill("zzqqxxx");
+  await expect.element(getByText("No results. Try adjusting your search.")).toBeVisible();
+});
+
 test("finds contacts also for somebody without chats, but no views of chats and visitors", async () => {
   await openWorkspace({ as: Teammate.TicketAgent });
   const { field, option, getByText } = await open();

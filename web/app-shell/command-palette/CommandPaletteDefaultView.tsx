@@ -10,7 +10,7 @@ import { NavigationRow } from "./rows/NavigationRow";
 import { RecentSearchItem } from "./rows/RecentSearchItem";
 
 /** What the palette offers without results: the recent searches and the sections. */
-export function CommandPaletteDefaultView() {
+export function CommandPaletteDefaultView({ hasFailed }: { hasFailed: boolean }) {
   const { searchValue, isLoading, recentSearches, removeRecentSearch } = useCommandPaletteStore();
   const sections = useMemo(getGoToEntries, []);
   const hasNoResults = !isLoading && searchValue.trim() !== "";
@@ -20,7 +20,7 @@ export function CommandPaletteDefaultView() {
       <CommandPaletteList search={hasNoResults ? searchValue : ""} startsUnselected={hasNoResults}>
         {hasNoResults && (
           <div key="no-results" role="status" className={styles.palette__notice}>
-            No results. Try adjusting your search.
+            {hasFailed ? "Couldn't search everything. Try again." : "No results. Try adjusting your search."}
           </div>
         )}
         {hasNoResults && <Divider key="after-notice" className={styles.palette__divider} />}

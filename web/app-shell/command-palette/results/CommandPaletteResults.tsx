@@ -51,7 +51,8 @@ export function CommandPaletteResults() {
   const { tabs, activeTab, setActiveTabValue, totalDynamicCount } = useResultTabs(dynamicResults, entries);
   const opensFirstRow = useLateEnter();
   const hasItems = Object.values(dynamicResults.data).some((found) => found && found.items.length > 0);
-  if (query === "" || !(entries.length > 0 || hasItems)) return <CommandPaletteDefaultView />;
+  if (query === "" || !(entries.length > 0 || hasItems))
+    return <CommandPaletteDefaultView hasFailed={dynamicResults.hasFailed} />;
   return (
     <>
       {totalDynamicCount > 0 && (

@@ -20,6 +20,8 @@ export interface DynamicResults {
   searchValue: string;
   /** Each is absent until its search has succeeded. */
   data: { chats?: Found<string>; tickets?: Found<string>; customers?: Found<Customer> };
+  /** Whether anything may be missing. */
+  hasFailed: boolean;
 }
 
 /** Searches closed chats, tickets and contacts. The last results stay until all three searches have finished. */
@@ -49,6 +51,7 @@ export function useDynamicSearch(query: string, enabled: boolean): DynamicResult
   const pages = isChatsOn ? chats.data?.pages : undefined;
   const ticketPage = isTicketsOn ? tickets.data : undefined;
   const customerPage = isContactsOn ? customers.data : undefined;
+  const hasFailed = [chats, tickets, customers].some(({ isError }) => isError);
   const current = useMemo(
     (): DynamicResults => ({
       searchValue: query,
@@ -60,12 +63,13 @@ export function useDynamicSearch(query: string, enabled: boolean): DynamicResult
         tickets: ticketPage && { items: ticketPage.ids, total: ticketPage.totalTickets ?? 0 },
         customers: customerPage && { items: customerPage.customers, total: customerPage.total },
       },
+      hasFailed,
     }),
-    [query, pages, ticketPage, customerPage],
+    [query, pages, ticketPage, customerPage, hasFailed],
   );
 
   const isFetching = chats.isFetching || tickets.isFetching || customers.isFetching;
-  const [complete, setComplete] = useState<DynamicResults>(() => ({ searchValue: query, data: {} }));
+  const [complete, setComplete] = useState<DynamicResults>(() => ({ searchValue: query, data: {}, hasFailed: false }));
   if (!isFetching && complete !== current) setComplete(current);
 
   const isLoading = query !== "" && isFetching;
