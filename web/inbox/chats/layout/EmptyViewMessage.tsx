@@ -26,7 +26,7 @@ export function EmptyViewMessage({ view }: { view: EmptyStateView }) {
           can reach you wherever they are.
         </>
       )
-    : "Chats will appear here once the chat widget is on your website.";
+    : "Visitors of your website can write to you once it has the chat widget.";
   const actions = <ConnectChannelButton isWidgetInstalled={hasWidget} />;
   const message = <EmptyState illustration={<ChatIllustration />} {...{ title, description, actions }} />;
   return isChannel(view) ? <ChannelEmptyView channel={view}>{message}</ChannelEmptyView> : message;
