@@ -48,7 +48,7 @@ const isWidgetLive = (workspace: Workspace) => workspace.liveWidgets.has(new URL
 function visit(backend: Backend, c: SandboxContext, id: string, path: string, title = getPageTitle(path)): Customer {
   // Before the widget is installed, only previews and the chat page have it. A visit of the website would be a sign of it.
   const origin = isWidgetLive(backend.workspace) ? getShopOrigin(backend.workspace) : new URL(c.req.url).origin;
-  const url = origin + path;
+  const url = new URL(path, origin).href;
   const known = backend.workspace.customers.get(id || (getCookie(c, VISITOR_COOKIE) ?? ""));
   const visitor = known ?? addVisitor(backend, { url, title, origin: { user_agent: c.req.header("User-Agent") } });
   if (!visitor.online) {
@@ -114,7 +114,7 @@ export const endpoints = [
     query: asCustomer,
     handle({ backend, workspace: { organization, licenseId }, params, query, c }) {
       if (![organization.organization_id, String(licenseId)].includes(params.id)) throw notFound("Chat page");
-      const visitor = visit(backend, c, query.as, "/chat", "Chat page");
+      const visitor = visit(backend, c, query.as, new URL(c.req.path, c.req.url).href, "Chat page");
       if (visitor.id !== query.as) return c.redirect(`/customer/${params.id}?as=${visitor.id}`);
       return c.html(renderWidgetPage(organization.name));
     },
