@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
-import { userEvent } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { SideNavigationPinShortcut } from "./SideNavigationPinShortcut";
@@ -8,13 +8,13 @@ import { useEntityNavigation } from "./use-entity-navigation";
 
 it("pins and unpins the side navigation, but not while somebody types", async () => {
   const onChange = vi.fn();
+  // In a narrow window, the navigation floats and can't be pinned.
+  await page.viewport(1300, 600);
   const screen = await render(
-    <div style={{ width: 1300 }}>
-      <AppFrame isNavigationPinned onSideNavigationPinnedChange={onChange} navigation={null}>
-        <SideNavigationPinShortcut />
-        <input aria-label="Search" />
-      </AppFrame>
-    </div>,
+    <AppFrame isNavigationPinned onSideNavigationPinnedChange={onChange} navigation={null}>
+      <SideNavigationPinShortcut />
+      <input aria-label="Search" />
+    </AppFrame>,
   );
   await userEvent.keyboard("[[");
   await expect.poll(() => onChange.mock.calls).toEqual([[false]]);
