@@ -138,13 +138,13 @@ export function requestComposerFocus(conversationId?: string, leftId?: string): 
 
 /**
  * Like `requestComposerFocus`, for leaving another screen or conversation, where nothing that the agent types from now on
- * may land. Returns a function that lets them go on there.
+ * may land. What they have typed for the composer already is the given text. Returns a function that lets them go on there.
  */
-export function leaveForComposer(conversationId?: string): () => void {
+export function leaveForComposer(conversationId?: string, text = ""): () => void {
   requestComposerFocus(conversationId);
   const own = request;
   const field = document.activeElement;
-  if (own) own.isChosen = true;
+  if (own) Object.assign(own, { isChosen: true, text: own.text + text });
   // An input method and the clipboard would still write there.
   if (field instanceof HTMLElement && isTypingTarget(field)) field.blur();
   return () => {

@@ -285,6 +285,20 @@ test("the next chat's message box gets the focus, too, if it has opened before t
   await expect.element(getEditor(screen)).toHaveFocus();
 });
 
+test("what is typed after a click into a message that is being refined goes on from there", async () => {
+  onTestFinished(followTyping());
+  const { setAiRefinementState } = useInboxChatsStore.getState();
+  const screen = await open("refined");
+  await type(screen, "On its way.");
+  setAiRefinementState("refined-t1", { loading: true });
+  await expect.element(getEditor(screen)).toHaveAttribute("contenteditable", "false");
+  await userEvent.click(getEditor(screen), { force: true });
+  await userEvent.keyboard(" Thank");
+  setAiRefinementState("refined-t1", { loading: false });
+  await userEvent.keyboard(" you");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^On its way. Thank you$/);
+});
+
 test("a new thread of the chat keeps the mode and the text", async () => {
   const screen = await open("c1");
   await type(screen, "{Control>}m{/Control}He never");

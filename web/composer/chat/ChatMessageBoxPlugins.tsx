@@ -50,7 +50,7 @@ export function ChatMessageBoxPlugins(props: ChatMessageBoxPluginsProps) {
   return (
     <>
       <TypingPlugin chatId={chatId} threadId={threadId} isInternalNote={isNote} />
-      <RefinementPlugins threadId={threadId} isNote={isNote} />
+      <RefinementPlugins {...props} />
       <CannedResponsesPlugin chatId={chatId} />
       <ActionPickerPlugin {...props} />
       <EmojiPickerPlugin />

@@ -2,7 +2,7 @@ import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext
 import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
-import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useEffect, useState } from "react";
+import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useLayoutEffect, useState } from "react";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
@@ -49,7 +49,8 @@ export function MessageBoxFrame({
   const [isDropTarget, setIsDropTarget] = useState(false);
   const { prefixRef, prefixWidth } = usePrefixWidth(Boolean(editorPrefix));
 
-  useEffect(() => editor.setEditable(!disabled), [editor, disabled]);
+  // At once, so that no key lands in a text that takes none any more.
+  useLayoutEffect(() => editor.setEditable(!disabled), [editor, disabled]);
 
   /** A click anywhere in the box refocuses the editor, unless it opened a menu. */
   function returnToEditor({ target }: MouseEvent): void {

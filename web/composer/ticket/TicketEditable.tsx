@@ -1,5 +1,5 @@
-import { type ComponentProps, type KeyboardEvent, useMemo } from "react";
-import type { Path } from "slate";
+import { type ComponentProps, type FormEvent, type KeyboardEvent, useCallback, useMemo, useRef } from "react";
+import { Editor, type Path } from "slate";
 import { Editable, useSlateStatic } from "slate-react";
 import { classNames } from "@/design-system/class-names";
 import { handleFormattingShortcut } from "./formatting/formatting-shortcuts";
@@ -41,12 +41,26 @@ export function TicketEditable({
     [justInsertedLinkPath, setJustInsertedLinkPath, onImageUpload, onImageDelete, setIsUploading],
   );
 
+  const announced = useRef<InputEvent>(null);
+  // Slate attaches its element anew whenever this function changes.
+  const announce = useCallback((event: InputEvent) => {
+    announced.current = event;
+  }, []);
+
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): boolean {
     if (editor.cannedResponses.preventArrowKeysWhenSelectingCannedResponse(event)) return true;
     onKeyDown?.(event);
     if (!event.defaultPrevented) handleFormattingShortcut(event, editor, setJustInsertedLinkPath);
     // Slate would otherwise take a stopped propagation for a handled key.
     return event.defaultPrevented;
+  }
+
+  /** Text expanders and the like write at the caret without the event by which Slate learns of an input. */
+  function takeUnannouncedText({ nativeEvent }: FormEvent<HTMLDivElement>): void {
+    const { inputType, data } = nativeEvent as InputEvent;
+    const isAnnounced = announced.current?.defaultPrevented === false;
+    announced.current = null;
+    if (!isAnnounced && inputType === "insertText" && data) Editor.insertText(editor, data);
   }
 
   return (
@@ -58,6 +72,8 @@ export function TicketEditable({
         renderElement={renderElement}
         renderLeaf={renderLeaf}
         onKeyDown={handleKeyDown}
+        onDOMBeforeInput={announce}
+        onInput={takeUnannouncedText}
         // Slate takes any result, such as a form's promise, for a handled blur, and would fetch the focus back.
         onBlur={(event) => void onBlur?.(event)}
       />

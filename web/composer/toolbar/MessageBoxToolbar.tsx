@@ -1,6 +1,7 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ReactNode, type Ref, useMemo, useRef } from "react";
 import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { leaveForComposer } from "@/stores/composer-focus";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { EditorModeSwitch } from "./EditorModeSwitch";
 import styles from "./MessageBoxToolbar.module.css";
@@ -38,7 +39,8 @@ export function MessageBoxToolbar({
   const toolbarRef = useRef<HTMLDivElement>(null);
   const attach = useMergeRefs([toolbarRef, ref]);
   useMessageEditor(editor);
-  useTypingPlace(toolbarRef, editor.focus);
+  // While a message is being sent or refined, what is typed waits for the next one.
+  useTypingPlace(toolbarRef, (text) => (disabled ? leaveForComposer(editor.conversationId, text) : editor.focus()));
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>

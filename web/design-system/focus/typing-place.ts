@@ -7,7 +7,7 @@ import { LAYERS } from "./layers";
 
 interface TypingPlace {
   elementRef: RefObject<Element | null>;
-  focus: () => void;
+  focus: (text: string) => void;
 }
 
 /** The newest comes last. */
@@ -15,14 +15,19 @@ const places: TypingPlace[] = [];
 
 /**
  * Declares the field for which text is meant when nobody has chosen another, such as the message box of the open
- * conversation. `focus` puts the caret there, at once where it can. The element is the field or anything beside it, and
- * tells to which dialog it belongs.
+ * conversation. `focus` puts the caret there, at once where it can. While the field takes no text, it keeps the first
+ * character, which it gets, and the following ones. The element is the field or anything beside it, and tells to which
+ * dialog it belongs.
  */
-export function useTypingPlace(elementRef: RefObject<Element | null>, focus: () => void, isEnabled = true): void {
+export function useTypingPlace(
+  elementRef: RefObject<Element | null>,
+  focus: (text: string) => void,
+  isEnabled = true,
+): void {
   const latest = useLatest(focus);
   useEffect(() => {
     if (!isEnabled) return;
-    const place = { elementRef, focus: () => latest.current() };
+    const place = { elementRef, focus: (text: string) => latest.current(text) };
     places.push(place);
     return () => void places.splice(places.indexOf(place), 1);
   }, [elementRef, latest, isEnabled]);
@@ -137,7 +142,7 @@ export function followTyping(): () => void {
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
     const place = isMeant && !isInterrupted && findPlace(focused, event.key);
     if (place) {
-      place.focus();
+      place.focus(isText ? event.key : "");
       event.stopPropagation();
       const field = document.activeElement;
       const isReady = isTypingTarget(field);

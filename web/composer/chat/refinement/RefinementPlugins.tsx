@@ -2,6 +2,7 @@ import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext
 import { $getSelection, $setSelection } from "lexical";
 import { useEffect, useRef } from "react";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { findRefinementOption, REFINEMENT_SUCCESS_DURATION } from "../../refinement/refinement-options";
@@ -11,8 +12,14 @@ const InlineRefinementOptionPlugin = lazyWithRetry(
   async () => (await import("./InlineRefinementOptionPlugin")).InlineRefinementOptionPlugin,
 );
 
+interface RefinementPluginsProps {
+  chatId: string;
+  threadId: string;
+  isNote: boolean;
+}
+
 /** Must be inside `ChatScope`. */
-export function RefinementPlugins({ threadId, isNote }: { threadId: string; isNote: boolean }) {
+export function RefinementPlugins({ chatId, threadId, isNote }: RefinementPluginsProps) {
   const [editor] = useLexicalComposerContext();
   const { loading, success, inlineOption } = useInboxChatsStore((state) => state.getAiRefinementState(threadId));
   const { setAiRefinementState } = useInboxChatsStore.getState();
@@ -41,13 +48,14 @@ export function RefinementPlugins({ threadId, isNote }: { threadId: string; isNo
     const selection = editor.read($getSelection);
     const frame = requestAnimationFrame(() => {
       const focused = document.activeElement;
-      if (focused !== document.body && !getMessageBoxElement(editor)?.contains(focused)) return;
+      const isFree = focused === document.body || getMessageBoxElement(editor)?.contains(focused);
+      if (!takeComposerFocusRequest(chatId) && !isFree) return;
       editor.getRootElement()?.focus();
       editor.update(() => $setSelection(selection?.clone() ?? null));
       editor.focus();
     });
     return () => cancelAnimationFrame(frame);
-  }, [editor, loading]);
+  }, [editor, chatId, loading]);
 
   const option = findRefinementOption(inlineOption);
   if (!option) return null;

@@ -11,7 +11,7 @@ import {
 import { Range } from "slate";
 import { useSlateSelector, useSlateStatic } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
-import { focusEditor } from "@/composer/ticket/editor-commands";
+import { focusAtOnce } from "@/composer/ticket/editor-commands";
 import { isImageFile } from "@/composer/ticket/images/with-inline-images";
 import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder";
@@ -158,6 +158,6 @@ function useFocusAfterReadOnly(isReadOnly: boolean, boxRef: RefObject<HTMLElemen
     const isAtTool = boxRef.current?.querySelector("[role=toolbar] :focus");
     const isBack = wasReadOnly.current && !isReadOnly;
     wasReadOnly.current = isReadOnly;
-    if (isBack && (takeComposerFocusRequest(ticketID) || isAtTool || isFocusFree())) focusEditor(editor);
+    if (isBack && (takeComposerFocusRequest(ticketID) || isAtTool || isFocusFree())) focusAtOnce(editor);
   }, [editor, isReadOnly, boxRef, ticketID]);
 }

@@ -2,6 +2,7 @@ import { Link, useLocation, useParams } from "react-router";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getPlainText, plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
+import { followTyping } from "@/design-system/focus/typing-place";
 import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
@@ -142,6 +143,30 @@ test("every reply is signed, also one that is begun while the last is being sent
   await expect.element(editable).toHaveTextContent(/^And free\W*Kind regards$/);
   await userEvent.keyboard("!{Control>}{Enter}{/Control}");
   await expect.poll(async () => (await getReceived(ada))[1]?.text).toMatch(/^And free!\s+Kind regards$/);
+});
+
+test("whoever clicks into the box while their reply is being sent writes the next one", async () => {
+  onTestFinished(followTyping());
+  const { ada } = await openTickets();
+  await sandbox.setFaults({ delay_ms: 300 });
+  await userEvent.keyboard("On its way{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveAttribute("contenteditable", "false");
+  await editable.click();
+  await userEvent.keyboard("And free");
+  await expect.element(editable).toHaveTextContent(/^And free$/);
+  await userEvent.keyboard("!{Control>}{Enter}{/Control}");
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "On its way" }, { text: "And free!" }]);
+});
+
+test("what a text expander writes is sent", async () => {
+  const { ada } = await openTickets();
+  for (const text of ["On its way", " tomorrow"]) {
+    document.execCommand("insertText", false, text);
+    await expect.element(sendButton).toBeEnabled();
+    await userEvent.keyboard(",");
+  }
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "On its way, tomorrow," }]);
 });
 
 test("a note loses the signature, stays a note across tickets, and never leaves", async () => {

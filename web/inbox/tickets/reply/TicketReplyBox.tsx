@@ -84,11 +84,11 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
           const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
           return updateTicket({ ticketID, data: { ...request, message, transactionID } });
         },
+        clearEditor,
       },
     );
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
     ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
-    clearEditor();
     onSent?.(request);
   }
 

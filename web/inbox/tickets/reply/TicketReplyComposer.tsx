@@ -10,7 +10,7 @@ import {
   useState,
 } from "react";
 import type { Path } from "slate";
-import { useSlateSelector } from "slate-react";
+import { useSlateSelector, useSlateStatic } from "slate-react";
 import { FileUploadProvider } from "@/composer/attachments/FileUploadProvider";
 import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
@@ -71,6 +71,7 @@ export function TicketReplyComposer({
   const editorRef = useRef<HTMLElement>(null);
   const formId = useId();
   const replyKey = ticketID ?? formId;
+  const editor = useSlateStatic();
   const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
 
   const isEmpty = useSlateSelector((current) => isDocumentEmpty(current.children));
@@ -83,7 +84,6 @@ export function TicketReplyComposer({
   const isRefinementLoading = refinement?.loading ?? false;
   const refining = useTicketRefinement(replyKey, isPrivate);
   const isRefining = isRefinementLoading || refining.inlineRefinement.option !== undefined;
-  const shouldInsertSignature = !isPrivate && isEmpty;
   const disableSendButton = (isEmpty && files.attachments.length === 0) || isUploading || isRefining;
 
   const reportCanSend = useEffectEvent((canSend: boolean) => onCanSendChange?.(canSend));
@@ -98,6 +98,11 @@ export function TicketReplyComposer({
     disabled: disableSendButton,
     onSend,
   });
+
+  function beginReply(): void {
+    // The focus may come before the editor's last change is rendered.
+    if (!isPrivate && isDocumentEmpty(editor.children)) insertSignature();
+  }
 
   function handleEditorModeChange(mode: EditorMode): void {
     const isNote = isNoteMode(mode);
@@ -127,8 +132,7 @@ export function TicketReplyComposer({
     editorMode,
     isPrivate,
     handleEditorModeChange,
-    shouldInsertSignature,
-    insertSignature,
+    beginReply,
     hasSendAction: onSend !== undefined,
     disableSendButton,
     isRefinementLoading,
@@ -141,7 +145,7 @@ export function TicketReplyComposer({
     setJustInsertedLinkPath,
     handleKeyDown,
     handleMessageBoxFocus() {
-      if (shouldInsertSignature) insertSignature();
+      beginReply();
       typing.handleTypingFocus();
     },
     onEditorBlur() {

@@ -61,10 +61,12 @@ interface Delivery {
   /** Runs first, and sends nothing to the ticket. */
   cleanUp: () => Promise<void>;
   send: () => Promise<unknown>;
+  /** Runs before the agent can write again. */
+  clearEditor: () => void;
 }
 
 /** Sends the draft and clears it. Rejects only if the ticket hasn't got the message, not if just the response was lost. */
-export async function deliverReply(ticketID: string, message: Message, { cleanUp, send }: Delivery): Promise<void> {
+export async function deliverReply(ticketID: string, message: Message, delivery: Delivery): Promise<void> {
   const running: RunningSend = {
     text: getComparableText(message.richTextObj),
     isPrivate: message.isPrivate,
@@ -73,14 +75,15 @@ export async function deliverReply(ticketID: string, message: Message, { cleanUp
   };
   getStore().setRunningSend(ticketID, running);
   try {
-    await cleanUp();
-    await send().catch(async (error: unknown) => {
+    await delivery.cleanUp();
+    await delivery.send().catch(async (error: unknown) => {
       if (isRefusal(error) || !(await hasArrived(ticketID, running))) throw error;
     });
   } catch (error) {
     getStore().setRunningSend(ticketID, undefined);
     throw error;
   }
+  delivery.clearEditor();
   getStore().clearDraft(ticketID);
 }
 

@@ -48,8 +48,8 @@ export interface TicketComposerState extends TicketComposerOptions, TicketRefine
   editorMode: EditorMode;
   isPrivate: boolean;
   handleEditorModeChange: (mode: EditorMode) => void;
-  shouldInsertSignature: boolean;
-  insertSignature: () => void;
+  /** Signs a reply that is still empty. The focus does so, too, but comes only after what a tool writes. */
+  beginReply: () => void;
 
   hasSendAction: boolean;
   disableSendButton: boolean;

@@ -13,8 +13,7 @@ import { useTicketComposer } from "../ticket-composer-context";
 import { getRefinementTarget } from "./refinement-target";
 
 export function useTicketRefineAction(placement: string): ToolbarAction[] {
-  const { refinement, inlineRefinement, isRefinementLoading, shouldInsertSignature, insertSignature } =
-    useTicketComposer();
+  const { refinement, inlineRefinement, isRefinementLoading, beginReply } = useTicketComposer();
   const hasInlineMode = useEnvironmentFlag(EnvironmentFlag.TicketsActionPicker);
   // The action picker removes its command before it runs an option.
   const command = placement === AnalyticsPlacement.ACTION_PICKER ? ACTION_PICKER_PATTERN : "";
@@ -26,7 +25,7 @@ export function useTicketRefineAction(placement: string): ToolbarAction[] {
   if (!refinement.isAvailable) return [];
 
   function startInline(option: RefinementOption): void {
-    if (shouldInsertSignature) insertSignature();
+    beginReply();
     inlineRefinement.start(option, placement);
   }
   const options = toRefinementMenuOptions({

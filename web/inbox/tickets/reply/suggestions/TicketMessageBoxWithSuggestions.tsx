@@ -34,7 +34,7 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
 
   function insert(isShortcut: boolean): void {
     if (!suggestion || !isSuggestionReady(suggestion) || composer.isRefinementLoading || composer.isSending) return;
-    if (composer.shouldInsertSignature) composer.insertSignature();
+    composer.beginReply();
     const blocks = toEditableDocument(suggestion.response);
     HistoryEditor.withNewBatch(editor, () => {
       const isEmpty = isInitialDocument(editor.children);

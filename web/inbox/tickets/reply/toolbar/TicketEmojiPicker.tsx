@@ -18,7 +18,7 @@ interface TicketEmojiPickerProps {
 /** Holds all emoji data, so load it lazily. */
 export function TicketEmojiPicker({ triggerRef, placement, onClose }: TicketEmojiPickerProps) {
   const editor = useSlateStatic();
-  const { editorRef, shouldInsertSignature, insertSignature } = useTicketComposer();
+  const { editorRef, beginReply } = useTicketComposer();
   const ref = useRef<HTMLDivElement>(null);
 
   function returnToEditor(): void {
@@ -27,8 +27,7 @@ export function TicketEmojiPicker({ triggerRef, placement, onClose }: TicketEmoj
   }
 
   function insert(emoji: string, name: string): void {
-    // The focus adds the signature only to an empty reply, and comes after the emoji.
-    if (shouldInsertSignature) insertSignature();
+    beginReply();
     ensureSelection(editor);
     editor.insertText(emoji);
     recordEmojiUse(name, { emoji_insert_method: "picker", location: "tickets", placement });

@@ -37,7 +37,7 @@ function createTool(key: string, label: string, icon: IconComponent, onClick: ()
 /** The composer's tools in display order, and the picker that one of them has opened. */
 export function useTicketToolbarActions(placement: AnalyticsPlacement) {
   const editor = useSlateStatic();
-  const { shouldInsertSignature, insertSignature } = useTicketComposer();
+  const { beginReply } = useTicketComposer();
   const { handleFilesUpload } = useFileUpload();
   const { handleImageInsertClick } = useImageInsert();
   const { setPlacement } = useActionPlacement();
@@ -48,9 +48,9 @@ export function useTicketToolbarActions(placement: AnalyticsPlacement) {
   const closeEmoji = () => setIsEmojiOpen(false);
   const emojiButtonRef = useRef<HTMLSpanElement>(null);
 
-  /** These tools write before they focus the editor, and the focus adds the signature only to an empty reply. */
+  /** These tools write before they focus the editor. */
   const withSignature = (write: () => void) => () => {
-    if (shouldInsertSignature) insertSignature();
+    beginReply();
     write();
   };
 
