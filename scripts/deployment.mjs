@@ -12,6 +12,8 @@ const URL_START = /^(https?:\/\/|wss?:\/\/|\{(origin|frameOrigin|socketOrigin)\}
 const SECURE_START = /^(https:\/\/|wss:\/\/|\{(origin|frameOrigin|socketOrigin)\})/;
 /** What one environment's agents would change in another one by oversight. */
 const SERVICE_GROUPS = ["api", "websockets", "auth"];
+/** The group that null switches off. The page needs all others. */
+const OPTIONAL_GROUP = "config.supportChat";
 
 /** @typedef {Record<string, any>} Group */
 
@@ -38,7 +40,7 @@ function findFaults(examples, named, path = "") {
     const place = joinPath(path, name);
     const example = examples[name];
     if (example === undefined) return [`There is no ${place}. Known here: ${Object.keys(examples).join(", ")}.`];
-    if (isGroup(example) && value !== null)
+    if (isGroup(example) && !(value === null && place.endsWith(OPTIONAL_GROUP)))
       return isGroup(value) ? findFaults(example, value, place) : [`${place} must be a group: { … }.`];
     if (typeof example !== "string" || value === null) return [];
     if (typeof value !== "string") return [`${place} must be a text: "…".`];
@@ -120,11 +122,16 @@ function findUnnamed(value, sources, path = "") {
  * @param {{ isFixed?: boolean }} [options] The build is for one environment, whatever its host.
  */
 export function examineDeployment(deployment, sandbox, { isFixed = false } = {}) {
-  const { environments = {}, config, publicDomain } = deployment;
   const examples = Object.entries(sandbox.environments).map(([name, origins]) => [
     name,
     { ...origins, config: sandbox.config },
   ]);
+  const faults = isGroup(deployment)
+    ? findFaults({ ...sandbox, environments: Object.fromEntries(examples) }, deployment)
+    : ["The deployment must be a group: { … }."];
+  if (faults.length > 0) return { faults, shared: [], unnamed: [] };
+
+  const { environments = {}, config, publicDomain } = deployment;
   const all = Object.values(environments).flatMap((own) =>
     findUnnamed({ publicDomain: sandbox.publicDomain, config: sandbox.config }, [
       { publicDomain, config },
@@ -133,7 +140,6 @@ export function examineDeployment(deployment, sandbox, { isFixed = false } = {})
   );
   return {
     faults: [
-      ...findFaults({ ...sandbox, environments: Object.fromEntries(examples) }, deployment),
       ...Object.entries(environments).flatMap(([name, own]) => findOriginFaults(own, `environments.${name}`)),
       ...(isFixed ? [] : findHostFaults(environments, publicDomain ?? sandbox.publicDomain)),
     ],
@@ -142,8 +148,18 @@ export function examineDeployment(deployment, sandbox, { isFixed = false } = {})
   };
 }
 
+/** Ends the process with an explanation if the file isn't valid JSON. */
+function readDeployment() {
+  try {
+    return readJson("deployment.json");
+  } catch (error) {
+    console.error(`${FILE} can't be read: ${error instanceof Error ? error.message : error}`);
+    process.exit(1);
+  }
+}
+
 const examine = () =>
-  examineDeployment(readJson("deployment.json"), readJson("sandbox.json"), {
+  examineDeployment(readDeployment(), readJson("sandbox.json"), {
     isFixed: Boolean(process.env.VITE_ENVIRONMENT),
   });
 
@@ -161,7 +177,7 @@ export function checkDeployment() {
 
 /** Tells whoever deploys a build what it still expects of the sandbox. */
 export function reportUnnamed() {
-  const { environments = {} } = readJson("deployment.json");
+  const { environments = {} } = readDeployment();
   const { unnamed, shared } = examine();
   if (Object.keys(environments).length === 0) {
     console.log(`${FILE} names no environment yet, so this build only works with the sandbox.`);
