@@ -82,16 +82,12 @@ export function sayAsCustomer(
   if (isBlockedOnChannel(backend.workspace, chat)) throw forbidden("The customer is blocked");
   const message = createMessage(customerId, text);
   collectContactDetails(backend, customerId, text);
-  if (chat.thread.active) {
-    const event = postEvent(backend, chat, message);
-    replaceSignedOutAssignee(backend, chat);
-    replyToKeyword(backend, chat, text);
-    replyAsAiAgent(backend, chat, text);
-    return event;
-  }
-  const thread = resumeChat(backend, chat, { assignment, events: [message] });
-  const event = thread.events.at(-1);
+  const { active: isRunning } = chat.thread;
+  const event = isRunning
+    ? postEvent(backend, chat, message)
+    : resumeChat(backend, chat, { assignment, events: [message] }).events.at(-1);
   if (!event) throw new Error("A resumed chat has no message");
+  if (isRunning) replaceSignedOutAssignee(backend, chat);
   replyToKeyword(backend, chat, text);
   replyAsAiAgent(backend, chat, text);
   return event;
