@@ -1,4 +1,5 @@
-import { type FocusEvent, useEffect, useRef } from "react";
+import { type FocusEvent, useRef } from "react";
+import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { useFocusRecovery } from "@/design-system/focus/focus-recovery";
 import { Input } from "@/design-system/input/Input";
@@ -43,17 +44,10 @@ export function KeyValueRows(props: KeyValueRowsProps) {
   const addButton = useRef<HTMLElement>(null);
   const focusKeeper = useFocusRecovery({ trigger: rows.length, getFallback: () => addButton.current });
   const container = useRef<HTMLDivElement>(null);
-  const isAdding = useRef(false);
-  const count = rows.length;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the new row comes with the count.
-  useEffect(() => {
-    if (isAdding.current) [...(container.current?.querySelectorAll("input") ?? [])].at(-1)?.focus();
-    isAdding.current = false;
-  }, [count]);
 
   function add(): void {
-    isAdding.current = true;
-    onAdd();
+    flushSync(onAdd);
+    [...(container.current?.querySelectorAll("input") ?? [])].at(-1)?.focus();
   }
 
   return (
