@@ -44,6 +44,15 @@ test.each([
   expect(build([text])).toMatchObject({ trigger, tasks });
 });
 
+test.each([
+  ["Every hour, create a ticket", "every hour"],
+  ["Every Friday evening, create a ticket", "every Friday at 18:00"],
+  ["Each month, create a ticket", "on the first day of each month at 9:00"],
+  ["When a customer hasn't answered for a week, remind them", "every day at 9:00"],
+])('"%s" runs %s', (text, times) => {
+  expect(build([text]).replies).toContain(`It runs ${times}.`);
+});
+
 test("what has been said isn't asked for", () => {
   const text = "When somebody asks for a refund, reply that we're looking into it and hand it over to the Returns team";
   const { params, ...skill } = build([text]);

@@ -11,29 +11,35 @@ import { isMessage, toAuthor } from "../help-desk/tickets/tickets";
 import { EXTERNAL_TASKS } from "../skill-builder/external-tasks";
 import { runTicketSkill } from "./run-ticket-skill";
 
-const WEEKDAYS = ["sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"];
+const WEEKDAYS = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"];
 const NUMBERS = ["", "a", "two", "three", "four", "five", "six", "seven"];
 
-/** The hour of the day at which a skill runs, or undefined for one that runs every hour. */
-const getHour = (description: string): number | undefined => {
-  if (/\bhour\b/i.test(description)) return undefined;
-  return /\b(?:evening|night)\b/i.test(description) ? 18 : 9;
-};
+interface Schedule {
+  isMonthly: boolean;
+  weekday?: string;
+  /** Missing for a skill that runs every hour. */
+  hour?: number;
+}
 
-function isDay(description: string, date: Date): boolean {
-  if (/\bmonth\b/i.test(description)) return date.getDate() === 1;
-  const weekday = WEEKDAYS.findIndex((name) => description.toLowerCase().includes(name));
-  if (weekday >= 0) return date.getDay() === weekday;
-  return !/\bevery week\b/i.test(description) || date.getDay() === 1;
+function readSchedule(description: string): Schedule {
+  const has = (words: RegExp) => words.test(description);
+  const weekday = WEEKDAYS.find((name) => has(new RegExp(name, "i")));
+  return {
+    isMonthly: has(/\bmonth\b/i),
+    weekday: weekday ?? (has(/\b(?:every|each) week\b/i) ? "Monday" : undefined),
+    hour: has(/\bhour\b/i) ? undefined : has(/\b(?:evening|night)\b/i) ? 18 : 9,
+  };
+}
+
+function isDue({ isMonthly, weekday, hour }: Schedule, date: Date): boolean {
+  const isDay = isMonthly ? date.getDate() === 1 : !weekday || weekday === WEEKDAYS[date.getDay()];
+  return isDay && (hour === undefined || hour === date.getHours());
 }
 
 export function describeSchedule(description: string): string {
-  const hour = getHour(description);
-  const weekday = WEEKDAYS.find((name) => description.toLowerCase().includes(name)) ?? "monday";
+  const { isMonthly, weekday = "day", hour } = readSchedule(description);
   if (hour === undefined) return "every hour";
-  if (/\bmonth\b/i.test(description)) return `on the first day of each month at ${hour}:00`;
-  const isWeekly = /\bweek\b/i.test(description) || description.toLowerCase().includes(weekday);
-  return `${isWeekly ? `every ${weekday[0]?.toUpperCase()}${weekday.slice(1)}` : "every day"} at ${hour}:00`;
+  return `${isMonthly ? "on the first day of each month" : `every ${weekday}`} at ${hour}:00`;
 }
 
 /** Returns the tickets whose customer hasn't answered for as long as the skill says, at least a day. */
@@ -58,7 +64,7 @@ export function runScheduledSkills(backend: Backend, date: Date): void {
     const { active, trigger, description = "", created_by } = workflow;
     const owner = workspace.helpDesk.records.agents.find(({ ID }) => ID === created_by);
     if (!active || trigger.item_key !== WorkflowTriggerKey.Schedule || !owner) continue;
-    if (!isDay(description, date) || (getHour(description) ?? date.getHours()) !== date.getHours()) continue;
+    if (!isDue(readSchedule(description), date)) continue;
     const customer = { id: "", name: owner.name, email: owner.email };
     const subjects = needsTicket(workflow) ? listQuietTickets(workspace, workflow) : [{ customer, text: "" }];
     for (const subject of subjects) runTicketSkill(backend, workflow, subject, toAuthor(owner));
