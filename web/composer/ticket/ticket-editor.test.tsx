@@ -47,6 +47,11 @@ test.each<[string, string, RichTextElement[]]>([
   ["cells that are paragraphs", "<table><tr><td><p>1</p></td><td><p>2</p></td></tr></table>", [p("1 2 ")]],
   ["text beside blocks", "<div>one<p>two</p>\n three</div>", [p("one"), p("two"), p(" three")]],
   ["nested lists", "<p>a</p><ul>\n<li>b<ul><li>c</li></ul></li></ul>", [p("a"), list("b", "c")]],
+  [
+    "marks that are styles",
+    '<b style="font-weight:normal"><span style="font-weight:700">a</span><span style="font-style:italic">b</span></b>',
+    [p({ text: "a", bold: true }, { text: "b", italic: true })],
+  ],
   ["preformatted text", "<pre>a\n  b</pre>", [p({ text: "a\n  b", code: true })]],
   ["a script link", '<a href="javascript:alert(1)">x</a>', [p("", link("https://", "x"), "")]],
   ["ready-made nodes", asFragment([p("", link("javascript:alert(1)", "x"), "")]), [p("", link("https://", "x"), "")]],
@@ -55,6 +60,23 @@ test.each<[string, string, RichTextElement[]]>([
   const editor = openEditor(p(""));
   paste(editor, { "text/html": html });
   expect(editor.children).toEqual(expected);
+});
+
+const LIST = "<ul><li>1</li><li>2</li></ul>";
+
+test.each([
+  ["a list within a line", p("ab"), [0, 0], LIST, [p("a"), list("1", "2"), p("b")]],
+  ["a text with a list within a line", p("ab"), [0, 0], `<p>0</p>${LIST}`, [p("a0"), list("1", "2"), p("b")]],
+  ["an item within a line", p("ab"), [0, 0], "<ul><li>1</li></ul>", [p("a1b")]],
+  ["paragraphs within a list", list("ab"), [0, 0, 0], `<p>0</p>${LIST}<p>3</p>`, [list("a0", "1", "2", "3b")]],
+  ["a list in an empty item", list(""), [0, 0, 0], LIST, [list("1", "2")]],
+])("pastes %s, and undoes it in one step", (_name, before, path, html, expected) => {
+  const editor = openEditor(before);
+  Transforms.select(editor, { path, offset: Math.min(1, Editor.string(editor, path).length) });
+  paste(editor, { "text/html": html });
+  expect(editor.children).toEqual(expected);
+  editor.undo();
+  expect(editor.children).toEqual([before]);
 });
 
 test("pasted images go into the text in order, other files don't", () => {

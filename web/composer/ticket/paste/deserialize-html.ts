@@ -1,3 +1,4 @@
+import { compact } from "es-toolkit";
 import { isLeaf } from "@/conversation/ticket-text/rich-text-document";
 import { sanitizeLinkUrl } from "@/design-system/rich-text/link-url";
 import type {
@@ -44,14 +45,23 @@ function readAttributes(element: Element): Omit<RichTextElement, "children"> | u
   return type && { type };
 }
 
-function readMark(element: Element): RichTextMark | undefined {
-  // Some word processors wrap whatever is copied in a `b` that isn't bold.
-  const isPlain = element.nodeName === "B" && /font-weight:\s*normal/.test(element.getAttribute("style") ?? "");
-  return isPlain ? undefined : MARKS[element.nodeName];
+/** Some word processors format by styles alone, and wrap whatever is copied in a `b` that isn't bold. */
+function readMarks(element: Element): RichTextMark[] {
+  const { fontWeight = "", fontStyle, textDecoration = "" } = element instanceof HTMLElement ? element.style : {};
+  const mark = MARKS[element.nodeName];
+  const marks: (RichTextMark | false | undefined)[] = [
+    (fontWeight === "bold" || Number(fontWeight) >= 600) && "bold",
+    fontStyle === "italic" && "italic",
+    textDecoration.includes("line-through") && "strikethrough",
+    !(mark === "bold" && fontWeight === "normal") && mark,
+  ];
+  return compact(marks);
 }
 
-const addMark = (nodes: RichTextNode[], mark: RichTextMark) =>
-  nodes.map((node) => (isLeaf(node) ? { [mark]: true, ...node } : node));
+function addMarks(nodes: RichTextNode[], marks: RichTextMark[]): RichTextNode[] {
+  const properties = Object.fromEntries(marks.map((mark) => [mark, true]));
+  return nodes.map((node) => (isLeaf(node) ? { ...properties, ...node } : node));
+}
 
 /** Converts a DOM node to document nodes. */
 export function deserializeHtml(node: Node): RichTextNode[] {
@@ -61,9 +71,8 @@ export function deserializeHtml(node: Node): RichTextNode[] {
 
   const children = [...node.childNodes].flatMap(deserializeHtml);
   if (children.length === 0) return [{ text: "" }];
-  if (node.nodeName === "PRE") return [{ type: "paragraph", children: addMark(children, "code") }];
+  if (node.nodeName === "PRE") return [{ type: "paragraph", children: addMarks(children, ["code"]) }];
   const attributes = readAttributes(node);
   if (attributes) return [{ ...attributes, children }];
-  const mark = readMark(node);
-  return mark ? addMark(children, mark) : children;
+  return addMarks(children, readMarks(node));
 }

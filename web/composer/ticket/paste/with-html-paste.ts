@@ -3,6 +3,7 @@ import { hasContent, isElement, isInlineNode, isLeaf, mapNodes } from "@/convers
 import type { RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
 import { toEditableDocument } from "../editable-document";
 import { deserializeHtml } from "./deserialize-html";
+import { fitIn } from "./fit-in";
 
 /** The editor shows white space as it is, so what a browser would collapse is collapsed first. */
 function parseBody(html: string): HTMLElement {
@@ -35,7 +36,8 @@ export function withHtmlPaste(editor: Editor): Editor {
   // Pasted HTML can also carry ready-made nodes in an attribute, which Slate inserts without any conversion.
   editor.insertFragment = (fragment, options) => {
     const nodes = fragment.flatMap((node) => (isElement(node) && "signature" in node ? node.children : [node]));
-    insertFragment(toEditableDocument(nodes as RichTextNode[]), options);
+    const blocks = toEditableDocument(nodes as RichTextNode[]);
+    insertFragment(options?.at ? blocks : fitIn(editor, blocks), options);
   };
 
   // Slate calls this for data without such nodes, and directly for "paste as plain text", which carries no HTML.
