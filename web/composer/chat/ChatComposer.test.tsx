@@ -93,17 +93,41 @@ test("undo never brings back what was sent", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent(/^$/);
 });
 
-test("the next message can be typed while one is in progress, and goes out after it", async () => {
+test("what is sent while a message is in progress goes out after it, with its own files", async () => {
   const responders: (() => void)[] = [];
-  send.mockImplementation(() => new Promise((resolve) => responders.push(() => resolve({ event_id: "e1" }))));
+  send.mockImplementation(async (action: string) => {
+    if (action === "send_event") await new Promise<void>((respond) => responders.push(respond));
+    return { event_id: "e1" };
+  });
+  uploadFile.mockResolvedValue({ url: "https://files.example/list.txt" });
   const screen = await open();
-  await type(screen, "one{Enter}two{Enter}");
-  expect(getSentEvents()).toMatchObject([{ text: "one" }]);
-  await expect.element(getEditor(screen)).toHaveTextContent("two");
-  for (const respond of responders) respond();
+  await userEvent.click(getEditor(screen));
+  paste(screen, "one", [new File(["a"], "list.txt")]);
   await expect.element(screen.getByRole("button", { name: "Send" })).toBeEnabled();
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);
+  await userEvent.keyboard("{Enter}two{Enter}{Enter}{Control>}m{/Control}three{Shift>}{Enter}{/Shift}lines{Enter}four");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^four$/);
+  expect(getSentEvents()).toMatchObject([{ text: "one" }]);
+  const sent = [
+    { text: "one", visibility: "all" },
+    { type: "file", visibility: "all" },
+    { text: "two", visibility: "all" },
+    { text: "three\nlines", visibility: "agents" },
+  ];
+  for (const count of sent.keys()) {
+    await expect.poll(getSentEvents).toHaveLength(count + 1);
+    responders[count]?.();
+  }
+  expect(getSentEvents()).toMatchObject(sent);
+});
+
+test("a line can be broken while a file is still being uploaded", async () => {
+  uploadFile.mockReturnValue(new Promise(() => {}));
+  const screen = await open();
+  await userEvent.click(getEditor(screen));
+  paste(screen, "one", [new File(["a"], "list.txt")]);
+  await userEvent.keyboard("{Shift>}{Enter}{/Shift}two{Enter}");
+  await expect.poll(() => useInboxChatsStore.getState().draftMessages).toEqual({ "c1-t1": "one\ntwo" });
+  expect(getSentEvents()).toEqual([]);
 });
 
 test("a box that looks like a note writes to the team alone, also when the stored mode is gone", async () => {

@@ -2,6 +2,7 @@ import type { LexicalEditor } from "lexical";
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { newRequestId } from "@/foundation/async/request-id";
+import { runInOrder } from "@/foundation/async/run-in-order";
 import { logError } from "@/foundation/observability/log-error";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { deliverPendingEvent } from "@/services/agent-chat/sending/deliver-pending-event";
@@ -38,21 +39,16 @@ function afterTextSent(sent: SentText): void {
       chatSuggestions.sendReplySuggestionsEvent(chatId, sent.text),
     );
   }
-  const store = useInboxChatsStore.getState();
-  // Responses that were inserted while the text was on its way belong to the next message.
-  const usedSince = store.getUsedCannedResponses(chatId).slice(used.length);
-  store.clearUsedCannedResponses(chatId);
-  for (const { id, type, placement } of usedSince) store.addUsedCannedResponse(id, chatId, type, placement);
   trackSampleChatStep(isSampleChatId(chatId), "message_sent");
 }
 
-/** Shows the editor's text in the thread at once, empties the editor for the next message, and sends. */
-async function sendTextMessage(
+/** Shows the editor's text in the thread at once and empties the editor for the next message. Returns what sends it. */
+async function takeTextMessage(
   editor: LexicalEditor,
   chatId: string,
   threadId: string,
   visibility: EventVisibility,
-): Promise<void> {
+): Promise<() => Promise<void>> {
   const isNote = visibility === EventVisibility.Agents;
   const text = getEditorText(editor);
   const exported = isFormattingAllowed(chatId, isNote) ? editor.getEditorState().read(toCommonmarkText) : undefined;
@@ -62,13 +58,25 @@ async function sendTextMessage(
     requestId: newRequestId(),
     ...(exported?.isFormatted ? { text: exported.text, formatting: "commonmark" } : { text }),
   };
-  const used = useInboxChatsStore.getState().getUsedCannedResponses(chatId);
+  // Responses that are inserted while the text is on its way belong to the next message.
+  const store = useInboxChatsStore.getState();
+  const used = store.getUsedCannedResponses(chatId);
+  store.clearUsedCannedResponses(chatId);
   // The draft goes first, so that no other tab reacts to the pending entry while it still has the draft.
   await clearEditor(editor);
-  const entryId = useInboxChatsStore.getState().addPendingEvent(chatId, threadId, payload);
-  await deliverPendingEvent(threadId, entryId, payload);
-  if (isNote) track().chatNoteSent({ path: location.pathname });
-  afterTextSent({ chatId, threadId, text, used });
+  const entryId = store.addPendingEvent(chatId, threadId, payload);
+  return async () => {
+    try {
+      await deliverPendingEvent(threadId, entryId, payload);
+    } catch (error) {
+      // The pending entry in the thread already shows the failure.
+      logError("Failed to send a message:", error);
+      for (const { id, type, placement } of used) store.addUsedCannedResponse(id, chatId, type, placement);
+      return;
+    }
+    if (isNote) track().chatNoteSent({ path: location.pathname });
+    afterTextSent({ chatId, threadId, text, used });
+  };
 }
 
 function trackFilesSent(chatId: string, files: readonly UploadedFile[]): void {
@@ -79,14 +87,20 @@ function trackFilesSent(chatId: string, files: readonly UploadedFile[]): void {
   trackSampleChatStep(isSample, "files_uploaded");
 }
 
-/** Sends the composer's text, then its files, then its forms; a failure of one doesn't stop the others. */
+/** The ids of files that go out with a message in progress. The next one, maybe for other eyes, must not take them. */
+const takenFiles = new Set<string>();
+
+/**
+ * Sends the composer's text, then its files, then its forms; a failure of one doesn't stop the others. What is sent
+ * meanwhile goes out after them.
+ */
 export function useSendChatMessage(
   editor: LexicalEditor,
   chatId: string,
   threadId: string,
   visibility: EventVisibility,
 ) {
-  const [isSending, setIsSending] = useState(false);
+  const [sends, setSends] = useState(0);
   const { files, removeFile } = useFileUpload();
   const { pendingForms, isQueued, removePendingForm } = usePendingForms(chatId, threadId);
   const hasForms = pendingForms.length > 0 && visibility !== EventVisibility.Agents;
@@ -102,27 +116,29 @@ export function useSendChatMessage(
   }
 
   async function sendMessage(): Promise<void> {
-    setIsSending(true);
+    setSends((count) => count + 1);
+    const ownFiles = getSendableFiles(files).filter(({ id }) => !takenFiles.has(id));
+    for (const { id } of ownFiles) takenFiles.add(id);
     try {
-      if (getEditorText(editor).trim()) {
-        await sendTextMessage(editor, chatId, threadId, visibility).catch((error: unknown) => {
-          // The pending entry in the thread already shows the failure.
-          logError("Failed to send a message:", error);
-        });
-      }
-      // What the agent has removed while the text was on its way stays back, and so does what they have added.
-      const attached = chatAttachments.read(chatId).files;
-      const sendableFiles = getSendableFiles(files).filter((file) => attached.includes(file));
-      if (sendableFiles.length > 0) await sendFiles(sendableFiles);
-      const forms = pendingForms.filter(({ ID }) => isQueued(ID));
-      if (hasForms) await sendFormMessages(chatId, forms, removePendingForm);
+      const hasText = getEditorText(editor).trim() !== "";
+      const sendText = hasText ? await takeTextMessage(editor, chatId, threadId, visibility) : undefined;
+      await runInOrder([`messages of ${chatId}`], async () => {
+        await sendText?.();
+        // What the agent has removed while the text was on its way stays back, and so does what they have added.
+        const attached = chatAttachments.read(chatId).files;
+        const sendableFiles = ownFiles.filter((file) => attached.includes(file));
+        if (sendableFiles.length > 0) await sendFiles(sendableFiles);
+        const forms = pendingForms.filter(({ ID }) => isQueued(ID));
+        if (hasForms) await sendFormMessages(chatId, forms, removePendingForm);
+      });
     } catch (error) {
       logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });
     } finally {
-      setIsSending(false);
+      for (const { id } of ownFiles) takenFiles.delete(id);
+      setSends((count) => count - 1);
     }
   }
 
-  return { sendMessage, isSending, hasForms };
+  return { sendMessage, isSending: sends > 0, hasForms };
 }
