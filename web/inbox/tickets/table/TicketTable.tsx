@@ -4,6 +4,7 @@ import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Table } from "@/design-system/table/Table";
 import { SortDirection } from "@/design-system/table/table.types";
 import { useStableArray } from "@/foundation/query/hooks";
+import { useMediaQuery } from "@/foundation/react/use-media-query";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
@@ -87,14 +88,16 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
   const [editedId, onEditModeChange] = useMarkedTicket();
   const [profileId, onProfileCardVisibilityChange] = useMarkedTicket();
 
+  const isWide = useMediaQuery("(width >= 1680px)");
   const columns = useMemo(
     () =>
       getTicketColumns({
+        isWide,
         canEdit: (ticket) => isEditable && !bulkModeActive && getRights(ticket).canManageTicket,
         onEditModeChange,
         onProfileCardVisibilityChange,
       }),
-    [isEditable, bulkModeActive, getRights, onEditModeChange, onProfileCardVisibilityChange],
+    [isWide, isEditable, bulkModeActive, getRights, onEditModeChange, onProfileCardVisibilityChange],
   );
   const highlightedRows = useMemo(() => new Set(editedId ? [editedId] : []), [editedId]);
   const getRowClassName = useCallback(

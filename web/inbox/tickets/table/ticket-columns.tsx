@@ -7,12 +7,15 @@ import { TicketRequesterCell } from "./cells/TicketRequesterCell";
 import { TicketSubjectCell } from "./cells/TicketSubjectCell";
 
 interface ColumnOptions {
+  /** Whether whole e-mail addresses fit beside the subjects. */
+  isWide: boolean;
   canEdit: (ticket: Ticket) => boolean;
   onEditModeChange: (ticketId: string, isEditing: boolean) => void;
   onProfileCardVisibilityChange: (ticketId: string, isVisible: boolean) => void;
 }
 
 export function getTicketColumns({
+  isWide,
   canEdit,
   onEditModeChange,
   onProfileCardVisibilityChange,
@@ -24,7 +27,7 @@ export function getTicketColumns({
     {
       key: "requester",
       header: "Requester",
-      size: 210,
+      size: isWide ? 300 : 210,
       renderCell: (ticket) => (
         <TicketRequesterCell ticket={ticket} onProfileCardVisibilityChange={onProfileCardVisibilityChange} />
       ),
