@@ -14,10 +14,8 @@ import { takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { createEditorSession, type EditorSession } from "../editor/editor-session";
 import { hasEditorFocus } from "../editor/editor-text";
+import { UNDO_MERGE_DELAY } from "../editor/undo-merge-delay";
 import { registerDraftSync } from "./draft-sync";
-
-/** Changes closer together than this are one undo step. */
-const UNDO_MERGE_DELAY = 1000;
 
 /** The page's one chat editor. Node types that plugins need are registered here. */
 const getSharedContext = singleton(

@@ -1,6 +1,6 @@
 import { Editor, type Node, Transforms } from "slate";
 import { Editable, Slate } from "slate-react";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { sleep } from "@/foundation/async/promise-utils";
@@ -135,6 +135,26 @@ test.each([
   editor.insertBreak();
   editor.insertText("x");
   expect(editor.children).toEqual(expected);
+});
+
+test("a pause ends an undo step, but not within one change", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const editor = openEditor(p(""));
+  for (const text of ["Hel", "lo", " Tom", "!"]) {
+    if (text === " Tom") vi.advanceTimersByTime(2000);
+    editor.insertText(text);
+    await Promise.resolve();
+  }
+  vi.advanceTimersByTime(2000);
+  Transforms.select(editor, []);
+  editor.insertText("x");
+  await Promise.resolve();
+  const undone = [0, 1, 2].map(() => {
+    editor.undo();
+    return Editor.string(editor, []);
+  });
+  vi.useRealTimers();
+  expect(undone).toEqual(["Hello Tom!", "Hello", ""]);
 });
 
 test("formatting spreads neither past its selection nor to the next line", () => {
