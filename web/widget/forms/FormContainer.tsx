@@ -52,12 +52,14 @@ export function FormContainer<Answers extends Record<string, unknown>>({
   const localize = useLocalize();
   const element = useRef<HTMLFormElement>(null);
   const [hasFailed, setHasFailed] = useState(false);
+  const getDraft = () => (draftId === undefined ? undefined : getFormDraft(store, draftId));
+  const getKeptAnswers = () => ({ ...initialValues, ...getDraft()?.answers }) as Answers;
   const { form, handleSubmit, isSubmitting } = useWidgetForm<Answers>({
     ...options,
-    initialValues: { ...initialValues, ...(draftId && getFormDraft(store, draftId)?.answers) } as Answers,
+    initialValues: getKeptAnswers(),
     onChange(answers) {
       options.onChange?.(answers);
-      if (draftId && (getFormDraft(store, draftId) || !isEqual(answers, initialValues)))
+      if (draftId && (getDraft() || !isEqual(answers, initialValues)))
         saveFormDraft(store, draftId, { answers } as Partial<FormDraft>);
     },
     async onSubmit(answers) {
@@ -82,8 +84,7 @@ export function FormContainer<Answers extends Record<string, unknown>>({
   function giveUp({ currentTarget, relatedTarget }: FocusEvent) {
     const isLeft = !currentTarget.contains(relatedTarget) && !currentTarget.contains(document.activeElement);
     // The draft may be that of another tab, in which the same form is being filled in.
-    const kept = { ...initialValues, ...(draftId && getFormDraft(store, draftId)?.answers) };
-    if (draftId && isLeft && isEqual(kept, initialValues)) discardFormDraft(store, draftId);
+    if (draftId && isLeft && isEqual(getKeptAnswers(), initialValues)) discardFormDraft(store, draftId);
   }
 
   return (
