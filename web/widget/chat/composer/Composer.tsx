@@ -1,8 +1,6 @@
 import styled from "@emotion/styled";
-import { useEffect, useRef } from "react";
-import { useMountEffect } from "@/foundation/react/use-mount-effect";
+import { useRef } from "react";
 import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
-import { useAutoFocus } from "../../elements/AutoFocusScope";
 import { IconButton, WidgetActionButton } from "../../elements/buttons";
 import { SendIcon } from "../../elements/icons/widget-icons";
 import { kitElement } from "../../elements/kit-element";
@@ -10,11 +8,12 @@ import { TextComposer } from "../../elements/TextComposer";
 import { isFeatureEnabled, isFileUploadAllowed, isFullViewportEnabled, isReconnecting } from "../../store/conditions";
 import { sendMessage } from "../../store/customer-actions";
 import { getUploads } from "../../store/drafts";
-import { useIsPreview, useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
+import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { FileControls } from "../uploads/FileControls";
 import { ComposerField } from "./ComposerField";
 import { EmojiPickerButton } from "./composer-buttons";
 import { composerMode } from "./composer-mode";
+import { useMessageBoxFocus } from "./use-message-box-focus";
 
 const START_ACTIONS = {
   startChat: { event: "start_chat", label: "prechat_submit_label" },
@@ -43,7 +42,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
   const localize = useLocalize();
   const frameRef = useRef<HTMLDivElement>(null);
   const inputRef = useRef<HTMLTextAreaElement>(null);
-  const { draft, maxLength, mobile, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset, ...files } =
+  const { draft, maxLength, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset, ...files } =
     useWidgetSelector((store) => {
       const application = store.getApplicationState();
       const uploads = getUploads(store, chatId).filter(({ properties }) => !properties.failed);
@@ -52,7 +51,6 @@ function MessageComposer({ chatId }: { chatId: string }) {
         areFilesReady: uploads.length > 0 && uploads.every(({ properties }) => properties.finished),
         draft: application.messageDraft ?? application.initialMessageDraft ?? "",
         maxLength: application.textInputMaxLength,
-        mobile: application.mobile,
         allowInput: !application.disableSendingMessage,
         reconnecting: isReconnecting(store),
         allowFileUpload: isFileUploadAllowed(store),
@@ -62,35 +60,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
       };
     });
 
-  const hasAutoFocus = useAutoFocus();
-  const isPreview = useIsPreview();
-  useMountEffect(() => {
-    // The form or button that the field replaces may have taken the focus with it.
-    const isFocusLost = !isPreview && document.hasFocus() && document.activeElement === document.body;
-    if (mobile || !(hasAutoFocus || isFocusLost)) return;
-    inputRef.current?.focus({ preventScroll: true });
-    inputRef.current?.setSelectionRange(draft.length, draft.length);
-  });
-
-  useEffect(() => {
-    const focus = () => inputRef.current?.focus({ preventScroll: true });
-    if (isPreview || mobile) return;
-    /** Keys that nothing else would get, because the control that had the focus is gone, belong to the message. */
-    function catchKeys({ key, ctrlKey, metaKey, target }: KeyboardEvent) {
-      const isUnclaimed =
-        target === document.body || (target instanceof Element && target.role === "grid" && key !== " ");
-      if (isUnclaimed && key.length === 1 && !ctrlKey && !metaKey) focus();
-    }
-    document.addEventListener("keydown", catchKeys);
-    const stopFollowing = store.on("focus_message_box", focus);
-    return () => {
-      document.removeEventListener("keydown", catchKeys);
-      stopFollowing();
-    };
-  }, [store, isPreview, mobile]);
-
-  const followFocus = (isMessageBoxFocused: boolean) => store.setApplicationState({ isMessageBoxFocused });
-  useEffect(() => () => void store.setApplicationState({ isMessageBoxFocused: false }), [store]);
+  const focusHandlers = useMessageBoxFocus(inputRef);
 
   function changeDraft(text: string) {
     store.setApplicationState({ messageDraft: text });
@@ -135,9 +105,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
             disabled={!allowInput}
             onChange={onChange}
             onKeyDown={onKeyDown}
-            onFocus={() => followFocus(true)}
-            // While another window or the host page is in use, the field remains the one to return to.
-            onBlur={({ currentTarget }) => followFocus(document.activeElement === currentTarget)}
+            {...focusHandlers}
             leftButtons={allowFileUpload ? 1 : 0}
             rightButtons={showEmojiPicker ? 2 : 1}
           />
