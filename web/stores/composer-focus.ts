@@ -19,18 +19,18 @@ const LIFETIME = 10_000;
 interface FocusRequest {
   conversationId: string | undefined;
   /** The conversation that the agent leaves, which may still be on screen. */
-  leftId: string | undefined;
+  leftId?: string;
   time: number;
   /** What had the focus at that time. */
   origin: Element | null;
   /** The agent has chosen the conversation: whatever they type at the origin from then on is for its composer. */
   isChosen: boolean;
   /** The conversation may only be read: its composer gets the focus with the first text, and no shortcut is taken for one. */
-  isForText: boolean;
+  isForText?: boolean;
   /** What has been typed since. */
   text: string;
   /** The composer is about to get the focus. */
-  isTaken: boolean;
+  isTaken?: boolean;
 }
 
 let request: FocusRequest | undefined;
@@ -117,11 +117,8 @@ function handleFocus(): void {
   });
 }
 
-/**
- * Call this when an action of the agent's own opens a chat or a ticket for writing; without an id, whichever opens after
- * `leftId`. The request lapses once the agent clicks, types or moves the focus elsewhere.
- */
-export function requestComposerFocus(conversationId?: string, leftId?: string): void {
+/** Takes the place of an earlier request, and takes over what has been typed for the same conversation. */
+function createRequest(conversationId: string | undefined, options: Partial<FocusRequest>): FocusRequest {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
   const last = request ?? leftText;
   const text = (conversationId && last?.conversationId === conversationId && last.text) || "";
@@ -129,11 +126,20 @@ export function requestComposerFocus(conversationId?: string, leftId?: string): 
   const origin = globalThis.document?.activeElement;
   // Whoever has pressed a button with the pointer has nothing else to write there.
   const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);
-  request = { conversationId, leftId, time: Date.now(), origin, isChosen, isForText: false, text, isTaken: false };
+  request = { conversationId, time: Date.now(), origin, isChosen, text, ...options };
   globalThis.addEventListener?.("pointerdown", handlePointerDown, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
   globalThis.addEventListener?.("focusin", handleFocus, true);
+  return request;
+}
+
+/**
+ * Call this when an action of the agent's own opens a chat or a ticket for writing; without an id, whichever opens after
+ * `leftId`. The request lapses once the agent clicks, types or moves the focus elsewhere.
+ */
+export function requestComposerFocus(conversationId?: string, leftId?: string): void {
+  createRequest(conversationId, { leftId });
 }
 
 /**
@@ -141,10 +147,9 @@ export function requestComposerFocus(conversationId?: string, leftId?: string): 
  * may land. What they have typed for the composer already is the given text. Returns a function that lets them go on there.
  */
 export function leaveForComposer(conversationId?: string, text = ""): () => void {
-  requestComposerFocus(conversationId);
-  const own = request;
+  const own = createRequest(conversationId, { isChosen: true });
+  own.text += text;
   const field = document.activeElement;
-  if (own) Object.assign(own, { isChosen: true, text: own.text + text });
   // An input method and the clipboard would still write there.
   if (field instanceof HTMLElement && isTypingTarget(field)) field.blur();
   return () => {
@@ -154,15 +159,17 @@ export function leaveForComposer(conversationId?: string, text = ""): () => void
   };
 }
 
+/** Without an id, a request is for whichever conversation opens next. */
+const isRequested = (conversationId: string | undefined): boolean =>
+  request !== undefined && !request.isTaken && (request.conversationId ?? conversationId) === conversationId;
+
 /**
  * Like `leaveForComposer`, for a conversation that a click has opened and that may only be read. Whoever uses the keyboard
  * stays where they are.
  */
 export function leaveForText(conversationId?: string): void {
-  const isRequested = request && !request.isTaken && (request.conversationId ?? conversationId) === conversationId;
-  if (isRequested || !isFocusPointed() || isTypingTarget(document.activeElement)) return;
-  leaveForComposer(conversationId);
-  if (request) request.isForText = true;
+  if (isRequested(conversationId) || !isFocusPointed() || isTypingTarget(document.activeElement)) return;
+  createRequest(conversationId, { isChosen: true, isForText: true });
 }
 
 /** For what leaves the screen with the focus: the conversation's composer gets it, unless another one is to be opened. */
@@ -174,14 +181,12 @@ export function passComposerFocusOn(conversationId: string): void {
 export function holdComposerFocus(conversationId: string, place: HTMLElement): void {
   if (!takeComposerFocusRequest(conversationId)) return;
   place.focus();
-  requestComposerFocus(conversationId);
-  if (request) Object.assign(request, { isChosen: true, isForText: true });
+  createRequest(conversationId, { isChosen: true, isForText: true });
 }
 
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
-  if (!request || request.isTaken || (request.conversationId ?? conversationId) !== conversationId) return false;
-  if (request.leftId === conversationId) return false;
+  if (!request || !isRequested(conversationId) || request.leftId === conversationId) return false;
   if (request.isForText && !request.text) {
     // From now on, the first character leads there by itself.
     cancelRequest();
