@@ -2,10 +2,10 @@ import type { LexicalEditor } from "lexical";
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { newRequestId } from "@/foundation/async/request-id";
-import { runInOrder } from "@/foundation/async/run-in-order";
 import { logError } from "@/foundation/observability/log-error";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { deliverPendingEvent } from "@/services/agent-chat/sending/deliver-pending-event";
+import { runInChatOrder } from "@/services/agent-chat/sending/run-in-chat-order";
 import { track } from "@/services/analytics/analytics.instance";
 import { isSampleChatId, trackSampleChatStep } from "@/services/analytics/chats/track-sample-chat-step";
 import type { PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
@@ -122,7 +122,7 @@ export function useSendChatMessage(
     try {
       const hasText = getEditorText(editor).trim() !== "";
       const sendText = hasText ? await takeTextMessage(editor, chatId, threadId, visibility) : undefined;
-      await runInOrder([`messages of ${chatId}`], async () => {
+      await runInChatOrder(chatId, async () => {
         await sendText?.();
         // What the agent has removed while the text was on its way stays back, and so does what they have added.
         const attached = chatAttachments.read(chatId).files;

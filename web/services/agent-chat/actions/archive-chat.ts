@@ -5,6 +5,7 @@ import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { type ChatSummary, ChatType } from "../chat.types";
 import { isClosedUnassigned } from "../chats/chat-relation";
 import { isLive } from "../chats/chat-state";
+import { runInChatOrder } from "../sending/run-in-chat-order";
 import { findEffect } from "./wait-for-chat";
 
 /** Permanently removes a chat from the agent's lists. */
@@ -16,9 +17,11 @@ export function removeFromLists(chatId: string, threadId: string): void {
 
 /** By the time a lost response is noticed, the customer may have written again, which opens another thread. */
 export const closeChat = ({ id, last_thread_summary: thread }: ChatSummary): Promise<unknown> =>
-  agentChatRtm()
-    .send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true })
-    .catch(orFind(() => findEffect(id, (chat) => !isLive(chat) || chat.last_thread_summary.id !== thread.id)));
+  runInChatOrder(id, () =>
+    agentChatRtm()
+      .send("deactivate_chat", { id, ignore_requester_presence: true }, { enableRetry: true })
+      .catch(orFind(() => findEffect(id, (chat) => !isLive(chat) || chat.last_thread_summary.id !== thread.id))),
+  );
 
 /** Closes a chat if it is still open, and removes it from the lists. */
 export async function archiveChat(chat: ChatSummary): Promise<void> {

@@ -5,6 +5,7 @@ import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
 import { ACTIVE_CHATS_REQUEST, addChatsPage, readChatList } from "../chats/chat-lists";
 import { chatSummaryQuery } from "../chats/chat-summaries";
+import { runInChatOrder } from "../sending/run-in-chat-order";
 import { chatActionsService } from "./chat-actions-service";
 
 const send = vi.hoisted(() => vi.fn());
@@ -31,6 +32,20 @@ test("an agent's own chat can be closed, and archived once it is over", () => {
   expect(allows(mine())).toEqual(["close"]);
   useInboxChatsStore.setState({ recentlyVisitedChats: { my: ["t1"] } });
   expect(allows(mine({ active: false }))).toEqual(["archiveAndRemove"]);
+});
+
+test.each(["close", "transfer"] as const)("%s waits for the agent's own message", async (name) => {
+  chatSummaryQuery.set("c1", mine());
+  let finish = () => {};
+  const message = runInChatOrder("c1", () => new Promise<void>((resolve) => (finish = resolve)));
+  void chatActionsService()
+    .getState("c1")
+    .performAction(name, { target: { type: "group", ids: [2] } });
+  await new Promise((next) => setTimeout(next));
+  expect(send).not.toHaveBeenCalled();
+  finish();
+  await message;
+  await expect.poll(() => send.mock.calls[0]?.[0]).toMatch(/^(deactivate|transfer)_chat$/);
 });
 
 test("archiving unpins a waiting chat and removes it from the lists", async () => {

@@ -4,6 +4,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import type { ChatSummary } from "../chat.types";
 import { isAssignee } from "../chats/chat-users";
+import { runInChatOrder } from "../sending/run-in-chat-order";
 import type { TransferTarget } from "./chat-action";
 import { findEffect, waitForChat } from "./wait-for-chat";
 
@@ -24,13 +25,15 @@ export async function transferChat(chat: ChatSummary, target?: TransferTarget): 
   const isDone = (now: ChatSummary) => hasMoved(chat, now, target);
   const request = { id: chat.id, target, ignore_agents_availability: true, ignore_requester_presence: true };
   try {
-    await agentChatRtm()
-      .send("transfer_chat", request)
-      .catch((failure) => {
-        // After a refusal, somebody else may have moved the chat.
-        if (isRefusal(failure)) throw failure;
-        return orFind(() => findEffect(chat.id, isDone))(failure);
-      });
+    await runInChatOrder(chat.id, () =>
+      agentChatRtm()
+        .send("transfer_chat", request)
+        .catch((failure) => {
+          // After a refusal, somebody else may have moved the chat.
+          if (isRefusal(failure)) throw failure;
+          return orFind(() => findEffect(chat.id, isDone))(failure);
+        }),
+    );
     await waitForChat(chat.id, isDone);
   } finally {
     setChatInPotentialTransfer(chat.id, false);
