@@ -1,7 +1,7 @@
 import type { Placement } from "@floating-ui/react";
-import { type FocusEvent, type MouseEvent, useCallback, useEffect, useRef, useState } from "react";
+import { type MouseEvent, useCallback, useEffect, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
-import { useLostFocus } from "../focus/use-lost-focus";
+import { useFocusWithin } from "../focus/use-focus-within";
 import { isInsideFloatingActions } from "./is-inside-floating-actions";
 
 interface UseFloatingActionsOptions {
@@ -28,7 +28,6 @@ export function useFloatingActions({ keepOpen = false, placement = "right" }: Us
   const [anchorElement, setAnchorElement] = useState<HTMLElement | null>(null);
   const [bar, setBar] = useState<HTMLDivElement | null>(null);
   const [isPointerOver, setIsPointerOver] = useState(false);
-  const [isFocusInside, setIsFocusInside] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isKept = useLatch(keepOpen);
   const latest = useLatest({ item, anchorElement, bar, placement });
@@ -67,22 +66,20 @@ export function useFloatingActions({ keepOpen = false, placement = "right" }: Us
     };
   }, [bar, stay, onPointerExit]);
 
-  const onFocus = useCallback(() => setIsFocusInside(true), []);
-  useLostFocus(isFocusInside, belongs, () => setIsFocusInside(false));
-  const isShown = isKept || isPointerOver || isFocusInside;
+  const { isFocusWithin, focusHandlers } = useFocusWithin(belongs, "*");
+  const isShown = isKept || isPointerOver || isFocusWithin;
   return {
     anchor: isShown ? (anchorElement ?? item) : null,
     barRef: setBar,
     itemProps: {
       ref: setItem,
-      onFocus,
-      onBlur: (event: FocusEvent) => setIsFocusInside(belongs(event.relatedTarget)),
+      ...focusHandlers,
       onMouseEnter: stay,
       onMouseMove: stay,
       onMouseLeave: (event: MouseEvent) => onPointerExit(event.relatedTarget),
       "data-actions-active": bar ? "" : undefined,
     },
-    anchorProps: { ref: setAnchorElement, tabIndex: 0, onFocus },
+    anchorProps: { ref: setAnchorElement, tabIndex: 0, onFocus: focusHandlers.onFocus },
     onPointerExit,
   };
 }

@@ -13,7 +13,7 @@ import { useDeferredFloating } from "../floating/use-deferred-floating";
 import { FloatingActions } from "../floating-actions/FloatingActions";
 import { isInsideFloatingActions } from "../floating-actions/is-inside-floating-actions";
 import { hasFocusable } from "../focus/tabbable";
-import { useLostFocus } from "../focus/use-lost-focus";
+import { useFocusWithin } from "../focus/use-focus-within";
 import styles from "./InlineActions.module.css";
 
 export interface InlineActionsProps {
@@ -47,7 +47,6 @@ export function InlineActions({
   const contentRef = useRef<HTMLDivElement>(null);
   const barRef = useRef<HTMLDivElement | null>(null);
   const wrapperRef = useRef<HTMLDivElement>(null);
-  const [isFocused, setIsFocused] = useState(false);
   const [needsFocus, setNeedsFocus] = useState(false);
   const isControlled = actionsVisible !== undefined;
 
@@ -58,11 +57,10 @@ export function InlineActions({
     setNeedsFocus(Boolean(actions) && !isControlled && !hasFocusable(contentRef.current));
   }, [actions, isControlled]);
 
-  const belongs = (target: EventTarget | null) =>
-    (target instanceof Node && wrapperRef.current?.contains(target)) || isInsideFloatingActions(barRef.current, target);
-  useLostFocus(isFocused, belongs, () => setIsFocused(false));
+  const { isFocusWithin, focusHandlers } = useFocusWithin(
+    (target) => wrapperRef.current?.contains(target) || isInsideFloatingActions(barRef.current, target),
+  );
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
     <div
       {...triggerProps}
       {...box}
@@ -70,14 +68,13 @@ export function InlineActions({
       tabIndex={needsFocus ? 0 : undefined}
       data-testid={testId}
       className={classNames(styles["inline-actions"], className)}
-      onFocus={(event) => event.target.matches(":focus-visible") && setIsFocused(true)}
-      onBlur={({ relatedTarget }) => belongs(relatedTarget) || setIsFocused(false)}
+      {...focusHandlers}
     >
       <div ref={contentRef}>{children}</div>
       {isActive && (
         <ActionsBar
           {...{ actions, placement, actionsVisible, onHoverChange, actionsWrapperClassName, customRootRef }}
-          {...{ isFocused, wrapperRef, barRef, bindTrigger }}
+          {...{ isFocusWithin, wrapperRef, barRef, bindTrigger }}
         />
       )}
     </div>
@@ -85,7 +82,7 @@ export function InlineActions({
 }
 
 interface ActionsBarProps extends InlineActionsProps {
-  isFocused: boolean;
+  isFocusWithin: boolean;
   wrapperRef: RefObject<HTMLElement | null>;
   barRef: RefObject<HTMLDivElement | null>;
   bindTrigger: (props: HTMLProps<HTMLElement>) => void;
@@ -99,7 +96,7 @@ function ActionsBar({
   onHoverChange,
   actionsWrapperClassName,
   customRootRef,
-  isFocused,
+  isFocusWithin,
   wrapperRef,
   barRef,
   bindTrigger,
@@ -127,7 +124,7 @@ function ActionsBar({
   useLayoutEffect(() => refs.setReference(wrapperRef.current), [refs, wrapperRef]);
   useLayoutEffect(() => bindTrigger(getReferenceProps()), [bindTrigger, getReferenceProps]);
 
-  const isVisible = actionsVisible ?? (isHovered || isFocused);
+  const isVisible = actionsVisible ?? (isHovered || isFocusWithin);
   if (!actions) return null;
   return (
     <FloatingActions

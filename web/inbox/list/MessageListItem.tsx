@@ -1,7 +1,7 @@
 import { type MouseEvent, type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
-import { useLostFocus } from "@/design-system/focus/use-lost-focus";
+import { useFocusWithin } from "@/design-system/focus/use-focus-within";
 import { watchLostPointer } from "@/design-system/interaction/watch-lost-pointer";
 import styles from "./MessageListItem.module.css";
 import { MessageListItemContext, type MessageListItemKind } from "./message-list-item-context";
@@ -34,7 +34,8 @@ export function MessageListItem({
   onClick,
 }: MessageListItemProps) {
   const [isHovered, setIsHovered] = useState(false);
-  const [isFocusWithin, setIsFocusWithin] = useState(false);
+  const row = useRef<HTMLDivElement>(null);
+  const { isFocusWithin, focusHandlers } = useFocusWithin((target) => row.current?.contains(target));
   const isImportant = kind === "important";
   const isInactive = kind === "inactive";
   const state = useMemo(
@@ -42,13 +43,10 @@ export function MessageListItem({
     [isHovered, isFocusWithin, isImportant, isInactive, tabIndex],
   );
 
-  // Its place changes while the pointer or the focus is on it, which browsers don't report as a leaving.
-  const row = useRef<HTMLDivElement>(null);
+  // Its place changes while the pointer is on it, which browsers don't report as a leaving.
   useEffect(() => {
     if (isHovered) return watchLostPointer([row.current], () => setIsHovered(false));
   }, [isHovered]);
-  const belongs = (target: EventTarget | null) => target instanceof Node && row.current?.contains(target) === true;
-  useLostFocus(isFocusWithin, belongs, () => setIsFocusWithin(false));
 
   /** What shows a tooltip or a card on hover keeps the click from the row's button. */
   function openFromContent({ target, currentTarget }: MouseEvent): void {
@@ -59,7 +57,6 @@ export function MessageListItem({
 
   return (
     <MessageListItemContext value={state}>
-      {/* biome-ignore lint/a11y/noStaticElementInteractions: only tracks hover and focus; the inner button handles clicks. */}
       <div
         ref={row}
         className={classNames(
@@ -73,8 +70,7 @@ export function MessageListItem({
         // reports no entering when the row above is removed and this one moves under the pointer.
         onPointerOver={({ pointerType }) => setIsHovered(pointerType === "mouse")}
         onPointerLeave={() => setIsHovered(false)}
-        onFocus={({ target }) => target.matches(":focus-visible") && setIsFocusWithin(true)}
-        onBlur={({ relatedTarget }) => belongs(relatedTarget) || setIsFocusWithin(false)}
+        {...focusHandlers}
       >
         {isEditing ? (
           <div className={styles.frame}>{children}</div>

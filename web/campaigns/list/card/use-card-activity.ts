@@ -1,4 +1,5 @@
-import { type FocusEvent, useRef, useState } from "react";
+import { useRef, useState } from "react";
+import { useFocusWithin } from "@/design-system/focus/use-focus-within";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
 
 /** So that cards stay still while the pointer only passes over them. */
@@ -9,7 +10,8 @@ export function useCardActivity() {
   const ref = useRef<HTMLDivElement>(null);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [isHovered, setIsHovered] = useState(false);
-  const [isFocused, setIsFocused] = useState(false);
+  // A mouse press doesn't end the keyboard's focus, or the pressed control would vanish before the click.
+  const { isFocusWithin, focusHandlers } = useFocusWithin((target) => ref.current?.contains(target));
   const hover = useDebouncedCallback(() => setIsHovered(true), HOVER_DELAY);
 
   function onMenuToggle(isOpen: boolean) {
@@ -25,14 +27,8 @@ export function useCardActivity() {
       hover.cancel();
       setIsHovered(false);
     },
-    onFocus({ target }: FocusEvent) {
-      // A mouse press doesn't end the keyboard's focus, or the pressed control would vanish before the click.
-      if (target.matches(":focus-visible")) setIsFocused(true);
-    },
-    onBlur({ currentTarget, relatedTarget }: FocusEvent) {
-      if (!currentTarget.contains(relatedTarget)) setIsFocused(false);
-    },
+    ...focusHandlers,
   };
 
-  return { isActive: isMenuOpen || isHovered || isFocused, isMenuOpen, onMenuToggle, cardProps };
+  return { isActive: isMenuOpen || isHovered || isFocusWithin, isMenuOpen, onMenuToggle, cardProps };
 }
