@@ -1,7 +1,6 @@
-import { escapeRegExp, isEqual, upperFirst } from "es-toolkit";
+import { isEqual, upperFirst } from "es-toolkit";
 import { renderPromptTokens, splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
-  type BuilderOption,
   CLARIFICATION,
   type InteractionKind,
   type InteractionRequest,
@@ -23,7 +22,7 @@ import { findTrigger, isChatTrigger, NEXT_ACTION, splitCondition } from "../work
 import { describeSchedule } from "../workflows/run-scheduled-skills";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
-import { type PlannedStep, planStep, planSteps } from "./skill-steps";
+import { isNamedIn, type PlannedStep, planStep, planSteps } from "./skill-steps";
 
 /*
  * The builder's side of the conversation. It finds steps by their words, asks for what each one needs, and is done when
@@ -134,17 +133,34 @@ const listExamples = ({ mode }: BuilderSession) =>
     ? ["Tag the chat", "Reply to the customer", "Hand the chat over to a team"]
     : ["Tag the ticket", "Reply to the customer", "Assign the ticket to a team"];
 
+const UNSUPPORTED: Say = [
+  "request.unsupported",
+  {
+    title: "Skills can't do this",
+    hint: "They work with chats, tickets and your connected apps. Try describing another step.",
+  },
+];
+
+const askForFirstStep = (session: BuilderSession): Say => [
+  "interaction.requested",
+  {
+    interaction_id: crypto.randomUUID(),
+    kind: "pick_option",
+    purpose: CLARIFICATION,
+    text: "What should the skill do first?",
+    options: listExamples(session).map((label) => ({ id: label, label, value: label })),
+  },
+];
+
+/** Says what the builder has understood of a new skill. */
+function introduceSkill({ helpDesk }: Workspace, session: BuilderSession): string {
+  const lacksTags = session.steps.some(({ params }) => params.by_topic) && helpDesk.records.tags.length === 0;
+  const hint = lacksTags && "There are no ticket tags for it yet. Add some in Settings, Tags.";
+  return [`Got it. I'll build **${session.name}**.`, describeStart(session), hint].filter(Boolean).join(" ");
+}
+
 function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
-  if (IMPOSSIBLE.test(splitCondition(text).actions))
-    return [
-      [
-        "request.unsupported",
-        {
-          title: "Skills can't do this",
-          hint: "They work with chats, tickets and your connected apps. Try describing another step.",
-        },
-      ],
-    ];
+  if (IMPOSSIBLE.test(splitCondition(text).actions)) return [UNSUPPORTED];
   const isResumed = resumeImpossible(workspace, session);
   const openStep = findOpenStep(session);
   const open = openStep?.question;
@@ -165,26 +181,8 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
   // "Tom" is an answer to the question who should take over, although it offers teams.
   const answer = openStep && planStep(workspace, toTrigger(session), openStep.task, text);
   const hasNews = addSteps(session, answer && !answer.question ? [answer, ...planned] : planned);
-  if (session.steps.length === 0)
-    return [
-      [
-        "interaction.requested",
-        {
-          interaction_id: crypto.randomUUID(),
-          kind: "pick_option",
-          purpose: CLARIFICATION,
-          text: "What should the skill do first?",
-          options: listExamples(session).map((label) => ({ id: label, label, value: label })),
-        },
-      ],
-    ];
-  if (isNew) {
-    const isWithoutTags =
-      session.steps.some(({ params }) => params.by_topic) && workspace.helpDesk.records.tags.length === 0;
-    const hint = isWithoutTags && "There are no ticket tags for it yet. Add some in Settings, Tags.";
-    const comment = [`Got it. I'll build **${session.name}**.`, describeStart(session), hint].filter(Boolean).join(" ");
-    return goOn(session, comment);
-  }
+  if (session.steps.length === 0) return [askForFirstStep(session)];
+  if (isNew) return goOn(session, introduceSkill(workspace, session));
   if (isStart) return goOn(session, `I've updated the skill. ${describeStart(session)}`.trim());
   if (hasNews) return goOn(session, "I've updated the skill.");
   if (isResumed) return goOn(session);
@@ -213,9 +211,7 @@ function describeStart({ mode, triggerKey, description }: BuilderSession): strin
 /** Returns what a message answers that names options of the question: "The Sales team, as I said". */
 function findNamedOptions({ options = [], target, purpose }: InteractionRequest, text: string): unknown {
   if (purpose === CLARIFICATION) return undefined;
-  const isNamed = ({ label }: BuilderOption) =>
-    new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(label)}(?![\\p{L}\\d])`, "iu").test(text);
-  const exact = options.filter(isNamed);
+  const exact = options.filter(({ label }) => isNamedIn(text, label));
   const similar = options.filter(({ label }) => countSharedWords(text, label) > 0);
   const named = (exact.length > 0 ? exact : similar).map(({ value }) => value);
   if (named.length === 0) return undefined;

@@ -52,7 +52,7 @@ const MESSAGE =
   /\b(?![^,]*\b(?:in Slack|with (?:OpenAI|Mailchimp|Klaviyo))\b)(?:repl(?:y|ies)|answer|write|tell|apologi[sz]e|thank|message|offer|say|ask (?:for|them|him|her|the customer|an?|two)|recommend|suggest|explain|invite|remind|send (?:them|him|her|the customer|an? (?:e-?mail|link|offer)))\b/i;
 const SPAM = /\bspam\b/i;
 
-const isNamedIn = (text: string, name: string) =>
+export const isNamedIn = (text: string, name: string): boolean =>
   new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
 
 /** What stands before a name that is meant. In "tag the invoice as business", it is what follows "as". */
