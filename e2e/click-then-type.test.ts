@@ -14,6 +14,13 @@ async function chooseFrom(page: Page, menu: string, item: string | RegExp): Prom
   await page.getByRole(/message|note/i.test(String(item)) ? "menuitemcheckbox" : "menuitem", { name: item }).click();
 }
 
+/** As on the first visit over a slow line. */
+const delayCode = (page: Page) =>
+  page.route("**/*.js", async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.continue();
+  });
+
 async function expectTextAfter(presses: Presses, page: Page, getText: () => Promise<string | null>): Promise<void> {
   for (const [name, press] of Object.entries(presses)) {
     await test.step(name, async () => {
@@ -114,14 +121,25 @@ test("what is typed right after a click on a conversation elsewhere waits for it
   await page.getByText("emma.wilson@example.com").first().click();
   const ticket = page.getByRole("link", { name: /Cracked pot/ });
   await ticket.waitFor();
-  // The inbox has yet to load its code.
-  await page.route("**/*.js", async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    await route.continue();
-  });
+  await delayCode(page);
   await ticket.click();
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(page.getByTestId("message-box")).toContainText(TEXT);
+});
+
+test("the name of something new is typed while its page opens, the second time too", async ({ agentPage: page }) => {
+  await page.goto("settings/integrations/api-access/personal-access-tokens");
+  const create = button(page, "New token");
+  await create.waitFor();
+  await delayCode(page);
+  for (const visit of ["first", "second"]) {
+    await test.step(visit, async () => {
+      await create.click();
+      await page.keyboard.type(TEXT, { delay: 20 });
+      await expect(page.getByRole("textbox", { name: "Token name" })).toHaveValue(TEXT);
+      await page.goBack();
+    });
+  }
 });
 
 test("whoever comes to a control by keyboard presses it, and text stays out of the conversation", async ({

@@ -1,0 +1,60 @@
+import { enterText } from "@/foundation/keyboard/enter-text";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
+
+/** How long a dialog may take to focus its text field once it is there, in milliseconds. */
+const OWN_FOCUS_TIME = 500;
+const HELD_KEYS = ["Enter", "Tab", "Backspace", "Escape"];
+
+/**
+ * Keeps what is typed while something loads. Returns a function that ends it, and passes the text on to the next field
+ * inside `layer` that gets the focus within that many milliseconds.
+ */
+export function holdKeys(layer: string, onEscape?: () => void, focusTime = OWN_FOCUS_TIME): () => void {
+  const focusedBefore = document.activeElement;
+  const listeners = new AbortController();
+  const stop = () => listeners.abort();
+  let text = "";
+  let isForFirstField = true;
+  let isLoaded = false;
+
+  function passOn(): void {
+    const field = document.activeElement;
+    // A toolbar gives the focus back to the message before its panel takes it.
+    const isInside = field !== focusedBefore && field?.closest(layer) && isTypingTarget(field);
+    if (listeners.signal.aborted || !isInside) return;
+    stop();
+    enterText(text);
+  }
+  function handleKey(event: KeyboardEvent): void {
+    const isText = isTextKey(event);
+    if (isLoaded) {
+      passOn();
+      // Until the dialog has the focus, Enter would still act on the page behind, such as send a message.
+      if (!isText && document.activeElement !== focusedBefore) stop();
+      if (listeners.signal.aborted) return;
+    }
+    if (isComposing(event) || !(isText || HELD_KEYS.includes(event.key))) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    if (event.key === "Escape") {
+      stop();
+      onEscape?.();
+    }
+    if (event.key === "Backspace") text = text.slice(0, -1);
+    else if (!isText) isForFirstField &&= event.repeat;
+    else if (isForFirstField) text += event.key;
+  }
+
+  const options = { capture: true, signal: listeners.signal };
+  window.addEventListener("keydown", handleKey, options);
+  window.addEventListener("pointerdown", stop, options);
+  return () => {
+    isLoaded = true;
+    // React is still placing the dialog.
+    setTimeout(passOn);
+    window.addEventListener("focusin", () => setTimeout(passOn), options);
+    setTimeout(stop, focusTime);
+  };
+}
