@@ -10,6 +10,7 @@ import {
   SwitchField,
   TagsField,
   TextareaField,
+  TextField,
 } from "./bound-fields";
 import { Form } from "./Form";
 import { requiredText } from "./field-schemas";
@@ -82,6 +83,30 @@ test("every kind of field shows its error and writes its value", async () => {
         expect.objectContaining({ team: "", note: "" }),
       ],
     ]);
+});
+
+function Address() {
+  const { control } = useSchemaForm({
+    schema: z.object({ email: z.email("Enter a valid address."), isShared: z.boolean() }),
+    saved: { email: "", isShared: false },
+  });
+  return (
+    <>
+      <TextField control={control} name="email" labelText="Email" />
+      <CheckboxField control={control} name="isShared">
+        Shared
+      </CheckboxField>
+    </>
+  );
+}
+
+test("the error of a field that is left for a control below doesn't move that away from its click", async () => {
+  await render(<Address />);
+  await page.getByLabelText("Email").click();
+  await userEvent.keyboard("emma");
+  await page.getByRole("checkbox").click({ delay: 100 });
+  await expect.element(page.getByRole("checkbox")).toBeChecked();
+  await expect.element(page.getByText("Enter a valid address.")).toBeVisible();
 });
 
 function Teams() {

@@ -15,6 +15,7 @@ import { TagInput } from "../tag-input/TagInput";
 import { getTagValue } from "../tag-input/tag-input.types";
 import { Text } from "../text/Text";
 import { Textarea } from "../textarea/Textarea";
+import { afterPress } from "./after-press";
 import styles from "./bound-fields.module.css";
 
 /** `name` only accepts the paths of the form whose value is a `Value`. */
@@ -39,7 +40,7 @@ export function useBoundField<Values extends FieldValues, Value>(
   return {
     value: field.value as Value,
     onChange: field.onChange as (value: Value) => void,
-    element: { name: field.name, ref: field.ref, onBlur: field.onBlur },
+    element: { name: field.name, ref: field.ref, onBlur: () => afterPress(field.onBlur) },
     validation: { error: fieldState.invalid, errorMessage: message },
   };
 }
