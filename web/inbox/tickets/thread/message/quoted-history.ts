@@ -140,6 +140,22 @@ function trimEnd(element: Element): void {
   }
 }
 
+function select(body: HTMLElement, narrow: (range: Range) => void): Range {
+  const range = body.ownerDocument.createRange();
+  range.selectNodeContents(body);
+  narrow(range);
+  return range;
+}
+
+/** Whether the sender has written between the quotes or below them, or above the first one within its box. */
+function hasTextAround(body: HTMLElement, history: Range, firstQuote: Element): boolean {
+  const introduction = history.cloneRange();
+  introduction.setEndBefore(firstQuote);
+  const rest = select(body, (range) => range.setStartBefore(firstQuote)).cloneContents();
+  for (const element of rest.querySelectorAll(`${QUOTE}, ${SIGNATURE}`)) element.remove();
+  return !INTRODUCTION.test(introduction.toString()) || hasVisibleContent(rest);
+}
+
 /**
  * Cuts the quoted history off, unless that could hide what the sender wrote or wants to show: the quote is all there is,
  * has answers below it or between its lines, or is a forwarded message that isn't among the earlier ones.
@@ -150,26 +166,15 @@ export function extractQuote(body: HTMLElement, getEarlierTexts: () => readonly 
   if (!marker) return undefined;
   const previous = marker.previousElementSibling;
   const start = previous?.matches("hr, .moz-cite-prefix") ? previous : marker;
-  const select = (narrow: (range: Range) => void) => {
-    const range = body.ownerDocument.createRange();
-    range.selectNodeContents(body);
-    narrow(range);
-    return range;
-  };
-  const ownText = select((range) => range.setEndBefore(start)).cloneContents();
+  const ownText = select(body, (range) => range.setEndBefore(start)).cloneContents();
   for (const element of ownText.querySelectorAll(SIGNATURE)) element.remove();
   if (!hasVisibleContent(ownText) || POINTS_BELOW.test(ownText.textContent ?? "")) return undefined;
 
-  const history = select((range) => range.setStartBefore(start));
+  const history = select(body, (range) => range.setStartBefore(start));
   const isOpenEnded = marker.matches(HEADER);
   if (!isOpenEnded) {
     const firstQuote = marker.matches(QUOTE) ? marker : marker.querySelector(QUOTE);
-    if (!firstQuote) return undefined;
-    const introduction = history.cloneRange();
-    introduction.setEndBefore(firstQuote);
-    const rest = select((range) => range.setStartBefore(firstQuote)).cloneContents();
-    for (const element of rest.querySelectorAll(`${QUOTE}, ${SIGNATURE}`)) element.remove();
-    if (!INTRODUCTION.test(introduction.toString()) || hasVisibleContent(rest)) return undefined;
+    if (!firstQuote || hasTextAround(body, history, firstQuote)) return undefined;
   }
   const earlier = getEarlierTexts();
   if (!isHistory(history.toString(), earlier)) return undefined;
