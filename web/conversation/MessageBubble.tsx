@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useId, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -40,13 +40,15 @@ export function MessageBubble({
   emoji,
   footer,
 }: MessageBubbleProps) {
-  const { align, hideActions } = useBubbleGroup();
+  const { align, hideActions, name } = useBubbleGroup();
+  const contentId = useId();
   const tabIndex = useIsInMessageScroller() ? -1 : 0;
   // Mount the actions lazily: a feed has hundreds of bubbles, and few are ever hovered.
   const [hasBeenNear, setHasBeenNear] = useState(showActions === true);
   const approach = () => setHasBeenNear(true);
   const core = (
     <div
+      id={contentId}
       className={classNames(styles.core, className)}
       data-kind={kind}
       data-hover={!disableHover}
@@ -65,6 +67,9 @@ export function MessageBubble({
   return (
     <div className={styles.bubble} data-align={align} data-full-width={fullWidth}>
       <article
+        // Screen readers say nothing else of an article that gets the focus.
+        aria-label={name}
+        aria-describedby={contentId}
         className={styles.row}
         tabIndex={actions && !hideActions ? tabIndex : undefined}
         onPointerOver={approach}

@@ -7,6 +7,8 @@ import styles from "./MessageBubbleGroup.module.css";
 interface BubbleGroup {
   align: "left" | "right";
   hideActions: boolean;
+  /** The author's. */
+  name?: string;
 }
 
 const BubbleGroupContext = createContext<BubbleGroup>({ align: "left", hideActions: false });
@@ -16,7 +18,9 @@ export const useBubbleGroup = () => useContext(BubbleGroupContext);
 interface MessageBubbleGroupProps {
   children: ReactNode;
   className?: string;
-  name?: ReactNode;
+  name?: string;
+  /** Puts the name into what opens the author's card. */
+  renderName?: (name: string) => ReactNode;
   time?: ReactNode;
   footer?: ReactNode;
   align?: "left" | "right";
@@ -33,6 +37,7 @@ export function MessageBubbleGroup({
   children,
   className,
   name,
+  renderName,
   time,
   footer,
   align = "left",
@@ -42,7 +47,7 @@ export function MessageBubbleGroup({
   hideActions = false,
   isProvisional = false,
 }: MessageBubbleGroupProps) {
-  const group = useMemo(() => ({ align, hideActions }), [align, hideActions]);
+  const group = useMemo(() => ({ align, hideActions, name }), [align, hideActions, name]);
   return (
     <BubbleGroupContext value={group}>
       <div
@@ -56,7 +61,7 @@ export function MessageBubbleGroup({
           {name && (
             <div className={styles.header}>
               <Text size="xs" bold>
-                {name}
+                {renderName ? renderName(name) : name}
               </Text>
               {time &&
                 (tooltipContent ? (

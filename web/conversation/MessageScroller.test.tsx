@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { MessageBubble } from "./MessageBubble";
+import { MessageBubbleGroup } from "./MessageBubbleGroup";
 import { MessageScroller } from "./MessageScroller";
 
 const focused = () => document.activeElement?.textContent;
@@ -14,7 +15,9 @@ test("the messages are one tab stop, which the arrow keys move through", async (
   );
   await render(
     <>
-      <MessageScroller role="log">{["one", "two", "three"].map(renderMessage)}</MessageScroller>
+      <MessageScroller role="log">
+        <MessageBubbleGroup name="Anna">{["one", "two", "three"].map(renderMessage)}</MessageBubbleGroup>
+      </MessageScroller>
       <button type="button">Send</button>
     </>,
   );
@@ -22,6 +25,9 @@ test("the messages are one tab stop, which the arrow keys move through", async (
   await expect.poll(focused).toMatch(/^three/);
   await userEvent.keyboard("{ArrowUp}{ArrowUp}{ArrowUp}{ArrowDown}");
   expect(focused()).toMatch(/^two/);
+  const message = expect.element(document.activeElement as HTMLElement);
+  await message.toHaveAccessibleName("Anna");
+  await message.toHaveAccessibleDescription("two");
   await userEvent.tab();
   expect(focused()).toBe("Copy two");
   await userEvent.tab();

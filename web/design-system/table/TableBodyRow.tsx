@@ -5,6 +5,7 @@ import {
   memo,
   type ReactNode,
   type RefObject,
+  useId,
   useMemo,
 } from "react";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
@@ -107,6 +108,7 @@ function BodyRow<Item>({
   const actions = useMemo(() => getRowActions(settings, item, rowId), [settings, item, rowId]);
   const hasFloatingActions = actions !== undefined && !areActionsInline;
   const canFocus = isClickable || hasFloatingActions;
+  const id = useId();
 
   function handleKeyDown(event: KeyboardEvent<HTMLTableRowElement>) {
     if (!isOwnEvent(event)) return;
@@ -138,6 +140,9 @@ function BodyRow<Item>({
       ref={settings.getRowRef?.(item)}
       data-row-id={actions && rowId}
       tabIndex={canFocus ? 0 : undefined}
+      // Outside a grid, a row isn't named after its cells.
+      id={canFocus ? id : undefined}
+      aria-labelledby={canFocus ? id : undefined}
       data-highlighted={isHighlighted || undefined}
       aria-selected={selectable ? isSelected : undefined}
       className={classNames(

@@ -21,18 +21,16 @@ interface AuthorGroupProps {
 
 /** Bubbles under their author's name and avatar, which both open the author's card. */
 export function AuthorGroup({ author, isProvisional, children }: AuthorGroupProps) {
-  const name = author.isCurrentAgent ? "You" : author.name;
   return (
     <MessageBubbleGroup
       isProvisional={isProvisional}
       align={author.kind === "customer" ? "left" : "right"}
-      name={
-        name && (
-          <AuthorHoverCard author={author} isInline>
-            {name}
-          </AuthorHoverCard>
-        )
-      }
+      name={author.isCurrentAgent ? "You" : author.name}
+      renderName={(name) => (
+        <AuthorHoverCard author={author} isInline>
+          {name}
+        </AuthorHoverCard>
+      )}
       avatarNode={
         author.isInChat && (
           <AuthorHoverCard author={author}>

@@ -48,11 +48,12 @@ export function MessageAuthorGroup({ children, ...message }: MessageProps & { ch
     const { ticket } = context;
     return (
       <MessageBubbleGroup
-        name={
+        name={name}
+        renderName={(text) => (
           <TicketsCustomerProfileCard ticket={ticket} isTriggerInline>
-            {name}
+            {text}
           </TicketsCustomerProfileCard>
-        }
+        )}
         avatarNode={<TicketsCustomerProfileCard ticket={ticket}>{avatar}</TicketsCustomerProfileCard>}
       >
         {children}
