@@ -48,3 +48,23 @@ test("by keyboard, a move is announced by name, and Escape cancels it without cl
   await expect.element(screen.getByRole("dialog", { name: "Order" })).not.toBeInTheDocument();
   expect(onItemsChange).not.toHaveBeenCalled();
 });
+
+test("by keyboard, an item moves past one neighbour at a time, however tall that is, and past empty ones", async () => {
+  const onItemsChange = vi.fn();
+  const others = { empty: () => null, tall: () => <p style={{ height: 300 }}>tall</p> };
+  const screen = await render(
+    <SortableDragAndDrop
+      items={{ ...items, ...others }}
+      itemsIdOrder={["a", "empty", "tall", "b", "c"]}
+      onItemsChange={onItemsChange}
+    />,
+  );
+  screen.getByRole("button", { name: "Drag to reorder" }).first().element().focus();
+  await userEvent.keyboard(" ");
+  const announcement = screen.getByRole("status");
+  await expect.element(announcement).toHaveTextContent("first is at position 1 of 5.");
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(announcement).toHaveTextContent("first is at position 3 of 5.");
+  await userEvent.keyboard(" ");
+  await expect.poll(() => onItemsChange.mock.calls).toEqual([[["empty", "tall", "a", "b", "c"]]]);
+});

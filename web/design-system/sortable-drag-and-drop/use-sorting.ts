@@ -1,11 +1,14 @@
 import {
   type Active,
   type Announcements,
+  type CollisionDetection,
   closestCenter,
   type DndContextProps,
+  type KeyboardCoordinateGetter,
   KeyboardSensor,
   type Over,
   PointerSensor,
+  rectIntersection,
   useSensor,
   useSensors,
 } from "@dnd-kit/core";
@@ -38,6 +41,18 @@ const announcements: Announcements = {
   onDragCancel: ({ active }) => `Cancelled. ${getName(active)} is back at ${describePosition(active)}.`,
 };
 
+/** An item without content, such as a card that has nothing to show, would end the way. */
+const skipEmptyItems: KeyboardCoordinateGetter = (event, { context, ...move }) => {
+  const droppableRects = new Map([...context.droppableRects].filter(([, { height }]) => height > 0));
+  return sortableKeyboardCoordinates(event, { ...move, context: { ...context, droppableRects } });
+};
+
+/** An arrow key puts the item on the next one, whose center may be far away if it is taller. */
+const findTarget: CollisionDetection = (move) => {
+  const targets = move.pointerCoordinates ? [] : rectIntersection(move);
+  return targets.length > 0 ? targets : closestCenter(move);
+};
+
 /** Escape only cancels the move, and doesn't reach the popover or dialog around the list. */
 function useEscapeToCancel(isMoving: boolean): void {
   useEffect(() => {
@@ -57,15 +72,12 @@ function useEscapeToCancel(isMoving: boolean): void {
 /** Sorts a list by pointer and by keyboard. Returns the id of the item that is being moved, and the context's props. */
 export function useSorting(order: readonly string[], onReorder: (order: string[], movedId: string) => void) {
   const [activeId, setActiveId] = useState<string | null>(null);
-  const sensors = useSensors(
-    useSensor(PointerSensor),
-    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
-  );
+  const sensors = useSensors(useSensor(PointerSensor), useSensor(KeyboardSensor, { coordinateGetter: skipEmptyItems }));
   useEscapeToCancel(activeId !== null);
 
   const contextProps: DndContextProps = {
     sensors,
-    collisionDetection: closestCenter,
+    collisionDetection: findTarget,
     accessibility: { announcements },
     onDragStart: ({ active }) => setActiveId(String(active.id)),
     onDragEnd(event) {
