@@ -115,8 +115,13 @@ export function DetailsPanel({
   backLabel = "Back to the conversation",
   inert = false,
 }: DetailsPanelProps) {
-  useDetailsPanelToggleShortcut({ isExpanded, onExpand, onCollapse, enabled: !isFullPage && !inert });
   const isOpen = isExpanded || isFullPage;
+  useDetailsPanelToggleShortcut({
+    isExpanded: isOpen,
+    onExpand,
+    onCollapse: (isFullPage && onClose) || onCollapse,
+    enabled: !inert,
+  });
   const [first] = items;
   const selected = items.find(({ key }) => key === selectedItem) ?? first;
 

@@ -22,6 +22,11 @@ export function useDetailsPanelToggleShortcut({ isExpanded, onExpand, onCollapse
   useShortcut(ShortcutName.ToggleDetailsPanelWithModifier, toggle, enabled, false);
 }
 
+/** For a key that opens the details. The tab may only show once they are open. */
+export function focusDetailsTab(): void {
+  requestAnimationFrame(() => takesFocus(document.querySelector(`${DETAILS} [aria-pressed=true]`)));
+}
+
 interface OpenOptions {
   detailsTabName: string;
   onExpand: (isExpanded: boolean) => void;
@@ -41,8 +46,7 @@ export function useOpenDetailsShortcut({ detailsTabName, onExpand, onTabSelect }
     if (isTypingTarget(focused)) return;
     if (focused?.closest(DETAILS)) return void takesFocus(openedFrom.current);
     openedFrom.current = isFocusFree() ? null : focused;
-    // The tab may only show once the panel is open.
-    requestAnimationFrame(() => takesFocus(document.querySelector(`${DETAILS} [aria-pressed=true]`)));
+    focusDetailsTab();
   });
 }
 

@@ -1,12 +1,20 @@
 import { type ReactNode, Suspense } from "react";
-import { useCopilotDetailsPanelItem } from "@/customer-details/copilot/copilot-tab";
+import { useCopilotDetailsPanelItem, useOpenCopilot } from "@/customer-details/copilot/copilot-tab";
 import { DetailsBoundary } from "@/customer-details/panel/DetailsBoundary";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { DetailsPanel, type DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
-import { DetailsTooltip, useOpenDetailsShortcut } from "@/design-system/details-column/details-shortcuts";
+import {
+  DetailsTooltip,
+  focusDetailsTab,
+  useDetailsPanelToggleShortcut,
+  useOpenDetailsShortcut,
+} from "@/design-system/details-column/details-shortcuts";
 import { Icon } from "@/design-system/icon/Icon";
+import { noop } from "@/foundation/async/noop";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { AccountCircle } from "@/icons/lib/AccountCircle";
 import { ViewSidebar } from "@/icons/lib/ViewSidebar";
 import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
@@ -82,9 +90,23 @@ export function InboxDetailsColumn({ children, copilot, extraItems = [], drawer 
   );
 }
 
-/** For a conversation's header: leads to the details where they are a page of their own. */
-export function OpenDetailsButton() {
-  const { isMobile, goToDetails } = useInboxMobile();
-  if (!isMobile) return null;
+/** Opens the details page, as the shortcuts of the details column do. */
+function DetailsPageButton() {
+  const { goToDetails } = useInboxMobile();
+  const { setSelectedTab, resizeConfig } = useDetailsColumn();
+  const openCopilot = useOpenCopilot();
+  useShortcut(ShortcutName.OpenDetails, () => {
+    setSelectedTab(resizeConfig.panelId);
+    goToDetails();
+    focusDetailsTab();
+  });
+  useShortcut(ShortcutName.OpenCopilotDetails, () => {
+    openCopilot("shortcut");
+    goToDetails();
+  });
+  useDetailsPanelToggleShortcut({ isExpanded: false, onExpand: goToDetails, onCollapse: noop });
   return <Button kind="plain" size="sm" icon={ViewSidebar} aria-label="Open details" onClick={goToDetails} />;
 }
+
+/** For a conversation's header: leads to the details where they are a page of their own. */
+export const OpenDetailsButton = () => useInboxMobile().isMobile && <DetailsPageButton />;

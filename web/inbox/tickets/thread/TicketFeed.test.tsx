@@ -155,6 +155,11 @@ test("a narrow header has the way back, the details, and the summary in its menu
   await button("More actions").first().click();
   await page.getByRole("menuitem", { name: "Summarize ticket" }).click();
   await expect.element(thread.getByRole("list", { name: "Summary list" })).toBeVisible();
+  // The shortcuts of the details column lead there, too, and back.
+  await userEvent.keyboard("{Control>}.{/Control}");
+  await expect.element(button("Details")).toHaveFocus();
+  await userEvent.keyboard("{Control>}]{/Control}");
+  await expect.element(thread).toBeVisible();
   await button("Back to list").click();
   await expect.element(thread).not.toBeInTheDocument();
 });
