@@ -90,7 +90,11 @@ export function Avatar({
       className={classNames(styles.avatar, styles[`avatar--${size}`], styles[`avatar--${shape}`], className)}
       style={{ "--avatar-bg-color": cssVar(color || DesignToken.SurfaceSecondaryDefault), ...style }}
     >
-      <span className={classNames(styles.avatar__content, status && styles["avatar__content--notched"])}>
+      <span
+        // A single letter only disturbs those who hear it.
+        aria-hidden={name ? true : undefined}
+        className={classNames(styles.avatar__content, status && styles["avatar__content--notched"])}
+      >
         {content}
       </span>
       {status && (

@@ -127,7 +127,9 @@ const OptionBody = memo(({ option, isActive, tooltipPlacements }: OptionBodyProp
   return (
     <>
       {icon && <Icon source={icon} size="small" className={styles["picker-option__icon"]} />}
-      {avatar && <Avatar size="2xs" text={name} {...avatar} alt={name} className={styles["picker-option__avatar"]} />}
+      {avatar && (
+        <Avatar size="2xs" text={name} {...avatar} alt={name} aria-hidden className={styles["picker-option__avatar"]} />
+      )}
       <div className={styles["picker-option__label-container"]}>
         <Text as="div" bold={Boolean(secondaryText)} aria-disabled={disabled || undefined}>
           <OverflowTooltipText text={name} forceOpen={isActive} tooltip={{ allowedPlacements: tooltipPlacements }} />

@@ -14,7 +14,13 @@ interface AssignedTeamLabelProps {
 export function AssignedTeamLabel({ teamName, avatarOnly, withTooltip, className }: AssignedTeamLabelProps) {
   const label = (
     <div className={classNames("assigned-team-label", styles.label, className)}>
-      <Avatar type="text" text={teamName} shape="rounded-square" size="3xs" role="img" aria-label={teamName} />
+      <Avatar
+        type="text"
+        text={teamName}
+        shape="rounded-square"
+        size="3xs"
+        {...(avatarOnly && { role: "img", "aria-label": teamName })}
+      />
       {!avatarOnly && (
         <Text size="sm" textWrap="nowrap" className={styles.name}>
           {teamName}
