@@ -84,6 +84,14 @@ export function closeGreeting(backend: Backend, visitor: Customer): void {
   if (findOpenGreeting(visitor)) setState(backend, visitor, CustomerStatus.Browsing);
 }
 
+/** The visitor has left the greeting's page with a reply to it that isn't sent yet. */
+export function reopenGreeting(backend: Backend, visitor: Customer): void {
+  const { display, visitStartedAt } = shownTo.get(visitor)?.at(-1) ?? {};
+  const isOfVisit = display && visitStartedAt === visitor.visit?.started_at;
+  if (isOfVisit && !findChatOfCustomer(backend.workspace, visitor.id))
+    setState(backend, visitor, CustomerStatus.Invited);
+}
+
 /** What the visitor has replied to. Only teammates need it in the chat, since the widget goes on showing it. */
 function toOpeningLine({ rich_message, properties }: Greeting): EventDraft {
   const { title, subtitle } = rich_message?.elements[0] ?? { title: properties["greeting-message_text"] };

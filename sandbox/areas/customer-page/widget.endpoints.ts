@@ -11,6 +11,7 @@ import { dateTime, httpUrl, nonBlank } from "../../core/schemas";
 import { found } from "../../core/service-error";
 import { toWire } from "../../core/wire";
 import type { Workspace } from "../../core/workspace";
+import { reopenGreeting } from "../campaigns/show-greeting";
 import { pressButton } from "../chats/customer-side";
 import { markSeen, postEvent, showSneakPeek, showTyping } from "../chats/events";
 import { mergeProperties } from "../chats/properties";
@@ -149,6 +150,8 @@ export const endpoints = [
       backend.pushes.send("event_properties_updated", { ...ids, properties }, { chatId: chat.id });
     },
   ),
+
+  action("/reopen-greeting", z.object({}), reopenGreeting),
 
   action("/rating", rating, rateChat),
 

@@ -145,6 +145,8 @@ export function driveChat(driver: Driver): void {
     const isLastWord = store.getChat(chatId)?.properties.ended && !source && !triggeredBy;
     if (!getSession().chat?.active && isFeatureEnabled(store, "preChatForm") && !skipsPrechat && !isLastWord) {
       held.push(event);
+      // A form that is there already goes on below the message that waits for it.
+      store.removeEvent(chatId, "prechat");
       requestPrechat();
       return;
     }

@@ -1,4 +1,6 @@
 import { parseJsonSafe } from "@/foundation/storage/json";
+import { getCurrentGreeting } from "@/widget/store/conditions";
+import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { getUploads } from "@/widget/store/drafts";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
 import type { WidgetEvent } from "@/widget/store/records.types";
@@ -19,22 +21,36 @@ const getKey = (visitorId: string) => `ruxo.widget.unsent.${visitorId}`;
 function toStoredFile(event: WidgetEvent): WidgetEvent {
   const { link, fileType, failReason } = event.properties;
   const lost = !link && { failed: true, failReason: failReason ?? "This file wasn't uploaded. Please add it again." };
-  return { ...event, properties: { ...event.properties, url: fileType === "image" ? link : null, ...lost } };
+  return {
+    ...event,
+    properties: { ...event.properties, url: fileType === "image" ? link : null, sending: false, ...lost },
+  };
+}
+
+/** The service takes a greeting for closed once the visitor leaves its page, but not one with an unsent reply. */
+function restoreGreeting({ store, getSession, notify }: Driver, greeting: WidgetEvent): void {
+  if (getSession().chat) return;
+  const author = getSession().settings.greeter?.id ?? SYSTEM_USER_ID;
+  store.addEvent(chatId, { ...greeting, author, seen: true });
+  store.setApplicationState({ invitation: { ...store.getApplicationState("invitation"), current: greeting.id } });
+  notify("reopen-greeting");
 }
 
 /**
  * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
  * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so,
- * and so do the files in the upload drawer. Call it when the store's messages can be sent.
+ * and so do the files in the upload drawer. A greeting comes along with the reply to it. Call it when the store's messages can be sent.
  */
-export function keepUnsentMessages({ store, getSession }: Driver): void {
+export function keepUnsentMessages(driver: Driver): void {
+  const { store, getSession } = driver;
   const storage = getStorage();
   if (!storage) return;
   const key = getKey(getSession().visitor.id);
   const arrived = new Set(getSession().chat?.events.map((event) => "custom_id" in event && event.custom_id));
   for (const event of parseJsonSafe<WidgetEvent[]>(storage.getItem(key)) ?? []) {
     if (arrived.has(event.id)) continue;
-    if (event.failed || event.type === "file") store.addEvent(chatId, event);
+    if (event.properties.invitation) restoreGreeting(driver, event);
+    else if (event.failed || event.type === "file") store.addEvent(chatId, event);
     else store.sendEvent(chatId, event);
   }
 
@@ -44,7 +60,8 @@ export function keepUnsentMessages({ store, getSession }: Driver): void {
     if (events === saved) return;
     saved = events;
     const messages = events.filter(({ own, type, serverId }) => own && type === "message" && !serverId);
-    const unsent = [...messages, ...getUploads(store, chatId).map(toStoredFile)];
+    const greeting = messages.length > 0 && !getSession().chat ? getCurrentGreeting(store) : undefined;
+    const unsent = [greeting ?? [], messages, getUploads(store, chatId).map(toStoredFile)].flat();
     if (unsent.length > 0) storage?.setItem(key, JSON.stringify(unsent));
     else storage?.removeItem(key);
   }
