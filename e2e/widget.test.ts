@@ -58,6 +58,10 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await expect(shop.getByText(GREETING)).toBeVisible();
   await shop.getByRole("textbox", { name: "Write a message…" }).fill("Yes, for a dark hall");
   await shop.getByRole("button", { name: "Send a message" }).click();
+  // The reply waits for the form, and follows the visitor with the greeting.
+  await frame.getByRole("textbox", { name: "Name" }).fill("Ada");
+  await shop.goto(`${origin}/customer?page=/pots/terracotta`);
+  await expect(messages).toContainText(/Looking for a fern\?.*Yes, for a dark hall.*Name/s);
   await frame.getByRole("textbox", { name: "Name" }).fill("Ada Quill");
   await frame.getByRole("textbox", { name: "E-mail" }).fill("ada@example.com");
   await button("Next").click();
@@ -65,6 +69,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await expect(composer).toBeFocused();
   await inbox.openChat("Ada Quill");
   await expect(inbox.messages("Yes, for a dark hall")).toHaveCount(1);
+  await expect(agentPage.getByText(GREETING).first()).toBeVisible();
   await expect(agentPage.getByText("ada@example.com").first()).toBeVisible();
 
   await inbox.paste("Send a photo <img src=x onerror=alert(1)> [here](javascript:alert(1))");
@@ -109,6 +114,15 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   const { frame, launcher, messages, composer, button } = widgetOf(shop);
   const press = (control: Locator) => control.press("Enter");
   await shop.goto(`${origin}/customer`);
+
+  // The room around the launcher is the page's.
+  await expect(launcher).toBeVisible();
+  const takesPress = (distance: number) =>
+    launcher.evaluate((button, distance) => {
+      const { left, top, height } = button.getBoundingClientRect();
+      return document.elementFromPoint(left + distance, top + height / 2)?.shadowRoot === button.getRootNode();
+    }, distance);
+  expect([await takesPress(5), await takesPress(-5)]).toEqual([true, false]);
 
   await press(launcher);
   await frame.getByRole("textbox", { name: "Name" }).fill("Bo Marsh");

@@ -84,7 +84,9 @@ export function embedWidget(url: string, data: object = {}) {
     state = next;
     if (before !== now) shouldFocusLauncher = now === "minimized" && interactionModality === "keyboard";
     frame.style.cssText = getFrameStyle(next.application);
-    launcherHost.style.cssText = now === "minimized" ? getCornerStyle(next.application) : "display: none;";
+    // The elements in it take presses themselves, and the room around them leaves those to the page.
+    launcherHost.style.cssText =
+      now === "minimized" ? `${getCornerStyle(next.application)} pointer-events: none;` : "display: none;";
     if (before && before !== now && now === "maximized") frame.focus();
     focusLauncher();
   }

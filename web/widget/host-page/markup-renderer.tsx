@@ -52,7 +52,8 @@ function mountLayer(store: WidgetStore, label: LayerLabel, Layer: ComponentType,
       root.render(
         <StaticRenderContext value={registry}>
           <WidgetProviders store={store} cache={cache}>
-            <WidgetSurface>
+            {/* The host page decides whether a press beside the layer's elements is its own. */}
+            <WidgetSurface style={{ pointerEvents: "inherit" }}>
               <Layer />
             </WidgetSurface>
           </WidgetProviders>

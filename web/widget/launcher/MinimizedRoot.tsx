@@ -24,7 +24,7 @@ interface RootProps {
   evenSidePadding: boolean;
 }
 
-/** The padding leaves room for shadows, and for close buttons on the side that faces the page. */
+/** The padding leaves room for shadows, and for close buttons on the side that faces the page. A press there is the page's. */
 const Root = kitElement("div", { displayName: "Minimized", section: true })<RootProps>(
   ({ minimizedType, position, animated, evenSidePadding }) => ({
     display: "flex",
@@ -34,7 +34,8 @@ const Root = kitElement("div", { displayName: "Minimized", section: true })<Root
     "&[dir=rtl]": { alignItems: position === "left" ? "flex-end" : "flex-start" },
     padding: 16,
     [position === "left" ? "paddingRight" : "paddingLeft"]: evenSidePadding || minimizedType === "bar" ? 16 : 24,
-    pointerEvents: animated ? "none" : undefined,
+    pointerEvents: "none",
+    "& > *": { pointerEvents: animated ? undefined : "auto" },
   }),
 );
 
