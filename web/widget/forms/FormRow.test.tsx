@@ -161,6 +161,14 @@ describe("the e-mail prompt", () => {
     await expect.element(field("Leave your email")).toHaveValue("ada@");
   });
 
+  test("lets the browser refuse an address without a top-level domain", async () => {
+    const { store } = await showForm({}, { confirmsCustomerUpdates: false }, "email_prompt");
+    await field("Leave your email").fill("ada@example");
+    await userEvent.keyboard("{Enter}");
+    await expect.element(field("Leave your email")).toBeInvalid();
+    expect(store.getSessionUser().email).toBeNull();
+  });
+
   test("keeps the editor and the old address when the update fails", async () => {
     const { store } = await showForm({}, {}, "email_prompt");
     await field("Leave your email").fill("ada@example.com");

@@ -4,6 +4,7 @@ import { type FormEvent, type RefObject, useEffect, useId, useRef, useState } fr
 import { Caption, InlineField, InlineSubmitButton } from "../../elements/InlineField";
 import { CheckCircleIcon, SendIcon } from "../../elements/icons/widget-icons";
 import { Row, Text } from "../../elements/layout";
+import { useEmailInputProps } from "../../forms/fields/TextFields";
 import { useItem } from "../../menus/highlight-model";
 import { MenuRow } from "../../menus/KeyboardMenu";
 import { trackWidgetEvent } from "../../store/customer-actions";
@@ -34,6 +35,7 @@ function InlineTranscript({ email, sent, onSubmit, enableTranscript, inputRef }:
   const store = useWidgetStore();
   const localize = useLocalize();
   const inputId = useId();
+  const emailInputProps = useEmailInputProps();
   const remembered = useRememberedTranscriptForm();
   const [value, setValue] = useState(() => email || (sent ? "" : (remembered.get()?.email ?? "")));
   const [status, setStatus] = useState<"idle" | "submitting" | "failed" | "sent">("idle");
@@ -85,8 +87,7 @@ function InlineTranscript({ email, sent, onSubmit, enableTranscript, inputRef }:
           <input
             ref={inputRef}
             id={inputId}
-            type="email"
-            autoComplete="email"
+            {...emailInputProps}
             placeholder={localize("enter_email_address")}
             value={value}
             disabled={!enableTranscript}

@@ -1,4 +1,5 @@
 import { useLocalize } from "../../store/store-context";
+import { useEmailInputProps } from "../fields/TextFields";
 import type { EmailPromptState } from "./email-prompt-state";
 import { InlineEditField } from "./InlineEditField";
 
@@ -19,6 +20,7 @@ export function EmailEditor({
   frozen,
 }: PromptViewProps & { frozen?: boolean }) {
   const localize = useLocalize();
+  const { type, ...inputProps } = useEmailInputProps();
   return (
     <InlineEditField
       name="email"
@@ -30,8 +32,8 @@ export function EmailEditor({
       frozen={frozen}
       label={label}
       placeholder="Email"
-      inputType="email"
-      autoComplete="email"
+      inputType={type}
+      {...inputProps}
       submitLabel={localize("submit_email")}
       editLabel={localize("edit_email")}
       currentAgent={currentAgent}

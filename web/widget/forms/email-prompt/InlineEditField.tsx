@@ -63,6 +63,9 @@ interface InlineEditFieldProps extends InlineEditOptions {
   placeholder?: string;
   inputType?: string;
   autoComplete?: string;
+  pattern?: string;
+  /** What the pattern asks for. */
+  title?: string;
   autoFocus?: boolean;
   emptyValueText?: string;
   submitLabel: string;
@@ -132,6 +135,8 @@ export function InlineEditField(props: InlineEditFieldProps) {
             name={props.name}
             type={inputType}
             autoComplete={props.autoComplete}
+            pattern={props.pattern}
+            title={props.title}
             autoFocus={props.autoFocus}
             readOnly={frozen}
             placeholder={props.placeholder}

@@ -20,18 +20,13 @@ export function TextField({ pattern, title, className, ...options }: TextFieldOp
   );
 }
 
-export function EmailField(props: TextFieldOptions) {
-  const localize = useLocalize();
-  return (
-    <TextField
-      {...props}
-      type="email"
-      autoComplete="email"
-      pattern={EMAIL_INPUT_PATTERN}
-      title={localize("enter_email_address")}
-    />
-  );
+/** Makes the browser check an address before its form is submitted. */
+export function useEmailInputProps() {
+  const title = useLocalize()("enter_email_address");
+  return { type: "email", autoComplete: "email", pattern: EMAIL_INPUT_PATTERN, title } as const;
 }
+
+export const EmailField = (props: TextFieldOptions) => <TextField {...props} {...useEmailInputProps()} />;
 
 const Textarea = styled.textarea<{ isPlain?: boolean }>(inputStyles, ({ isPlain, theme }) => ({
   display: "block",
