@@ -205,6 +205,8 @@ export interface FileEvent extends EventBase {
   thumbnail_url?: string;
   thumbnail2x_url?: string;
   alternative_text?: string;
+  /** Chosen by the sender. */
+  custom_id?: string;
 }
 
 export interface FormEvent extends EventBase {

@@ -162,6 +162,10 @@ describe("the composer", () => {
     store.updateEvent(quintaroChatId, lastEvent()?.id ?? "", { properties: { finished: true } });
     await button("Send files").click();
     expect(onSend).toHaveBeenCalledOnce();
+    // Now it is too late for changes.
+    store.updateEvent(quintaroChatId, lastEvent()?.id ?? "", { properties: { sending: true } });
+    await expect.element(button("Send files")).toBeDisabled();
+    await expect.element(button(/Remove/)).not.toBeInTheDocument();
   });
 });
 

@@ -133,6 +133,8 @@ export interface EventProperties {
 
   progress?: number;
   finished?: boolean;
+  /** The customer has sent the file, which waits for its upload or the response. */
+  sending?: boolean;
   failed?: boolean;
   failReason?: string | null;
   fileType?: "image" | "other";

@@ -11,29 +11,35 @@ export function driveFiles({ store, act }: Driver) {
   const change = (id: string, properties: WidgetEvent["properties"]) =>
     store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { properties });
 
-  store.on("send_file_events", async () => {
-    const ids = getUploads(store, chatId).map(({ id }) => id);
+  async function send(ids: string[]): Promise<void> {
     await Promise.all(ids.map((id) => uploads.get(id)));
     const files = getUploads(store, chatId).filter(({ id, properties }) => ids.includes(id) && properties.link);
     if (files.length === 0) return;
-    // A second press, or a retry after a lost response, sends the same `custom_id` and makes no second message.
+    // A retry after a lost response sends the same `custom_id` and makes no second message.
     const events = files.map(({ id, properties }) => ({
       type: "file",
       url: properties.link,
       alternative_text: properties.alternativeText,
       custom_id: id,
     }));
-    try {
-      await act("events", { events });
-    } catch {
-      // The files stay in the drawer for another try.
-      return addSystemNotice(store, store.localize("lost_connection"));
-    }
+    await act("events", { events });
     for (const { id, properties } of files) {
       uploads.delete(id);
       store.removeEvent(chatId, id);
       if (properties.url) URL.revokeObjectURL(properties.url);
     }
+  }
+
+  store.on("send_file_events", async () => {
+    const waiting = getUploads(store, chatId).filter(({ properties }) => !properties.sending);
+    const ids = waiting.map(({ id }) => id);
+    const mark = (sending: boolean) => {
+      for (const id of ids) change(id, { sending });
+    };
+    mark(true);
+    await send(ids).catch(() => addSystemNotice(store, store.localize("lost_connection")));
+    // What couldn't be uploaded or sent stays in the drawer for another try.
+    mark(false);
   });
 
   return (id: string, file: File) => {

@@ -49,6 +49,13 @@ test.each(["", "Yes,"])("a reply that is given up at %j leaves nothing behind", 
   expect(sync(null)).toEqual({ activity: null, events: [] });
 });
 
+test("a file that has arrived leaves the upload drawer, also on the next page", () => {
+  const { store, sync } = setUp();
+  store.addEvent(quintaroChatId, { id: "upload", type: "file", author: store.getSessionUserId() });
+  const file = { ...POSTED, type: "file", custom_id: "upload", name: "pot.pdf" };
+  expect(sync(null, [file]).events).toMatchObject([{ id: "t_1", properties: { text: "pot.pdf" } }]);
+});
+
 test("after a reload, the welcome message isn't later than the chat that replies to it", () => {
   const { store, sync } = setUp();
   store.setApplicationState({ welcomeMessageId: "t" });

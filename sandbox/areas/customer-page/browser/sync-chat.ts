@@ -46,6 +46,10 @@ function syncEvent(store: WidgetStore, event: ThreadEvent, session: WidgetSessio
     return true;
   }
 
+  // Its response may have been lost with the page that sent it, while the upload drawer came along to this one.
+  if (event.type === "file" && event.custom_id && store.hasEvent(quintaroChatId, event.custom_id))
+    store.removeEvent(quintaroChatId, event.custom_id);
+
   const known = store.getEventByServerId(quintaroChatId, event.id);
   if (!known) return !store.addEvent(quintaroChatId, input)?.own && !input.seen;
   const { thread, serverTimestamp, properties } = input;

@@ -45,7 +45,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
   const { draft, maxLength, allowInput, reconnecting, allowFileUpload, showEmojiPicker, inset, ...files } =
     useWidgetSelector((store) => {
       const application = store.getApplicationState();
-      const uploads = getUploads(store, chatId).filter(({ properties }) => !properties.failed);
+      const uploads = getUploads(store, chatId).filter(({ properties: { failed, sending } }) => !failed && !sending);
       return {
         hasFiles: uploads.length > 0,
         areFilesReady: uploads.length > 0 && uploads.every(({ properties }) => properties.finished),

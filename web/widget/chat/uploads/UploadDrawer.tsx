@@ -4,7 +4,7 @@ import { WidgetActionButton } from "../../elements/buttons";
 import { Row, Text } from "../../elements/layout";
 import { ModalHeading, WidgetModal } from "../../elements/WidgetModal";
 import { getUploads } from "../../store/drafts";
-import type { WidgetEvent } from "../../store/records.types";
+import type { EventProperties, WidgetEvent } from "../../store/records.types";
 import { useApplicationState, useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { AlternativeTextEditor } from "./AlternativeTextEditor";
 import { UploadEntry } from "./UploadEntry";
@@ -35,6 +35,8 @@ const Summary = styled(Text)<{ isError: boolean }>(({ theme, isError }) => ({
 
 const SendButton = styled(WidgetActionButton)({ flex: "none", width: "auto", minHeight: 32 });
 
+const isOnItsWay = ({ sending, finished }: EventProperties) => sending && finished;
+
 interface UploadDrawerProps {
   chatId: string;
   uploadEnabled: boolean;
@@ -55,6 +57,7 @@ export function UploadDrawer({ chatId, uploadEnabled, scrollToBottom }: UploadDr
   const entries = uploads.map(({ properties }) => properties);
   const { uploadStatus, title } = getUploadStatus(entries, localize);
   const sendable = entries.filter(({ failed }) => !failed);
+  const isSending = sendable.some(({ sending }) => sending);
   const canSend = uploadEnabled && sendable.length > 0 && sendable.every(({ finished }) => finished);
 
   function remove({ id, properties: { url } }: WidgetEvent) {
@@ -76,8 +79,8 @@ export function UploadDrawer({ chatId, uploadEnabled, scrollToBottom }: UploadDr
             key={upload.id}
             upload={upload.properties}
             insistHover={mobile}
-            onCancel={() => remove(upload)}
-            onAlternativeTextEdit={() => setEditedId(upload.id)}
+            onCancel={isOnItsWay(upload.properties) ? undefined : () => remove(upload)}
+            onAlternativeTextEdit={upload.properties.sending ? undefined : () => setEditedId(upload.id)}
           />
         ))}
       </Tiles>
@@ -85,7 +88,7 @@ export function UploadDrawer({ chatId, uploadEnabled, scrollToBottom }: UploadDr
         <Summary role="status" isError={uploadStatus === "error"}>
           {title}
         </Summary>
-        <SendButton disabled={!canSend} onClick={send}>
+        <SendButton disabled={!canSend} pending={isSending} onClick={send}>
           {localize("send_files")}
         </SendButton>
       </Row>
