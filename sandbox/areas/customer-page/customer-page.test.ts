@@ -188,9 +188,11 @@ test("the post-chat form and a rating join the chat that has ended, and the form
   const closed = await act("close");
   expect(closed.chat?.dueForm?.type).toBe("postchat");
 
-  await act("rating", { rate: "bad", comment: "Slow" });
+  // The second is another attempt of a form that arrived only in part.
+  for (let i = 0; i < 2; i++) await act("rating", { rate: "bad", comment: "Slow" });
   const { chat } = await send({ type: "filled_form", form_id: "f", form_type: "postchat", fields: [] });
   expect(chat).toMatchObject({ active: false, threadId: closed.chat?.threadId, rating: { score: 0, comment: "Slow" } });
+  expect(chat?.events.map(({ type }) => type)).toEqual(["message", ...Array(3).fill("system_message"), "filled_form"]);
   expect(chat?.dueForm).toBeUndefined();
   await socket?.waitFor(({ action }) => action === "thread_properties_updated");
   expect((await act("rating", { rate: null })).chat?.rating).toBeUndefined();

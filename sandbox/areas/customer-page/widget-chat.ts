@@ -148,16 +148,16 @@ export function rateChat(backend: Backend, visitor: Customer, { rate, comment }:
     log("rating.chat_rating_canceled", "%customer% canceled the chat rating");
     return;
   }
-  properties.rating = {
-    ...properties.rating,
-    ...(rate && { score: rate === "good" ? 1 : 0 }),
-    ...(comment && { comment }),
-  };
+  // A form that is sent again, because it arrived only in part, brings the same rating.
+  const previous = properties.rating;
+  const score = rate === "good" ? 1 : 0;
+  properties.rating = { ...previous, ...(rate && { score }), ...(comment && { comment }) };
   backend.pushes.send(
     "thread_properties_updated",
     { ...ids, properties: { rating: properties.rating } },
     { chatId: chat.id },
   );
-  if (rate) log("rating.chat_rated", "%customer% rated the chat %score%", { score: rate });
-  if (comment) log("rating.chat_commented", "%customer% left the comment: %comment%", { comment });
+  if (rate && score !== previous?.score) log("rating.chat_rated", "%customer% rated the chat %score%", { score: rate });
+  if (comment && comment !== previous?.comment)
+    log("rating.chat_commented", "%customer% left the comment: %comment%", { comment });
 }
