@@ -137,6 +137,13 @@ test.each([
   expect(editor.children).toEqual(expected);
 });
 
+test("a soft break in a list stays in its item", () => {
+  const editor = openEditor(list("a"));
+  editor.insertSoftBreak();
+  editor.insertText("b");
+  expect(editor.children).toEqual([list("a\nb")]);
+});
+
 test("a pause ends an undo step, but not within one change", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const editor = openEditor(p(""));

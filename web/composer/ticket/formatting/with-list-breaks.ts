@@ -2,14 +2,17 @@ import { Editor, Element, Node, Path, Range, Transforms } from "slate";
 import { getEmptyParagraph, hasContent } from "@/conversation/ticket-text/rich-text-document";
 import { isList } from "../editable-document";
 
-/** Enter in an empty list item leaves the list. */
+function findItem(editor: Editor) {
+  if (!editor.selection || Range.isExpanded(editor.selection)) return undefined;
+  return Editor.above<Element>(editor, { match: (node) => Element.isElement(node) && node.type === "list-item" });
+}
+
+/** Enter in an empty list item leaves the list, and with Shift it begins a new line within the item. */
 export function withListBreaks(editor: Editor): Editor {
-  const { insertBreak } = editor;
+  const { insertBreak, insertSoftBreak } = editor;
+  editor.insertSoftBreak = () => (findItem(editor) ? editor.insertText("\n") : insertSoftBreak());
   editor.insertBreak = () => {
-    const entry =
-      editor.selection && Range.isCollapsed(editor.selection)
-        ? Editor.above<Element>(editor, { match: (node) => Element.isElement(node) && node.type === "list-item" })
-        : undefined;
+    const entry = findItem(editor);
     if (!entry || hasContent([entry[0]])) return insertBreak();
     const itemPath = entry[1];
     const list = Node.parent(editor, itemPath);
