@@ -27,6 +27,10 @@ export function holdKeys(layer: string, onEscape?: () => void, focusTime = OWN_F
     stop();
     enterText(text);
   }
+  function giveUp(): void {
+    passOn();
+    stop();
+  }
   function handleKey(event: KeyboardEvent): void {
     const isText = isTextKey(event);
     if (isLoaded) {
@@ -55,6 +59,7 @@ export function holdKeys(layer: string, onEscape?: () => void, focusTime = OWN_F
     // React is still placing the dialog.
     setTimeout(passOn);
     window.addEventListener("focusin", () => setTimeout(passOn), options);
-    setTimeout(stop, focusTime);
+    // On a slow computer, the dialog's first frame alone may take longer than that.
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(giveUp, focusTime)));
   };
 }

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useLayoutEffect, useState } from "react";
+import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -80,4 +80,27 @@ test("Enter acts on nothing behind a dialog that hasn't taken the focus yet", as
   expect(onKey).not.toHaveBeenCalled();
   await userEvent.keyboard("{Enter}");
   expect(onKey).toHaveBeenCalledOnce();
+});
+
+/** Keeps a slow computer busy with its first frame, and only then focuses its field. */
+function HeavyDialog() {
+  const ref = useRef<HTMLInputElement>(null);
+  useEffect(() => {
+    const begin = performance.now();
+    while (performance.now() - begin < 800);
+    const timer = setTimeout(() => ref.current?.focus(), 100);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <div role="dialog">
+      <input ref={ref} aria-label="Search emojis" />
+    </div>
+  );
+}
+
+test("what is typed early also reaches a dialog that a slow computer takes long to render", async () => {
+  const { load } = await open(HeavyDialog);
+  await userEvent.keyboard("thumbs");
+  load();
+  await expect.element(page.getByRole("textbox", { name: "Search emojis" })).toHaveValue("thumbs");
 });
