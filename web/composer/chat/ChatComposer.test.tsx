@@ -15,10 +15,15 @@ import { useComposerPlace } from "../toolbar/use-composer-place";
 import { ChatComposer } from "./ChatComposer";
 import { chatAttachments } from "./sending/chat-attachments";
 
-const { send, uploadFile } = vi.hoisted(() => ({ send: vi.fn(), uploadFile: vi.fn() }));
+const { send, uploadFile, refineText } = vi.hoisted(() => ({
+  send: vi.fn(),
+  uploadFile: vi.fn(),
+  refineText: vi.fn(),
+}));
 vi.mock(import("@/services/accounts/get-current-agent-email"), () => ({ getCurrentAgentEmail: () => ME }));
 vi.mock(import("@/services/realtime/agent-chat-rtm.instance"), () => ({ agentChatRtm: () => partOf({ send }) }));
 vi.mock(import("@/services/agent-chat/sending/events.upload-file"), () => ({ uploadFile }));
+vi.mock(import("@/services/copilot/copilot.instance"), () => ({ copilotClient: () => partOf({ refineText }) }));
 vi.mock(import("@/services/realtime/use-realtime-availability"), () => ({
   useRtmAvailable: () => true,
   useIsRtmInTrouble: () => false,
@@ -321,6 +326,23 @@ test("what is typed after a click into a message that is being refined goes on f
   setAiRefinementState("refined-t1", { loading: false });
   await userEvent.keyboard(" you");
   await expect.element(getEditor(screen)).toHaveTextContent(/^On its way. Thank you$/);
+});
+
+test("a message is refined even if the agent has gone on to the next chat", async () => {
+  let respond = () => {};
+  refineText.mockReturnValue(new Promise((resolve) => (respond = () => resolve({ result: ["On its way."] }))));
+  const screen = await open("c1");
+  await type(screen, "on it way");
+  await screen.getByRole("button", { name: "Refine message" }).click();
+  await screen.getByRole("menuitem", { name: "Correct grammar" }).click();
+  await expect.poll(() => refineText.mock.calls.length).toBe(1);
+  await screen.rerender(composerOf("c2"));
+  await type(screen, "For Ben");
+  respond();
+  await expect.poll(() => useInboxChatsStore.getState().draftMessages["c1-t1"]).toBe("On its way.");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ben$/);
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^On its way.$/);
 });
 
 test("a new thread of the chat keeps the mode and the text", async () => {

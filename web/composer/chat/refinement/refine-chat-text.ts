@@ -15,7 +15,7 @@ import {
 } from "../../refinement/refinement-options";
 
 export interface ChatRefinement {
-  /** From inside `ChatScope`: it ignores a response that arrives after the chat was left. */
+  /** From inside `ChatScope`: it ignores a response that arrives after the chat was left, which the draft then takes. */
   editor: LexicalEditor;
   threadId: string;
   origin: RefinementOrigin;
@@ -24,12 +24,20 @@ export interface ChatRefinement {
 const showFailure = (content = REFINEMENT_FAILED) => showToast({ kind: "error", content });
 const $getText = () => $getRoot().getTextContent();
 
-/** Locks the composer, requests the refinement, and hands it to `$apply`, which returns whether it could be applied. */
+interface RefinementResult {
+  convert?: (text: string) => Promise<string>;
+  /** Returns whether the text could be applied. */
+  $apply: (text: string) => boolean;
+  /** Whether it replaces the whole message, so that it can also be applied once the agent has gone on to another chat. */
+  isWhole?: boolean;
+}
+
+/** Locks the composer, requests the refinement and applies it. */
 async function runRefinement(
   { editor, threadId, origin }: ChatRefinement,
   option: RefinementOption,
   input: string,
-  { convert, $apply }: { convert?: (text: string) => Promise<string>; $apply: (text: string) => boolean },
+  { convert, $apply, isWhole = false }: RefinementResult,
 ): Promise<void> {
   const store = useInboxChatsStore.getState();
   const setState = (change: Partial<AiRefinementState>) => store.setAiRefinementState(threadId, change);
@@ -41,14 +49,20 @@ async function runRefinement(
     const [response = ""] = await unwrap(copilotClient().refineText(option.request, input));
     const refined = (convert ? await convert(response) : response).trim();
     let isApplied = false;
+    let hasLeft = true;
     editor.update(
       () => {
+        hasLeft = false;
         // Another tab or a widget may have changed the text; that change must not be overwritten.
         isApplied = refined !== "" && $getText() === textBefore && $apply(refined);
         if (!isApplied) showFailure();
       },
       { discrete: true, tag: "history-push" },
     );
+    if (hasLeft && isWhole && refined && useInboxChatsStore.getState().draftMessages[threadId] === textBefore) {
+      store.setDraftMessage(threadId, refined);
+      isApplied = true;
+    }
     if (isApplied) setState({ inlineOption: null, inlinePlacement: null, success: true });
   } catch (error) {
     showFailure(getErrorMessage(error, REFINEMENT_FAILED));
@@ -66,7 +80,7 @@ export function refineMessage(refinement: ChatRefinement, option: RefinementOpti
     $setText(text);
     return true;
   }
-  return runRefinement(refinement, option, refinement.editor.read($getText).trim(), { convert, $apply });
+  return runRefinement(refinement, option, refinement.editor.read($getText).trim(), { convert, $apply, isWhole: true });
 }
 
 export interface CapturedSelection {
