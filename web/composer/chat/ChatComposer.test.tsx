@@ -108,7 +108,7 @@ test("what is sent while a message is in progress goes out after it, with its ow
   const screen = await open();
   await userEvent.click(getEditor(screen));
   paste(screen, "one", [new File(["a"], "list.txt")]);
-  await expect.element(screen.getByRole("button", { name: "Send" })).toBeEnabled();
+  await expect.poll(() => chatAttachments.read("c1").files[0]?.uploadStatus).toBe("uploaded");
   await userEvent.keyboard("{Enter}two{Enter}{Enter}{Control>}m{/Control}three{Shift>}{Enter}{/Shift}lines{Enter}four");
   await expect.element(getEditor(screen)).toHaveTextContent(/^four$/);
   expect(getSentEvents()).toMatchObject([{ text: "one" }]);
@@ -125,14 +125,27 @@ test("what is sent while a message is in progress goes out after it, with its ow
   expect(getSentEvents()).toMatchObject(sent);
 });
 
-test("a line can be broken while a file is still being uploaded", async () => {
-  uploadFile.mockReturnValue(new Promise(() => {}));
-  const screen = await open();
+test("a text doesn't wait for a file that is still being uploaded, nor does the next one", async () => {
+  let finishUpload = () => {};
+  uploadFile.mockReturnValue(
+    new Promise((resolve) => (finishUpload = () => resolve({ url: "https://files.example/list.txt" }))),
+  );
+  const screen = await open("c1");
   await userEvent.click(getEditor(screen));
   paste(screen, "one", [new File(["a"], "list.txt")]);
-  await userEvent.keyboard("{Shift>}{Enter}{/Shift}two{Enter}");
-  await expect.poll(() => useInboxChatsStore.getState().draftMessages).toEqual({ "c1-t1": "one\ntwo" });
-  expect(getSentEvents()).toEqual([]);
+  await userEvent.keyboard("{Shift>}{Enter}{/Shift}line{Enter}two{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "one\nline" }, { text: "two" }]);
+  await userEvent.keyboard("{Control>}m{/Control}");
+  await screen.rerender(composerOf("c2"));
+  finishUpload();
+  await expect
+    .poll(() => send.mock.calls.at(-1)?.[1])
+    .toMatchObject({
+      chat_id: "c1",
+      event: { type: "file", url: "https://files.example/list.txt", visibility: "all" },
+    });
+  expect(getSentEvents()).toHaveLength(3);
+  expect(chatAttachments.read("c1").files).toEqual([]);
 });
 
 test("a box that looks like a note writes to the team alone, also when the stored mode is gone", async () => {

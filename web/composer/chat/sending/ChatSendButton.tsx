@@ -13,7 +13,6 @@ import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import { useIsRtmInTrouble } from "@/services/realtime/use-realtime-availability";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { useFileUpload } from "../../attachments/file-upload-context";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
 import { useEditorTextSnapshot } from "../../editor/use-editor-text-snapshot";
 import { useIsEditorEmpty } from "../../editor/use-is-editor-empty";
@@ -35,14 +34,12 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
   const isBlank = useEditorTextSnapshot(editor, (text) => text.trim() === "");
   const isEmpty = useIsEditorEmpty(editor) && !hasForms;
   const isRefiningInline = useInboxChatsStore((state) => state.getAiRefinementState(threadId).inlineOption !== null);
-  const { isUploading } = useFileUpload();
   const toolbar = useToolbarDisabled();
   const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
   const isInTrouble = useIsRtmInTrouble();
   // A text can be sent while the message before it is still on its way; that one's files and forms are no new message.
   const isDone = isSending && isBlank;
-  const isBlocked =
-    isEmpty || isDone || isUploading || toolbar.disabled || !isOnline || isInTrouble || isRefiningInline;
+  const isBlocked = isEmpty || isDone || toolbar.disabled || !isOnline || isInTrouble || isRefiningInline;
 
   const latest = useLatest({ isEmpty, isBlocked, sendMessage });
   const send = useCallback(async () => {

@@ -1,3 +1,4 @@
+import { partition } from "es-toolkit";
 import type { LexicalEditor } from "lexical";
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
@@ -90,9 +91,27 @@ function trackFilesSent(chatId: string, files: readonly UploadedFile[]): void {
 /** The ids of files that go out with a message in progress. The next one, maybe for other eyes, must not take them. */
 const takenFiles = new Set<string>();
 
+const isUploading = ({ uploadStatus }: UploadedFile) => uploadStatus === "uploading";
+
+/** The files as they are by now, without those that the agent has removed. */
+const refresh = (chatId: string, files: readonly UploadedFile[]) =>
+  chatAttachments.read(chatId).files.filter(({ id }) => files.some((file) => file.id === id));
+
+async function waitForUploads(chatId: string, files: readonly UploadedFile[]): Promise<void> {
+  const isWaiting = () => refresh(chatId, files).some(isUploading);
+  if (!isWaiting()) return;
+  await new Promise<void>((resolve) => {
+    const stop = chatAttachments.subscribe(() => {
+      if (isWaiting()) return;
+      stop();
+      resolve();
+    });
+  });
+}
+
 /**
  * Sends the composer's text, then its files, then its forms; a failure of one doesn't stop the others. What is sent
- * meanwhile goes out after them.
+ * meanwhile goes out after them. Only a file that is still being uploaded lets the next message go first.
  */
 export function useSendChatMessage(
   editor: LexicalEditor,
@@ -105,10 +124,15 @@ export function useSendChatMessage(
   const { pendingForms, isQueued, removePendingForm } = usePendingForms(chatId, threadId);
   const hasForms = pendingForms.length > 0 && visibility !== EventVisibility.Agents;
 
-  async function sendFiles(sendable: UploadedFile[]): Promise<void> {
+  async function sendFiles(own: readonly UploadedFile[]): Promise<void> {
+    const attached = refresh(chatId, own);
+    const sendable = getSendableFiles(attached);
     try {
-      await sendFileMessages({ chatId, visibility, files: sendable, removeFile });
-      trackFilesSent(chatId, sendable);
+      if (sendable.length > 0) {
+        await sendFileMessages({ chatId, visibility, files: sendable, removeFile });
+        trackFilesSent(chatId, sendable);
+      }
+      if (sendable.length < attached.length) throw new Error("The upload has failed");
     } catch (error) {
       logError("Failed to send a file:", error);
       showToast({ kind: "error", content: "Couldn't send the file" });
@@ -118,19 +142,19 @@ export function useSendChatMessage(
   async function sendMessage(): Promise<void> {
     setSends((count) => count + 1);
     const ownFiles = getSendableFiles(files).filter(({ id }) => !takenFiles.has(id));
+    const [late, ready] = partition(ownFiles, isUploading);
     for (const { id } of ownFiles) takenFiles.add(id);
     try {
       const hasText = getEditorText(editor).trim() !== "";
       const sendText = hasText ? await takeTextMessage(editor, chatId, threadId, visibility) : undefined;
       await runInChatOrder(chatId, async () => {
         await sendText?.();
-        // What the agent has removed while the text was on its way stays back, and so does what they have added.
-        const attached = chatAttachments.read(chatId).files;
-        const sendableFiles = ownFiles.filter((file) => attached.includes(file));
-        if (sendableFiles.length > 0) await sendFiles(sendableFiles);
+        await sendFiles(ready);
         const forms = pendingForms.filter(({ ID }) => isQueued(ID));
         if (hasForms) await sendFormMessages(chatId, forms, removePendingForm);
       });
+      await waitForUploads(chatId, late);
+      if (late.length > 0) await runInChatOrder(chatId, () => sendFiles(late));
     } catch (error) {
       logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });
