@@ -6,6 +6,7 @@ import { isPhoneCharacters } from "@/foundation/validation/phone-text";
 import { Block } from "@/icons/lib/Block";
 import { Crown } from "@/icons/lib/Crown";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { getCustomerIdentity } from "@/services/agent-chat/customers/get-customer-identity";
 
 /** A name that is only a phone number has no initials. */
 export function getAvatarType(src: string | null | undefined, text: string | undefined): AvatarProps["type"] {
@@ -15,17 +16,17 @@ export function getAvatarType(src: string | null | undefined, text: string | und
 
 /**
  * The props of a customer's `Avatar`: their image, or else the initial of the name that is shown. The colour comes from
- * the e-mail address, or else from the id, so it's the same everywhere and outlasts a new name.
+ * their identity, so it's the same everywhere and outlasts a new name.
  */
 export function toCustomerAvatar(
-  { id, email, avatar }: Partial<Pick<Customer, "id" | "email" | "avatar">>,
+  customer: Partial<Pick<Customer, "id" | "email" | "avatar">>,
   name: string | undefined,
 ) {
   return {
-    type: getAvatarType(avatar, name),
-    src: avatar ?? undefined,
+    type: getAvatarType(customer.avatar, name),
+    src: customer.avatar ?? undefined,
     text: name,
-    backgroundColor: getAvatarColor(email || id),
+    backgroundColor: getAvatarColor(getCustomerIdentity(customer)),
   } satisfies AvatarProps;
 }
 

@@ -1,3 +1,5 @@
 import type { Customer } from "../customer.types";
 
-export const getCustomerIdentity = ({ id, email }: Pick<Customer, "id" | "email">): string => email || id;
+/** Tells customers apart: by their e-mail address, or else by their id. */
+export const getCustomerIdentity = ({ id, email }: Partial<Pick<Customer, "id" | "email">>): string | undefined =>
+  email || id;

@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import { memo } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { isEcommerceRichMessage } from "@/services/agent-chat/threads/chat-events";
 import { AuthorGroup } from "../authors/AuthorGroup";
 import type { EventGroup, FeedItem } from "../event-groups";
 import type { EventRendererProps } from "../event-renderer";
@@ -30,13 +31,11 @@ interface FeedMessageGroupProps {
 /** Its place is taken by the sent message, which is announced. */
 const isBeingSent = (item: FeedItem) => item.type === "pending" && item.entry.status === "pending";
 
-const isProductCards = (item: FeedItem) => item.type === "rich_message" && item.template_id === "ecommerce";
-
 /** Consecutive messages by one author, with their name and avatar; or one line or card. */
 export const FeedMessageGroup = memo(function FeedMessageGroup(props: FeedMessageGroupProps) {
   const { group, author, isLastGroup, isSeen } = props;
   // Product cards carry no footer, so the message before them does.
-  const lastItem = group.items.findLast((item) => !isProductCards(item));
+  const lastItem = group.items.findLast((item) => item.type === "pending" || !isEcommerceRichMessage(item));
   const renderItem = (item: FeedItem) => {
     if (item.type === "system_message") return <SystemMessageLine event={item} displayButton={isLastGroup} />;
     if (item.type === "system") return <SystemEventRenderer event={item} />;
