@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./support/test";
+import { widgetOf } from "./support/widget";
 
 const NAME = "Help finish the checkout";
 const TITLE = "Trouble paying? We're right here.";
@@ -52,7 +53,7 @@ test("a template becomes a campaign that matching visitors see, until it is stop
   await expect(shop.getByText(TITLE)).toBeVisible();
   expect(await visit(shop, "/checkout")).toBe(NAME);
   await shop.getByRole("button", { name: "Payment problem" }).click();
-  const widget = shop.frameLocator("iframe[title='Chat widget']");
+  const { frame: widget } = widgetOf(shop);
   await widget.getByRole("textbox", { name: "Name" }).fill("Ada Quill");
   await widget.getByRole("button", { name: "Next", exact: true }).click();
   await widget.getByRole("button", { name: "Start the chat" }).click();

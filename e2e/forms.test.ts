@@ -1,6 +1,8 @@
 import type { Browser, Page } from "@playwright/test";
+import { configure } from "./support/configure";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
+import { widgetOf } from "./support/widget";
 
 /** The forms' screens as an administrator uses them. */
 function editorOf(page: Page) {
@@ -27,17 +29,17 @@ function editorOf(page: Page) {
 
 async function openWidget(browser: Browser, origin: string, path = "/") {
   const shop = await browser.newPage();
-  const widget = shop.frameLocator("iframe[title='Chat widget']");
+  const { frame: widget, launcher, composer, button } = widgetOf(shop);
   await shop.goto(`${origin}/customer/shop`);
   await shop.getByLabel("First page").fill(path);
   await shop.getByRole("button", { name: "Enter the shop" }).click();
-  await shop.getByRole("button", { name: "Open the chat" }).click();
+  await launcher.click();
   return {
     shop,
     widget,
-    press: (name: string) => widget.getByRole("button", { name, exact: true }).click(),
+    press: (name: string) => button(name).click(),
     async write(text: string) {
-      await widget.getByRole("textbox", { name: "Write a message…" }).fill(text);
+      await composer.fill(text);
       await shop.keyboard.press("Enter");
     },
   };
@@ -125,10 +127,8 @@ test("a customer who gets no reply is asked for an e-mail address", async ({
   await card("Message").getByRole("textbox").fill("We're repotting. Where can we reach you?");
   await showInWidget();
   // The shortest wait that the screen offers is a minute.
-  await page.request.post(`${origin}/services/quintaro/v3.6/configuration/action/update_group_properties`, {
-    headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
-    data: { group_id: 0, properties: { chats: { no_response_form_timeout: 0 } } },
-  });
+  const properties = { chats: { no_response_form_timeout: 0 } };
+  await configure(page, sandbox, "update_group_properties", { group_id: 0, properties });
 
   const { shop, widget, press } = await openWidget(browser, origin);
   await widget.getByLabel("Name").fill("Ada Lind");

@@ -2,20 +2,21 @@ import type { Page } from "@playwright/test";
 import type { SandboxControl } from "../sandbox/testing/control-client";
 import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
+import { widgetOf } from "./support/widget";
 
 /** Starts a chat with the signed-in agent, in a second window. */
 async function startChat(agentPage: Page, shop: Page, origin: string, sandbox: SandboxControl) {
   await openInbox(agentPage, sandbox);
-  const widget = shop.frameLocator("iframe[title='Chat widget']");
+  const { frame: widget, launcher, button } = widgetOf(shop);
   await shop.goto(`${origin}/customer?page=/returns`);
-  await shop.getByRole("button", { name: "Open the chat" }).click();
+  await launcher.click();
   await widget.getByRole("textbox").fill("I need a plant");
   await shop.keyboard.press("Enter");
   await expect(widget.getByText("Delivered")).toBeVisible();
   await shop.getByText("Get a rich message").click();
   return {
     widget,
-    button: (name: string) => widget.getByRole("button", { name, exact: true }),
+    button,
     receive: (name: string) => shop.getByRole("button", { name, exact: true }).click(),
   };
 }

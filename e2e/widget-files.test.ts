@@ -1,4 +1,5 @@
 import { expect, test } from "./support/test";
+import { widgetOf } from "./support/widget";
 
 const PIXEL = Buffer.from(
   "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
@@ -9,7 +10,7 @@ test("a visitor sends images, through a refused request, and views them over the
   page,
   sandbox,
 }) => {
-  const widget = page.frameLocator("iframe[title='Chat widget']");
+  const { frame: widget } = widgetOf(page);
   const button = (name: string) => widget.getByRole("button", { name });
   await page.goto("/customer/shop");
   await page.getByLabel("First page").fill("/returns");

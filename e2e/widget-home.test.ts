@@ -1,7 +1,7 @@
+import { configure } from "./support/configure";
 import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
-
-const FRAME = "iframe[title='Chat widget']";
+import { widgetOf } from "./support/widget";
 
 test("a visitor writes from beside the launcher, and the message reaches the inbox", async ({
   agentPage,
@@ -12,10 +12,7 @@ test("a visitor writes from beside the launcher, and the message reaches the inb
   await sandbox.backUpWithAiAgents();
   await openInbox(agentPage, sandbox);
   const shop = await browser.newPage();
-  await shop.request.post(`${origin}/services/quintaro/v3.6/configuration/action/update_form`, {
-    headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
-    data: { type: "prechat", group_id: 0, enabled: false, fields: [] },
-  });
+  await configure(agentPage, sandbox, "update_form", { type: "prechat", group_id: 0, enabled: false, fields: [] });
   await shop.request.post(`${origin}/customer/shop/look`, { form: { launcher: "input" }, maxRedirects: 0 });
   await shop.goto(`${origin}/customer`);
 
@@ -24,11 +21,12 @@ test("a visitor writes from beside the launcher, and the message reaches the inb
   await expect(shop.getByRole("button", { name: "Can I return a plant?" })).toBeVisible();
   await field.pressSequentially("Do you ship cacti?");
   await field.press("Enter");
-  await expect(shop.frameLocator(FRAME).getByRole("grid")).toContainText("Do you ship cacti?");
+  const { messages, button, launcher } = widgetOf(shop);
+  await expect(messages).toContainText("Do you ship cacti?");
   await expect(agentPage.getByText("Do you ship cacti?").first()).toBeVisible();
 
-  await shop.frameLocator(FRAME).getByRole("button", { name: "Minimize window" }).click();
-  await expect(shop.getByRole("button", { name: "Open the chat" })).toBeVisible();
+  await button("Minimize window").click();
+  await expect(launcher).toBeVisible();
   await expect(field).toHaveCount(0);
   await shop.close();
 });
@@ -39,8 +37,8 @@ test("on a phone, a problem report with a file survives a failure and becomes a 
   origin,
 }) => {
   const shop = await browser.newPage({ viewport: { width: 390, height: 740 } });
-  const widget = shop.frameLocator(FRAME);
-  const press = (name: string) => widget.getByRole("button", { name, exact: true }).click();
+  const { frame: widget, button } = widgetOf(shop);
+  const press = (name: string) => button(name).click();
   await shop.request.post(`${origin}/customer/shop/look`, { form: { mode: "contact" }, maxRedirects: 0 });
   await shop.goto(`${origin}/customer`);
 

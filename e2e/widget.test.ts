@@ -1,22 +1,12 @@
 import { fileURLToPath } from "node:url";
-import type { CDPSession, Locator, Page } from "@playwright/test";
+import type { CDPSession, Locator } from "@playwright/test";
+import { configure } from "./support/configure";
 import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
+import { widgetOf } from "./support/widget";
 
 const PHOTO = fileURLToPath(new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url));
 const GREETING = "Looking for a fern?";
-
-/** The widget as a visitor of the shop sees it. */
-function widgetOf(shop: Page) {
-  const frame = shop.frameLocator("iframe[title='Chat widget']");
-  return {
-    frame,
-    launcher: shop.getByRole("button", { name: "Open the chat" }),
-    messages: frame.getByRole("grid", { name: "Chat messages" }),
-    composer: frame.getByRole("textbox", { name: "Write a message…" }),
-    button: (name: string | RegExp) => frame.getByRole("button", { name, exact: true }),
-  };
-}
 
 test("the chat opens for a visitor who blocks all cookies", async ({ browser, origin }) => {
   const shop = await browser.newPage();
@@ -41,15 +31,12 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
 }) => {
   await sandbox.backUpWithAiAgents();
   const inbox = await openInbox(agentPage, sandbox);
-  await agentPage.request.post(`${origin}/services/quintaro/v3.6/configuration/action/create_greeting`, {
-    headers: { Authorization: `Bearer ${(await sandbox.signIn()).access}` },
-    data: {
-      name: "Ferns",
-      group: 0,
-      active: true,
-      rules: [{ type: "url_current", condition: "and", operator: "contains", value: "/ferns" }],
-      properties: { "greeting-message_text": GREETING, addon: "message_input" },
-    },
+  await configure(agentPage, sandbox, "create_greeting", {
+    name: "Ferns",
+    group: 0,
+    active: true,
+    rules: [{ type: "url_current", condition: "and", operator: "contains", value: "/ferns" }],
+    properties: { "greeting-message_text": GREETING, addon: "message_input" },
   });
   const shop = await browser.newPage();
   const { frame, launcher, messages, composer, button } = widgetOf(shop);
