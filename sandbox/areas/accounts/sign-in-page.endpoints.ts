@@ -25,7 +25,7 @@ const DESKTOP_ORIGIN = "app://-";
 const getInitials = (name: string) =>
   name
     .split(" ")
-    .map((part) => part[0])
+    .map(([initial]) => initial)
     .join("");
 
 const renderTeammate = ({ account_id, name, email }: Account) => html`

@@ -266,6 +266,19 @@ test("a new business's shop gets the widget with its code, and has the address a
   expect((await fetch(origin + shop.match(/<img src="([^"]+)"/)?.[1])).status).toBe(200);
 });
 
+test("the shop is the website that has the widget, if the organization has named another one", async () => {
+  const { origin, call, control, signIn } = await startSandbox();
+  await control.reset({ workspace: "new" });
+  const token = await signIn();
+  const company = { website: "green-lamps.example" };
+  const path = "/services/accounts/organizations/my";
+  const { organization_id } = (await call(path, { company }, { method: "PATCH", token })).body;
+  await call("/services/ruxo/websites/v1/websites", { hostname: "red-lamps.example" }, { token });
+  const code = new URLSearchParams({ code: organization_id });
+  await fetch(`${origin}/outside/site/red-lamps.example/`, { method: "POST", body: code });
+  expect(await (await fetch(`${origin}/customer`)).text()).toContain('data-has-widget="true"');
+});
+
 test("a preview and the chat page are no sign that the widget is installed", async () => {
   const { origin, call, control, signIn } = await startSandbox();
   await control.reset({ workspace: "new" });

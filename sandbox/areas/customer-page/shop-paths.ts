@@ -3,10 +3,11 @@ import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https"
 import type { Workspace } from "../../core/workspace";
 import { SHOP } from "../customers/sample/customers";
 
-/** The shop is the website that the organization has named. */
-export function getShopOrigin({ organization }: Workspace): string {
-  const host = toWebsiteHostname(organization.company?.website ?? "");
-  return host ? `https://${host}` : SHOP;
+/** The shop is the website that the organization has named, or another one if only that has the widget. */
+export function getShopOrigin({ organization, liveWidgets }: Workspace): string {
+  const named = toWebsiteHostname(organization.company?.website ?? "") || new URL(SHOP).hostname;
+  const [other = named] = liveWidgets;
+  return `https://${liveWidgets.has(named) ? named : other}`;
 }
 
 export const getProductPath = (title: string) => `/products/${kebabCase(title)}`;
