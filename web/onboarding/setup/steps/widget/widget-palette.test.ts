@@ -5,7 +5,8 @@ test.each([
   [" #0f8 ", "#00FF88"],
   ["#12aBcd", "#12ABCD"],
   ["#12", undefined],
-  ["12abcd", undefined],
+  ["12abcd", "#12ABCD"],
+  ["12abc", undefined],
 ])("reads %s as the color %s", (text, color) => expect(parseHexColor(text)).toBe(color));
 
 test("a color of the palette follows the theme, and a custom one doesn't", () => {

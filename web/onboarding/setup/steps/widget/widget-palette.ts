@@ -38,11 +38,10 @@ export function toThemeColor(color: string, from: Theme, to: Theme): string {
   return WIDGET_PALETTE[to][position]?.value ?? color;
 }
 
-const HEX_COLOR = /^#(?:[\da-f]{3}|[\da-f]{6})$/i;
+const HEX_COLOR = /^#?([\dA-F]{3}|[\dA-F]{6})$/;
 
-/** Returns the color as #RRGGBB; nothing for a text that isn't one. */
+/** Returns the color as #RRGGBB, also for a text without the number sign; nothing for one that isn't a color. */
 export function parseHexColor(text: string): string | undefined {
-  const color = text.trim().toUpperCase();
-  if (!HEX_COLOR.test(color)) return undefined;
-  return color.length === 4 ? color.replace(/[\dA-F]/g, "$&$&") : color;
+  const [, digits] = text.trim().toUpperCase().match(HEX_COLOR) ?? [];
+  return digits && `#${digits.length === 3 ? digits.replace(/./g, "$&$&") : digits}`;
 }
