@@ -30,7 +30,7 @@ export const endpoints = [
     authorize: requireChatAdmin,
     body: z.object({ name: nonBlank.trim(), group_ids: integers }),
     handle({ workspace: { tags }, agent, body }) {
-      if (tags.some(({ name }) => name === body.name)) {
+      if (tags.some(({ name }) => name.toLowerCase() === body.name.toLowerCase())) {
         throw new ServiceError("already_exists", "The tag exists already", { status: 422 });
       }
       tags.push({ ...body, author_id: agent.id, created_at: new Date().toISOString() });

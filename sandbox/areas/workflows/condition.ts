@@ -91,7 +91,7 @@ const SITUATIONS: [described: RegExp, said: RegExp][] = [
 
 /** Words of a condition that fit every ticket and chat. */
 const ANYTHING =
-  /\b(?:it['’]?s clear what|stays? open|custom(?:er)?s?|visitors?|shoppers?|somebody|someone|tickets?|chats?|conversations?|messages?|e-?mails?|products?|new|is|was|comes? in|created|started|starts?|opened|opens|arrives|buys?|writes?|asks?|wants?|says?|uses?|considers?|signals?|leaves?|sends?|gets?|has|another|their|to)\b/gi;
+  /\b(?:it['’]?s clear what|stays? open|custom(?:er)?s?|visitors?|shoppers?|somebody|someone|tickets?|chats?|conversations?|messages?|e-?mails?|products?|new|is|was|comes? in|created|started|starts?|opened|opens|arrives|buys?|writes?|asks?|wants?|says?|uses?|considers?|signals?|leaves?|sends?|gets?|has|mentions?|contains?|includes?|talks?|words?|another|their|to)\b/gi;
 
 function rateAlternative(alternative: string, text: string): number {
   let rest = alternative;

@@ -24,9 +24,12 @@ test("a lead that becomes qualified starts its skill once, which creates a ticke
     .toEqual({ completed: 1, failed: 0 });
 });
 
-test("a skill runs on what its condition is about, and on nothing else", async () => {
+test.each([
+  "When a customer writes about a broken pot",
+  "When a new ticket arrives that mentions the word broken",
+])("a skill runs on what its condition is about, and on nothing else: %s", async (condition) => {
   const session_id = crypto.randomUUID();
-  const text = "When a customer writes about a broken pot, reply that we'll send a new one";
+  const text = `${condition}, reply that we'll send a new one`;
   const action = { kind: "builder_start", payload: { text, mode: "workspace" } };
   const token = await sandbox.signIn();
   const turn = { request_id: crypto.randomUUID(), session_id, action };
