@@ -212,6 +212,9 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
   await expect.element(screen.getByText("A campaign with this name already exists")).toBeVisible();
   await screen.getByRole("textbox", { name: "Campaign name" }).fill(" Offices ");
   await userEvent.keyboard("{Enter}");
+  await expect.element(button("Offices")).toHaveFocus();
+  // The name has a pencil of its own.
+  await expect.element(button("Edit")).not.toBeInTheDocument();
 
   await button("Schedule").click();
   await screen.getByText("End date").click();

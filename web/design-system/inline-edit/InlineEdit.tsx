@@ -39,6 +39,8 @@ interface InlineEditProps<Value> {
   renderEdit: RenderEdit<Value>;
   /** Whether the button beside the value offers to edit it or to select another. */
   variant?: "edit" | "select";
+  /** Off for a view that shows by itself that it can be edited. */
+  showEditButton?: boolean;
   /** After the edit button. */
   customActions?: ReactNode;
   editActionButtonSize?: ButtonSize;
@@ -80,6 +82,7 @@ export function InlineEdit<Value>({
   renderView,
   renderEdit,
   variant = "edit",
+  showEditButton = true,
   customActions,
   editActionButtonSize = "xs",
   showActionButtons = true,
@@ -204,18 +207,20 @@ export function InlineEdit<Value>({
           onHoverChange={setIsHovered}
           customRootRef={customRootRef}
           actions={
-            <>
-              {/* Tab has stopped at the value, which does the same. */}
-              <Button
-                kind="plain"
-                size={editActionButtonSize}
-                icon={icon}
-                aria-label={label}
-                tabIndex={-1}
-                onClick={start}
-              />
-              {customActions}
-            </>
+            showEditButton && (
+              <>
+                {/* Tab has stopped at the value, which does the same. */}
+                <Button
+                  kind="plain"
+                  size={editActionButtonSize}
+                  icon={icon}
+                  aria-label={label}
+                  tabIndex={-1}
+                  onClick={start}
+                />
+                {customActions}
+              </>
+            )
           }
         >
           {/* biome-ignore lint/a11y/useSemanticElements: the value can be any content. */}

@@ -34,6 +34,7 @@ export function CampaignNameEdit({ currentCampaignId, suggestedName }: CampaignN
       value={values.name}
       onSave={save}
       disableSave={Boolean(error)}
+      showEditButton={false}
       autoSubmitOnOutsideClick
       onEditModeChange={() => setError(undefined)}
       renderView={({ value }) => (
