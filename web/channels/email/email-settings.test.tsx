@@ -71,6 +71,9 @@ test("a new address survives a failed save, and the next one gets a name of its 
   await press("Close");
 
   await screen.getByText("Add forwarding address").click();
+  await dialog.getByLabelText("Your support email").fill("Help@shop.test");
+  await press("Continue");
+  await sees("This address already has a forwarding address.");
   await dialog.getByLabelText("Your support email").fill("sales@shop.invalid");
   await press("Continue");
   await sees("Choose your email provider");

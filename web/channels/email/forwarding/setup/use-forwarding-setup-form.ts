@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { z } from "zod";
 import { emailAddress } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -8,26 +9,33 @@ import { useCreateMailbox, useUpdateMailbox } from "@/services/fernholt/mailboxe
 import { FORWARDING_ADDRESS_SETUP_STEP } from "@/stores/settings/settings-modals";
 import { useSettingsStore } from "@/stores/settings/use-settings-store";
 import { trackCreated, trackEdited } from "../../email-analytics";
-import type { ForwardingAddressRow } from "../use-forwarding-addresses";
+import { type ForwardingAddressRow, useForwardingAddresses } from "../use-forwarding-addresses";
 
-const schema = z.object({
-  description: emailAddress(),
-  teamID: z.string().min(1, "Choose a team."),
-  agentID: z.string().nullable(),
-});
+/** From an address that is forwarded twice, every email would become two tickets. */
+const createSchema = (takenEmails: string[]) =>
+  z.object({
+    description: emailAddress().refine(
+      (email) => !takenEmails.includes(email.toLowerCase()),
+      "This address already has a forwarding address.",
+    ),
+    teamID: z.string().min(1, "Choose a team."),
+    agentID: z.string().nullable(),
+  });
 
-type Values = z.output<typeof schema>;
+type Values = z.output<ReturnType<typeof createSchema>>;
 export type ForwardingSetupForm = ReturnType<typeof useForwardingSetupForm>["form"];
 
 /** The support address and the assignment of a forwarding address; without a row, of a new one. */
 export function useForwardingSetupForm(row: ForwardingAddressRow | undefined) {
   const license = useOrganizationLicense();
+  /** From before the first attempt, which may have made the address unnoticed. */
+  const [existing] = useState(useForwardingAddresses());
   const { openActivateModal, setSetupFlowStep, closeModal } = useSettingsStore((state) => state.forwardingAddresses);
   const { mutateAsync: createMailbox } = useCreateMailbox();
   const { mutateAsync: updateMailbox } = useUpdateMailbox();
   const { mutateAsync: updateLicense } = useUpdateLicense();
   const form = useSchemaForm({
-    schema,
+    schema: createSchema(row ? [] : existing.map(({ address }) => address.description.toLowerCase())),
     saved: {
       description: row?.address.description ?? "",
       teamID: row?.teamId ?? license.defaultTeamID,
