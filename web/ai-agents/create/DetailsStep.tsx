@@ -1,7 +1,6 @@
 import type { Control } from "react-hook-form";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { FieldGroup } from "@/design-system/field/FieldGroup";
-import { FieldLabel } from "@/design-system/field/FieldLabel";
+import { FormFieldWrapper } from "@/design-system/field/FormFieldWrapper";
 import { PickerField, TextField, useBoundField } from "@/design-system/form/bound-fields";
 import { Picker } from "@/design-system/picker/Picker";
 import type { PickerOption } from "@/design-system/picker/picker.types";
@@ -48,12 +47,11 @@ function TeamsField({ control }: { control: FormControl }) {
   const info = <LabelInfoTooltip placement="top" content={`AI Agent always works in ${generalTeamName}.`} />;
   if (otherTeams.length === 0) {
     return (
-      <FieldGroup>
-        <FieldLabel>Teams {info}</FieldLabel>
+      <FormFieldWrapper labelText="Teams" labelAdornment={info}>
         <Tag leftNode={<Avatar type="text" text={generalTeamName} shape="rounded-square" size="3xs" />}>
           {generalTeamName}
         </Tag>
-      </FieldGroup>
+      </FormFieldWrapper>
     );
   }
   const general: PickerOption = { ...toOption({ id: "general", name: generalTeamName }), nonRemovable: true };
