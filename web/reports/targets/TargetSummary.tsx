@@ -37,12 +37,13 @@ interface BestWorstItemProps {
   label: "Best" | "Worst";
   result: keyof BestWorst;
   point: ReportPoint | undefined;
+  withYear: boolean;
   distribution: ReportDistribution;
   formatValue: (value: number) => string;
   reportName: ReportName;
 }
 
-function BestWorstItem({ label, result, point, distribution, formatValue, reportName }: BestWorstItemProps) {
+function BestWorstItem({ label, result, point, withYear, distribution, formatValue, reportName }: BestWorstItemProps) {
   const { setHighlightedPoint } = useReportHighlight();
   const handlers = useHoverFocus((isActive) => {
     setHighlightedPoint(isActive ? point : undefined);
@@ -52,7 +53,7 @@ function BestWorstItem({ label, result, point, distribution, formatValue, report
   return (
     <SummaryItem label={label} tabIndex={0} {...handlers}>
       <Text bold>{formatValue(point.value)}</Text>{" "}
-      <Text className={styles.secondary}>({formatRecordDate(point.at, distribution)})</Text>
+      <Text className={styles.secondary}>({formatRecordDate(point.at, distribution, { withYear })})</Text>
     </SummaryItem>
   );
 }
@@ -85,7 +86,7 @@ export function TargetSummary({
   const { hasPermission } = usePermissionState(EDIT_PERMISSIONS[kind]);
   const isEditable = metric !== undefined && hasPermission;
   const [highlight, unhighlight] = [() => setTargetHighlighted(true), () => setTargetHighlighted(false)];
-  const item = { distribution, formatValue, reportName };
+  const item = { withYear: bestWorst?.withYear ?? false, distribution, formatValue, reportName };
   return (
     <div className={styles.summary}>
       {bestWorst && <BestWorstItem label="Best" result="best" point={bestWorst.best} {...item} />}

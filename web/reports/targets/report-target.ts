@@ -10,6 +10,8 @@ export interface ReportPoint {
 export interface BestWorst {
   best?: ReportPoint;
   worst?: ReportPoint;
+  /** The points are from several years, as in a comparison with the previous one, so a day alone doesn't name them. */
+  withYear: boolean;
 }
 
 /** A target in the terms of one bucket of a chart. */
@@ -44,7 +46,9 @@ export function resolveReportTarget(
 export function computeBestWorst(target: ReportTarget | undefined, points: ReportPoint[]): BestWorst {
   const highest = maxBy(points, ({ value }) => value);
   const lowest = minBy(points, ({ value }) => value);
-  return target?.operator === "lte" ? { best: lowest, worst: highest } : { best: highest, worst: lowest };
+  const withYear = new Set(points.map(({ at }) => at.slice(0, 4))).size > 1;
+  const [best, worst] = target?.operator === "lte" ? [lowest, highest] : [highest, lowest];
+  return { best, worst, withYear };
 }
 
 /** The target that a chart shows as a line. One of 0 would lie on the axis. */

@@ -19,6 +19,14 @@ test.each([
   expect(computeBestWorst({ value: 5, operator }, points)).toMatchObject({ best: { at: best }, worst: { at: worst } });
 });
 
+test.each([
+  ["2026-12-27", false],
+  ["2025-12-28", true],
+])("beside 28 Dec 2026, a point of %s needs its year: %s", (at, withYear) => {
+  const points = ["2026-12-28", at].map((day) => ({ at: day, value: 1 }));
+  expect(computeBestWorst(undefined, points).withYear).toBe(withYear);
+});
+
 test("anomalies and trends land on their series and records", () => {
   const [up, down] = [
     { rel_value: 40, direction: "positive" },
