@@ -1,7 +1,10 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./support/test";
 
-/** Describes what is wrong with the open tooltip: it leaves the window, breaks a word or lies over a control beside its own. */
+/**
+ * Describes what is wrong with the open tooltip: it leaves the window, breaks a word or lies over a control beside its
+ * own.
+ */
 function findFaults(trigger: Element): string[] {
   const tooltip = document.querySelector("[role=tooltip]");
   if (!tooltip) return [];

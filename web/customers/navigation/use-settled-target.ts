@@ -15,7 +15,10 @@ function useElementById(id: string): HTMLElement | null {
   return element;
 }
 
-/** The element with this id and its box, once it has stopped moving. It is measured every frame, and so follows scrolls and resizes. */
+/**
+ * The element with this id and its box, once it has stopped moving. It is measured every frame, and so follows scrolls
+ * and resizes.
+ */
 export function useSettledTarget(id: string): { element: HTMLElement; box: DOMRect } | null {
   const element = useElementById(id);
   const [settled, setSettled] = useState<{ element: HTMLElement; box: DOMRect } | null>(null);

@@ -8,7 +8,10 @@ import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
 import { LayoutToken } from "@/design-system/tokens/design-tokens";
 import styles from "./ChartCard.module.css";
 
-/** The grid of a report's body. A card takes the full width, unless a `GridColumn` gives it less. The frame has the margins. */
+/**
+ * The grid of a report's body. A card takes the full width, unless a `GridColumn` gives it less. The frame has the
+ * margins.
+ */
 export function ReportGrid({ gutter, margin, ...others }: ComponentProps<typeof Grid>) {
   return (
     <GridContainer maxWidth={LayoutToken.Wide}>

@@ -24,7 +24,10 @@ interface RootProps {
   evenSidePadding: boolean;
 }
 
-/** The padding leaves room for shadows, and for close buttons on the side that faces the page. A press there is the page's. */
+/**
+ * The padding leaves room for shadows, and for close buttons on the side that faces the page. A press there is the
+ * page's.
+ */
 const Root = kitElement("div", { displayName: "Minimized", section: true })<RootProps>(
   ({ minimizedType, position, animated, evenSidePadding }) => ({
     display: "flex",

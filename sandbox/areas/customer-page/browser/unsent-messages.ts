@@ -39,7 +39,8 @@ function restoreGreeting({ store, getSession, notify }: Driver, greeting: Widget
 /**
  * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
  * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so,
- * and so do the files in the upload drawer. A greeting comes along with the reply to it. Call it when the store's messages can be sent.
+ * and so do the files in the upload drawer. A greeting comes along with the reply to it. Call it when the store's
+ * messages can be sent.
  */
 export function keepUnsentMessages(driver: Driver): void {
   const { store, getSession } = driver;

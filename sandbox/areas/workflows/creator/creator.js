@@ -18,7 +18,10 @@ const RUN_STATUSES = { succeeded: "Succeeded", failed: "Failed", pending: "Runni
 const RUN_POLLING = 500;
 
 let latestPath;
-/** Saves what was entered in the steps that show. Resolves to the id of the saved skill, or to nothing if it can't be saved. */
+/**
+ * Saves what was entered in the steps that show. Resolves to the id of the saved skill, or to nothing if it can't be
+ * saved.
+ */
 let saveSteps;
 
 const heading = document.querySelector("h1");

@@ -15,7 +15,10 @@ interface KeyboardNavigationOptions {
   scrollToIndex: (index: number) => void;
 }
 
-/** The shortcuts that open the previous and the next ticket for writing. At the end of the loaded rows, "next" waits for another page. */
+/**
+ * The shortcuts that open the previous and the next ticket for writing. At the end of the loaded rows, "next" waits for
+ * another page.
+ */
 export function useTicketListKeyboardNavigation(
   ids: readonly string[],
   { selectedId, hasNextPage, fetchNextPage, scrollToIndex }: KeyboardNavigationOptions,
