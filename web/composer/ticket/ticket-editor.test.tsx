@@ -8,7 +8,7 @@ import type { RichTextElement } from "@/services/fernholt/tickets/rich-text.type
 import { findUnusedAttachments } from "./attachments/inline-attachments";
 import { createTicketEditor } from "./create-ticket-editor";
 import { toggleList, toggleMark } from "./formatting/formats";
-import { cancelNewLink, toggleLink } from "./links/with-links";
+import { cancelNewLink, saveLink, toggleLink } from "./links/with-links";
 import { insertTicketSignature, isDocumentEmpty, removeTicketSignature } from "./signature-block";
 
 const block = (type: RichTextElement["type"], ...children: (string | RichTextElement["children"][number])[]) => ({
@@ -162,6 +162,22 @@ test("a pause ends an undo step, but not within one change", async () => {
   });
   vi.useRealTimers();
   expect(undone).toEqual(["Hello Tom!", "Hello", ""]);
+});
+
+test.each([
+  ["saved", (editor: Editor, path: number[]) => saveLink(editor, path, { url: "https://shop.example", label: "Shop" })],
+  ["cancelled", cancelNewLink],
+])("undoing a link that was %s leaves none without a URL", async (_name, finish) => {
+  const editor = openEditor(p("help"));
+  Transforms.select(editor, []);
+  let path: number[] = [];
+  toggleLink(editor, (inserted) => {
+    path = inserted;
+  });
+  await Promise.resolve();
+  finish(editor, path);
+  editor.undo();
+  expect(editor.children).toEqual([p("help")]);
 });
 
 test("formatting spreads neither past its selection nor to the next line", () => {

@@ -1,4 +1,5 @@
 import { Editor, Element, Node, type Path, Range, Text, Transforms } from "slate";
+import { HistoryEditor } from "slate-history";
 import { normalizeLinkUrl, sanitizeLinkUrl } from "@/design-system/rich-text/link-url";
 import { isLink, isValidUrl } from "@/foundation/validation/links";
 import { ensureSelection } from "../editor-commands";
@@ -52,8 +53,10 @@ export const unwrapLink = (editor: Editor, at: Path) => Transforms.unwrapNodes(e
 
 /** Leaves the text that a new link was made of, but not the one that it came with. */
 export function cancelNewLink(editor: Editor, at: Path): void {
-  if (untypedLinks.has(Node.get(editor, at))) Transforms.removeNodes(editor, { at });
-  else unwrapLink(editor, at);
+  HistoryEditor.withMerging(editor, () => {
+    if (untypedLinks.has(Node.get(editor, at))) Transforms.removeNodes(editor, { at });
+    else unwrapLink(editor, at);
+  });
 }
 
 /** Removes the link at the selection, or else makes one and passes its path to `onInserted`. */
@@ -74,14 +77,20 @@ export function toggleLink(editor: Editor, onInserted: (path: Path) => void): vo
 }
 
 export function saveLink(editor: Editor, path: Path, { url, label }: { url: string; label: string }): void {
-  withoutLinkNormalization(editor, () => {
+  const link = Node.get(editor, path);
+  function save(): void {
     Editor.withoutNormalizing(editor, () => {
       Transforms.setNodes(editor, { url }, { at: path });
-      if (label === Node.string(Node.get(editor, path))) return;
+      if (label === Node.string(link)) return;
       for (const [, at] of [...Node.children(editor, path, { reverse: true })]) Transforms.removeNodes(editor, { at });
       Transforms.insertNodes(editor, { text: label }, { at: [...path, 0] });
     });
     selectAfter(editor, path);
+  }
+  withoutLinkNormalization(editor, () => {
+    // A new link and its URL are one undo step: half of it would be a link that leads nowhere.
+    if (isLinkElement(link) && !link.url) HistoryEditor.withMerging(editor, save);
+    else save();
   });
 }
 
