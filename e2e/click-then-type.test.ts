@@ -138,6 +138,7 @@ test("the name of something new is typed while its page opens, the second time t
       await page.keyboard.type(TEXT, { delay: 20 });
       await expect(page.getByRole("textbox", { name: "Token name" })).toHaveValue(TEXT);
       await page.goBack();
+      await button(page, "Discard token").click();
     });
   }
 });

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
 import { DiscardConfirmModal } from "@/design-system/discard-overlay/DiscardConfirmModal";
 import { OverlayView } from "@/design-system/discard-overlay/OverlayView";
 import { useDiscardOverlay } from "@/design-system/discard-overlay/use-discard-overlay";
@@ -20,6 +21,12 @@ interface RecordOverlayProps {
 
 /** A window-filling form that asks before it drops what was typed, and stays open while that is being saved. */
 export function RecordOverlay({ title, item, isEdit = false, children, onLeave, ...state }: RecordOverlayProps) {
+  const question = {
+    title: isEdit ? "Discard changes?" : `Discard new ${item}?`,
+    confirmLabel: isEdit ? "Discard changes" : `Discard ${item}`,
+  };
+  const reason = isEdit ? `Your changes to this ${item} haven't been saved.` : `This ${item} hasn't been created yet.`;
+  const loss = `${reason} If you leave now, your changes will be lost.`;
   const discard = useDiscardOverlay({ ...state, onBack: onLeave });
   useEscapeToClose({
     isEnabled: state.isFormStep && !discard.isDiscardModalOpen,
@@ -28,16 +35,20 @@ export function RecordOverlay({ title, item, isEdit = false, children, onLeave, 
   return (
     <OverlayView title={title} onClose={discard.onBackAttempt}>
       {children}
+      <DiscardChangesModal
+        {...question}
+        description={loss}
+        hasUnsavedChanges={state.isFormStep && state.isDirty}
+        shouldBlockNavigation={({ historyAction }) => historyAction === "POP"}
+      />
       {discard.isDiscardModalOpen && (
         <DiscardConfirmModal
           ariaLabel={isEdit ? "Discard changes" : `Discard new ${item}`}
-          title={isEdit ? "Discard changes?" : `Discard new ${item}?`}
-          confirmLabel={isEdit ? "Discard changes" : `Discard ${item}`}
+          {...question}
           onConfirm={discard.onConfirmDiscard}
           onClose={discard.onCloseDiscardModal}
         >
-          {isEdit ? `Your changes to this ${item} haven't been saved.` : `This ${item} hasn't been created yet.`} If you
-          leave now, your changes will be lost.
+          {loss}
         </DiscardConfirmModal>
       )}
     </OverlayView>

@@ -95,6 +95,19 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
   await expect.element(page.getByRole("table")).not.toHaveTextContent("Shelf labels");
 });
 
+test("the browser's Back asks before it drops a half-filled form", async () => {
+  const { router } = await open("/personal-access-tokens");
+  await button("New token").click();
+  const name = page.getByRole("textbox", { name: "Token name" });
+  await name.fill("Reports for finance");
+  await router.navigate(-1);
+  await button("Back to editing").click();
+  await expect.element(name).toHaveValue("Reports for finance");
+  await router.navigate(-1);
+  await button("Discard token").click();
+  await expect.element(name).not.toBeInTheDocument();
+});
+
 test("without a personal token, the access tokens of clients can still be checked", async () => {
   for (const { personal_token_id: id } of await unwrap(personalTokensClient().list()))
     await personalTokensClient().delete(id);
