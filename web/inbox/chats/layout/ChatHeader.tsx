@@ -1,7 +1,4 @@
 import { Button } from "@/design-system/button/Button";
-import { ContentHeader } from "@/design-system/content-header/ContentHeader";
-import { ContentHeaderTitle } from "@/design-system/content-header/ContentHeaderTitle";
-import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Transfer } from "@/icons/lib/Transfer";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { type ChatSummary, ThreadState } from "@/services/agent-chat/chat.types";
@@ -14,11 +11,10 @@ import { useRtmAvailable } from "@/services/realtime/use-realtime-availability";
 import { InboxChatModalType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { OpenDetailsButton } from "../../narrow/InboxDetailsColumn";
-import { useInboxMobile } from "../../narrow/inbox-mobile-context";
+import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { LazyChatMenu } from "../actions/LazyChatMenu";
 import { CloseActionButton } from "../list/CloseActionButton";
-import styles from "./ChatHeader.module.css";
-import { ChatHeaderSkeleton } from "./ChatHeaderSkeleton";
+import { ChatHeaderFrame } from "./ChatHeaderFrame";
 
 /** The header renders when this changes, not with every message. */
 const describe = (chat: ChatSummary) => ({
@@ -47,27 +43,13 @@ function TransferButton({ chatId }: { chatId: string }) {
   );
 }
 
-/** Shows the open chat's customer and, in a narrow window, a link back to the list. */
 export function ChatHeader({ chatId }: { chatId: string }) {
   const { data: chat } = chatSummaryQuery.useSelection(chatId, describe);
-  const { isMobile, goToList } = useInboxMobile();
+  const isMobile = useIsInboxMobile();
   return (
-    <ContentHeader
-      className={styles.header}
-      leftNode={
-        isMobile ? (
-          <Button kind="plain" size="sm" icon={ArrowBack} aria-label="Back to list" onClick={goToList} />
-        ) : undefined
-      }
-      title={
-        chat ? (
-          // In a narrow window the list, which has the page's `h1`, is hidden.
-          <ContentHeaderTitle as={isMobile ? "h1" : "h2"}>{chat.customerName}</ContentHeaderTitle>
-        ) : (
-          <ChatHeaderSkeleton />
-        )
-      }
-      rightNode={
+    <ChatHeaderFrame
+      title={chat?.customerName}
+      actions={
         chat && (
           <>
             {!isMobile && !chat.isSample && chat.canTransfer && <TransferButton chatId={chatId} />}
