@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { Organization } from "@/services/accounts/organizations/organizations.types";
 import { chatWithAiAgent } from "@/services/ai-agents/agents/agents.chat";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsClient } from "@/services/ai-agents/agents/agents.instance";
@@ -14,6 +13,7 @@ import type { KnowledgeGapStatus } from "@/services/knowledge/questions/question
 import { skillsClient } from "@/services/knowledge/skills.instance";
 import { sourceDocumentsClient } from "@/services/knowledge/structure/source-documents.instance";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
+import type { ShopOwner } from "../customer-page/shop-paths";
 import { Team } from "../team/sample";
 import type { StoredHubSource } from "./knowledge.state";
 import { listPassages } from "./passages";
@@ -162,10 +162,11 @@ test("what follows a list in an article isn't part of its last item", () => {
   expect(passage?.text).toBe("We need\n- a photo\n- the order number\n\nWe reply within a day.");
 });
 
-test("the shop's pages are also those of the organization's own website", () => {
-  const organization = { company: { website: "https://www.acme.example" } } as Organization;
-  const count = (url: string) => readWebsite({ id: "w", url, depth: 3 }, organization).length;
-  expect([count("https://acme.example/"), count("https://shop.acme.example/")]).not.toContain(0);
+test("the shop's pages are also those of the organization's own website, and of the one with the widget", () => {
+  const organization = { name: "Acme", company: { website: "https://www.acme.example" } } as ShopOwner["organization"];
+  const owner = { organization, liveWidgets: new Set(["acme-garden.example"]) };
+  const count = (url: string) => readWebsite({ id: "w", url, depth: 3 }, owner).length;
+  expect(["acme", "shop.acme", "acme-garden"].map((name) => count(`https://${name}.example/`))).not.toContain(0);
   expect(count("https://notacme.example/")).toBe(0);
 });
 

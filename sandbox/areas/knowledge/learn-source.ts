@@ -23,7 +23,7 @@ export function startLearning(backend: Backend, source: StoredLearnedSource): vo
   function read(step: number): void {
     if (attempts.get(source) !== attempt) return;
     const isWebsite = source.source_type === "URL";
-    const found = isWebsite ? readWebsite(source, backend.workspace.organization) : readFile(source);
+    const found = isWebsite ? readWebsite(source, backend.workspace) : readFile(source);
     const documents = found.filter(({ id }) => !source.removedDocumentIds.includes(id));
     if (step < READING_STEPS) {
       const scraped_pages = Math.floor((documents.length * step) / READING_STEPS);

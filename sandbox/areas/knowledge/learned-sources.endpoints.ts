@@ -73,7 +73,7 @@ export const endpoints = [
         throw new ServiceError("blocked", "The website blocks crawlers", { status: 422, data });
       }
       const website = { url: href, depth: body.max_depth, ignoresRobots: body.ignore_robots_txt };
-      const [firstPage] = readWebsite({ id: "", ...website }, workspace.organization);
+      const [firstPage] = readWebsite({ id: "", ...website }, workspace);
       return addSource(backend, body.agent_ids, {
         ...website,
         name: body.name ?? firstPage?.name ?? host,

@@ -1,9 +1,9 @@
 import { capitalize } from "es-toolkit";
 import { isOnDomain } from "@/foundation/links/is-on-domain";
-import type { Organization } from "@/services/accounts/organizations/organizations.types";
 import { toWebsiteHostname } from "@/services/websites/ensure-website-has-https";
 import { idFrom } from "../../core/ids";
 import { listShopPages } from "../customer-page/shop-content";
+import { getShopOrigin, type ShopOwner } from "../customer-page/shop-paths";
 import { SHOP } from "../customers/sample/customers";
 import type { StoredDocument, StoredLearnedSource } from "./knowledge.state";
 
@@ -13,15 +13,14 @@ const DISALLOWED_PATHS = ["/compare"];
 type Website = Pick<StoredLearnedSource, "id" | "url" | "depth" | "ignoresRobots">;
 
 /**
- * Returns the pages of a website. The only one on this machine is the shop's. It has the sample business's address and
- * that of the organization, also with subdomains; of any other nothing can be read.
+ * Returns the pages of a website. The only one on this machine is the shop's. It has the sample business's address,
+ * that of the organization and that of the website with the widget, also with subdomains; of any other nothing can be
+ * read.
  */
-export function readWebsite(
-  { id, url = "", depth = 0, ignoresRobots }: Website,
-  organization?: Organization,
-): StoredDocument[] {
+export function readWebsite({ id, url = "", depth = 0, ignoresRobots }: Website, owner?: ShopOwner): StoredDocument[] {
   const { host, pathname } = new URL(url);
-  const shopHosts = [SHOP, organization?.company?.website ?? ""].map(toWebsiteHostname).filter(Boolean);
+  const addresses = owner ? [SHOP, owner.organization.company?.website ?? "", getShopOrigin(owner)] : [SHOP];
+  const shopHosts = addresses.map(toWebsiteHostname).filter(Boolean);
   if (!shopHosts.some((shopHost) => isOnDomain(host, shopHost))) return [];
   const start = pathname.replace(/\/$/, "");
   return listShopPages()
