@@ -16,6 +16,9 @@ const block = (type: RichTextElement["type"], ...children: (string | RichTextEle
   children: children.map((child) => (typeof child === "string" ? { text: child } : child)),
 });
 const p = (...children: Parameters<typeof block>[1][]) => block("paragraph", ...children);
+/** A list's paragraph as Word copies it. */
+const wordItem = (label: string, text: string) =>
+  `<p class=MsoListParagraph style='mso-list:l0 level1 lfo1'><![if !supportLists]><span style='font-family:Symbol'><span style='mso-list:Ignore'>${label}<span style='font:7.0pt "Times New Roman"'>&nbsp;&nbsp; </span></span></span><![endif]>${text}<o:p></o:p></p>\n`;
 const link = (url: string, text = url) => ({ ...block("link", text), url });
 const list = (...items: string[]) => block("bulleted-list", ...items.map((item) => block("list-item", item)));
 
@@ -51,6 +54,12 @@ test.each<[string, string, RichTextElement[]]>([
     "marks that are styles",
     '<b style="font-weight:normal"><span style="font-weight:700">a</span><span style="font-style:italic">b</span></b>',
     [p({ text: "a", bold: true }, { text: "b", italic: true })],
+  ],
+  ["Word's bullets", `<p>a</p>${wordItem("·", "b")}${wordItem("o", "c")}<p>d</p>`, [p("a"), list("b", "c"), p("d")]],
+  [
+    "Word's numbers",
+    `${wordItem("1.", "a")}${wordItem("2.", "b")}<p>c</p>${wordItem("3.", "d")}`,
+    [{ ...list("a", "b"), type: "numbered-list" }, p("c"), p("3.\u00a0\u00a0 d")],
   ],
   ["preformatted text", "<pre>a\n  b</pre>", [p({ text: "a\n  b", code: true })]],
   ["a script link", '<a href="javascript:alert(1)">x</a>', [p("", link("https://", "x"), "")]],

@@ -4,10 +4,12 @@ import type { RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
 import { toEditableDocument } from "../editable-document";
 import { deserializeHtml } from "./deserialize-html";
 import { fitIn } from "./fit-in";
+import { restoreWordLists } from "./word-lists";
 
 /** The editor shows white space as it is, so what a browser would collapse is collapsed first. */
 function parseBody(html: string): HTMLElement {
   const page = new DOMParser().parseFromString(html, "text/html");
+  restoreWordLists(page);
   for (const cell of page.querySelectorAll("td, th")) {
     // Word processors write a cell as a paragraph, which would tear the row apart.
     const [block, ...others] = cell.querySelectorAll("p, div, li");
