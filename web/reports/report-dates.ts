@@ -38,9 +38,25 @@ export function formatDateRangeLabel(
   }
 }
 
+/** Browsers still know these time zones by former names of their cities. */
+const RENAMED_CITIES: Record<string, string> = {
+  Asmera: "Asmara",
+  Calcutta: "Kolkata",
+  "Coral Harbour": "Atikokan",
+  Enderbury: "Kanton",
+  Faeroe: "Faroe",
+  Godthab: "Nuuk",
+  Katmandu: "Kathmandu",
+  Kiev: "Kyiv",
+  Ponape: "Pohnpei",
+  Rangoon: "Yangon",
+  Saigon: "Ho Chi Minh",
+  Truk: "Chuuk",
+};
+
 /** A zone's city with the offset in force at that moment: "Warsaw (UTC+01:00)". */
 export function getTimezoneLabel(timeZone: string, at: TemporalInput = Temporal.Now.instant()): string {
   if (timeZone === "UTC") return timeZone;
   const city = timeZone.slice(timeZone.lastIndexOf("/") + 1).replaceAll("_", " ");
-  return `${city} (UTC${toZoned(at, timeZone).offset})`;
+  return `${RENAMED_CITIES[city] ?? city} (UTC${toZoned(at, timeZone).offset})`;
 }

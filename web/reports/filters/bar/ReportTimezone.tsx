@@ -1,4 +1,4 @@
-import { groupBy } from "es-toolkit";
+import { groupBy, uniqBy } from "es-toolkit";
 import { createContext, useContext, useMemo, useState } from "react";
 import { createPortal } from "react-dom";
 import { Button } from "@/design-system/button/Button";
@@ -31,7 +31,10 @@ function listTimezones(current: string, day: string): PickerOption[] {
   const anchor = Temporal.PlainDate.from(day);
   return Object.entries(byRegion).flatMap(([region, ids]) => [
     { key: `region-${region}`, name: region, groupHeader: true },
-    ...ids.map((key) => ({ key, name: getTimezoneLabel(key, anchor) })).sort((a, b) => a.name.localeCompare(b.name)),
+    // Under its other name, the current zone takes the place of the listed one.
+    ...uniqBy(ids.map((key) => ({ key, name: getTimezoneLabel(key, anchor) })).reverse(), ({ name }) => name).sort(
+      (a, b) => a.name.localeCompare(b.name),
+    ),
   ]);
 }
 
