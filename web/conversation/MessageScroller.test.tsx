@@ -30,6 +30,11 @@ test("the messages are one tab stop, which the arrow keys move through", async (
   await message.toHaveAccessibleDescription("two");
   await userEvent.tab();
   expect(focused()).toBe("Copy two");
+  await userEvent.keyboard("{ArrowUp}");
+  expect(focused()).toMatch(/^one/);
+  await userEvent.keyboard("{ArrowDown}");
+  await userEvent.tab();
+  expect(focused()).toBe("Copy two");
   await userEvent.tab();
   expect(focused()).toBe("Send");
   await userEvent.tab({ shift: true });

@@ -9,7 +9,15 @@ export const useIsInMessageScroller = () => useContext(MessageScrollerContext);
 
 const STEPS: Partial<Record<string, 1 | -1>> = { ArrowUp: -1, ArrowDown: 1 };
 
-const getMessages = (scroller: HTMLElement) => [...scroller.querySelectorAll<HTMLElement>('article[tabindex="-1"]')];
+const MESSAGE = 'article[tabindex="-1"]';
+
+const getMessages = (scroller: HTMLElement) => [...scroller.querySelectorAll<HTMLElement>(MESSAGE)];
+
+/** Shift+Tab leads to the last control of the messages, such as an image, from where the way goes on, too. */
+function findMessage({ target }: KeyboardEvent): Element | null {
+  const isReachedFrom = target instanceof Element && target.matches(`${MESSAGE}, button, a`);
+  return isReachedFrom ? target.closest(MESSAGE) : null;
+}
 
 /** Where a conversation scrolls. Its messages are one tab stop, which the arrow keys move through. */
 export function MessageScroller({ className, ...box }: ComponentProps<"div">) {
@@ -27,7 +35,7 @@ export function MessageScroller({ className, ...box }: ComponentProps<"div">) {
     const step = STEPS[event.key];
     if (!step || event.altKey || event.defaultPrevented) return;
     const messages = getMessages(event.currentTarget);
-    const index = (messages as EventTarget[]).indexOf(event.target);
+    const index = (messages as (Element | null)[]).indexOf(findMessage(event));
     const next = index === -1 ? undefined : messages[index + step];
     // Beyond the first message, the key scrolls to older ones.
     if (!next) return;

@@ -54,6 +54,20 @@ test("when the focused tab folds away, focus goes to the menu", async () => {
   await expect.poll(() => document.activeElement?.textContent).toBe("More");
 });
 
+test("the arrow keys lead from tab to tab, past disabled ones", async () => {
+  await render(
+    strip(
+      900,
+      items("Overview", (name) => ({ disabled: name === "Knowledge" })),
+    ),
+  );
+  await userEvent.tab();
+  await userEvent.keyboard("{ArrowRight}");
+  await expect.element(page.getByRole("tab", { name: "Questions" })).toHaveFocus();
+  await userEvent.keyboard("{ArrowLeft}{ArrowLeft}");
+  await expect.element(page.getByRole("tab", { name: "Profile" })).toHaveFocus();
+});
+
 function Choosable() {
   const [selected, setSelected] = useState("Overview");
   return strip(

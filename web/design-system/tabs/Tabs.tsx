@@ -1,5 +1,5 @@
 import { useMergeRefs } from "@floating-ui/react";
-import { type ComponentPropsWithRef, type CSSProperties, type ReactNode, useRef } from "react";
+import { type ComponentPropsWithRef, type CSSProperties, type KeyboardEvent, type ReactNode, useRef } from "react";
 import { classNames } from "../class-names";
 import { useFocusRecovery } from "../focus/focus-recovery";
 import { Tooltip } from "../tooltip/Tooltip";
@@ -17,8 +17,30 @@ interface TabsProps extends ComponentPropsWithRef<"div"> {
   animatedIndicator?: boolean;
 }
 
+const STEPS: Partial<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1 };
+
+/** The arrow keys lead from tab to tab, as screen readers say. */
+function moveFocus(event: KeyboardEvent<HTMLElement>): void {
+  const { key, altKey, ctrlKey, metaKey, currentTarget, target } = event;
+  const step = STEPS[key];
+  const tabs = [...currentTarget.querySelectorAll<HTMLElement>('[role="tab"]:not(:disabled)')];
+  const index = (tabs as EventTarget[]).indexOf(target);
+  if (!step || altKey || ctrlKey || metaKey || index === -1) return;
+  event.preventDefault();
+  tabs.at((index + step) % tabs.length)?.focus();
+}
+
 /** Tabs that link to the parts of a section. Those that don't fit move to a menu. */
-export function Tabs({ items, size = "md", animatedIndicator = false, className, ref, onFocus, ...others }: TabsProps) {
+export function Tabs({
+  items,
+  size = "md",
+  animatedIndicator = false,
+  className,
+  ref,
+  onFocus,
+  onKeyDown,
+  ...others
+}: TabsProps) {
   const listRef = useRef<HTMLDivElement | null>(null);
   const { visible, hidden, solo, isSoloClipped, widths } = useTabOverflow(listRef, items, size);
   const isFolded = hidden.length > 0;
@@ -79,6 +101,10 @@ export function Tabs({ items, size = "md", animatedIndicator = false, className,
       onFocus={(event) => {
         focusKeeper.onFocus(event);
         onFocus?.(event);
+      }}
+      onKeyDown={(event) => {
+        moveFocus(event);
+        onKeyDown?.(event);
       }}
     >
       {visible.map((at) => {
