@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { ChevronLeft } from "@/icons/lib/ChevronLeft";
 import { stepIndex, usePickerKeys } from "../picker/picker-keys";
+import { useActiveDescendant } from "../picker/use-active-descendant";
 import styles from "./CannedResponsesPicker.module.css";
 import type { CannedResponseTagGroup, CannedResponseValue } from "./canned-response-tags";
 
@@ -35,16 +36,19 @@ function CannedResponseItem({ response, isHighlighted, onHover, onSelect }: Cann
 
 interface CannedResponseListProps {
   tag: CannedResponseTagGroup;
+  /** The editor, which keeps the focus. */
+  editorRoot: HTMLElement | null;
   onSelect: (response: CannedResponseValue) => void;
   onBack: () => void;
 }
 
 /** The responses of one tag. */
-export function CannedResponseList({ tag: { name, values }, onSelect, onBack }: CannedResponseListProps) {
+export function CannedResponseList({ tag: { name, values }, editorRoot, onSelect, onBack }: CannedResponseListProps) {
   const listRef = useRef<HTMLUListElement>(null);
   const [highlightedIndex, setHighlightedIndex] = useState(0);
   // A response may be deleted while the list is open.
   const index = Math.min(highlightedIndex, values.length - 1);
+  useActiveDescendant(editorRoot, values[index]?.id);
 
   useEffect(() => {
     listRef.current?.children[index]?.scrollIntoView({ block: "nearest", behavior: "smooth" });

@@ -1,9 +1,10 @@
 import { sumBy } from "es-toolkit";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { Virtuoso, type VirtuosoHandle } from "react-virtuoso";
 import { Icon } from "@/design-system/icon/Icon";
 import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { stepIndex, usePickerKeys } from "../picker/picker-keys";
+import { useActiveDescendant } from "../picker/use-active-descendant";
 import styles from "./CannedResponsesPicker.module.css";
 import { type CannedResponseTagGroup, getTagKey, type TagListRow, toTagListRows } from "./canned-response-tags";
 
@@ -18,13 +19,22 @@ interface CannedResponseTagListProps {
   searchPhrase: string;
   /** The tag to highlight at first. */
   initialKey?: string;
+  /** The editor, which keeps the focus. */
+  editorRoot: HTMLElement | null;
   onOpen: (tag: CannedResponseTagGroup) => void;
 }
 
 const isTagRow = (row: TagListRow) => row.tag !== undefined;
 const getRowHeight = (row: TagListRow) => (row.tag ? TAG_HEIGHT : HEADER_HEIGHT);
 
-export function CannedResponseTagList({ tags, searchPhrase, initialKey, onOpen }: CannedResponseTagListProps) {
+export function CannedResponseTagList({
+  tags,
+  searchPhrase,
+  initialKey,
+  editorRoot,
+  onOpen,
+}: CannedResponseTagListProps) {
+  const idPrefix = useId();
   const rows = toTagListRows(tags);
   const listRef = useRef<VirtuosoHandle>(null);
   const [highlight, setHighlight] = useState({ searchPhrase, key: initialKey });
@@ -32,6 +42,7 @@ export function CannedResponseTagList({ tags, searchPhrase, initialKey, onOpen }
   const foundIndex = rows.findIndex(({ tag }) => tag && getTagKey(tag) === highlightedKey);
   const index = foundIndex === -1 ? rows.findIndex(isTagRow) : foundIndex;
   const [initialIndex] = useState(Math.max(0, foundIndex));
+  useActiveDescendant(editorRoot, `${idPrefix}-${index}`);
 
   useEffect(() => {
     if (highlight.searchPhrase !== searchPhrase) listRef.current?.scrollTo({ top: 0 });
@@ -75,6 +86,7 @@ export function CannedResponseTagList({ tags, searchPhrase, initialKey, onOpen }
         row.tag ? (
           // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/useFocusableInteractive: the editor keeps the focus and forwards the keys.
           <div
+            id={`${idPrefix}-${at}`}
             role="option"
             aria-selected={at === index}
             data-index={at}

@@ -31,6 +31,7 @@ export function CannedResponsesPicker(props: CannedResponsesPickerProps) {
   const [openKey, setOpenKey] = useState<string>();
   const [lastOpenedKey, setLastOpenedKey] = useState<string>();
   const openTag = tags.find((tag) => getTagKey(tag) === openKey);
+  const editorRoot = editorRef.current?.querySelector<HTMLElement>('[contenteditable="true"]') ?? null;
 
   function open(tag: CannedResponseTagGroup): void {
     setOpenKey(getTagKey(tag));
@@ -62,12 +63,13 @@ export function CannedResponsesPicker(props: CannedResponsesPickerProps) {
         <CannedResponseList
           key={openKey}
           tag={openTag}
+          editorRoot={editorRoot}
           onSelect={({ text, id }) => onSelectOption(searchPhrase, text, id)}
           onBack={() => setOpenKey(undefined)}
         />
       ) : (
         <>
-          <CannedResponseTagList tags={tags} searchPhrase={searchPhrase} initialKey={lastOpenedKey} onOpen={open} />
+          <CannedResponseTagList {...{ tags, searchPhrase, editorRoot }} initialKey={lastOpenedKey} onOpen={open} />
           <CannedResponsesBottomBar addButton={props.addCannedResponseButton} settingsItems={props.settingsItems} />
         </>
       )}

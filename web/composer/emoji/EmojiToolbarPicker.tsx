@@ -1,7 +1,9 @@
 import { clamp, sum } from "es-toolkit";
-import { type MouseEvent, memo, useEffect, useMemo, useRef, useState } from "react";
+import { type MouseEvent, memo, useEffect, useId, useMemo, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import focusRing from "@/design-system/focus/focus-ring.module.css";
+import { keepTabInside } from "@/design-system/focus/use-focus-trap";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { usePickerKeys } from "../picker/picker-keys";
@@ -29,7 +31,12 @@ function getSections(tab: EmojiPickerTab, query: string): Section[] {
 }
 
 /** Memoized, so that an arrow key renders one section and not two thousand buttons. */
-const EmojiSection = memo(function EmojiSection({ name, items, focusedAt }: Section & { focusedAt: number }) {
+const EmojiSection = memo(function EmojiSection({
+  name,
+  items,
+  focusedAt,
+  focusedId,
+}: Section & { focusedAt: number; focusedId?: string }) {
   return (
     <section className={styles.section} style={{ containIntrinsicHeight: `auto ${28 + items.length * 4.5}px` }}>
       <h3 className={styles.title}>{name}</h3>
@@ -37,6 +44,7 @@ const EmojiSection = memo(function EmojiSection({ name, items, focusedAt }: Sect
         {items.map(({ emoji, name }, at) => (
           <button
             key={name}
+            id={at === focusedAt ? focusedId : undefined}
             type="button"
             tabIndex={-1}
             className={styles.emoji}
@@ -66,6 +74,8 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
   const sections = useMemo(() => getSections(tab, query), [tab, query]);
   const sizes = sections.map(({ items }) => items.length);
   const count = sum(sizes);
+  // Another one for each emoji, so that screen readers notice the change.
+  const focusedId = `${useId()}-${focusedIndex}`;
 
   function show(tab: EmojiPickerTab, query = ""): void {
     setView({ tab, query });
@@ -85,7 +95,11 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
     focused?.scrollIntoView({ block: "nearest", behavior: "smooth" });
   }, [focusedIndex]);
 
-  const focus = (index: number) => count > 0 && setFocusedIndex(clamp(index, 0, count - 1));
+  function focus(index: number): void {
+    if (count > 0) setFocusedIndex(clamp(index, 0, count - 1));
+    // There, Enter would choose the category again.
+    if (document.activeElement?.matches("[role=tab]")) contentRef.current?.focus();
+  }
   usePickerKeys({
     ArrowRight: () => focus(focusedIndex + 1),
     ArrowLeft: () => focus(focusedIndex - 1),
@@ -106,7 +120,7 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
   }
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: it handles the clicks of its buttons.
+    // biome-ignore lint/a11y/noStaticElementInteractions: it handles the clicks and keys of its controls.
     <div
       className={styles.panel}
       data-testid="emoji-toolbar-picker"
@@ -114,6 +128,7 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
       tabIndex={-1}
       onMouseDown={(event) => event.target !== searchRef.current && event.preventDefault()}
       onClick={handleClick}
+      onKeyDown={({ currentTarget, nativeEvent }) => keepTabInside(currentTarget, nativeEvent)}
     >
       <div role="tablist" aria-label="Emoji categories" className={styles.tabs}>
         {EMOJI_CATEGORIES.map((category) => (
@@ -137,17 +152,33 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
             size="sm"
             placeholder="Search emojis"
             ariaLabel="Search emojis"
+            aria-activedescendant={count > 0 ? focusedId : undefined}
             value={query}
             onChange={(text) => show(tab, text)}
           />
         </div>
       )}
-      <div ref={contentRef} className={styles.content}>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset is for parts of a form. */}
+      <div
+        ref={contentRef}
+        role="group"
+        aria-label="Emojis"
+        aria-activedescendant={count > 0 ? focusedId : undefined}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys and Enter choose an emoji there.
+        tabIndex={0}
+        className={classNames(focusRing.inside, styles.content)}
+      >
         {sections.length === 0 && <p className={styles.empty}>No results found</p>}
         {sections.map(({ name, items }, at) => {
           const offset = focusedIndex - sum(sizes.slice(0, at));
           const focusedAt = offset >= 0 && offset < items.length ? offset : -1;
-          return <EmojiSection key={name} name={name} items={items} focusedAt={focusedAt} />;
+          return (
+            <EmojiSection
+              key={name}
+              {...{ name, items, focusedAt }}
+              focusedId={focusedAt === -1 ? undefined : focusedId}
+            />
+          );
         })}
       </div>
     </div>

@@ -73,6 +73,23 @@ test("the action picker leads to the other tools, and doesn't follow to another 
   expect(await getSent()).toEqual([]);
 });
 
+test("by keyboard, the pickers tell what is highlighted, and an emoji can be chosen from any category", async () => {
+  await openChat();
+  const getHighlighted = () =>
+    document.getElementById(document.activeElement?.getAttribute("aria-activedescendant") ?? "")?.textContent;
+  await userEvent.keyboard("#by");
+  await expect.poll(getHighlighted).toMatch(/^#bye|^Thanks/);
+  await userEvent.keyboard("{Escape}{Backspace}{Backspace}{Backspace}/emo");
+  await option("Emoji").click();
+  await expect.element(page.getByPlaceholder("Search emojis")).toHaveFocus();
+  await userEvent.keyboard("four_leaf{Tab}");
+  await expect.poll(getHighlighted).toBe("🍀");
+  await userEvent.keyboard("{Tab}{Tab}{Enter}{ArrowRight}");
+  await expect.poll(getHighlighted).toBe("😃");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(getText).toBe("😃");
+});
+
 test("emoji are completed after a colon, and emoticons are converted", async () => {
   const { getSent } = await openChat();
   await userEvent.keyboard("At 10:30 :) :thumbs_u");
