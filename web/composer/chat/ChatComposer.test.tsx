@@ -98,54 +98,21 @@ test("undo never brings back what was sent", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent(/^$/);
 });
 
-test("what is sent while a message is in progress goes out after it, with its own files", async () => {
+test("the next message can be typed while one is in progress, and goes out after it", async () => {
   const responders: (() => void)[] = [];
-  send.mockImplementation(async (action: string) => {
-    if (action === "send_event") await new Promise<void>((respond) => responders.push(respond));
-    return { event_id: "e1" };
-  });
-  uploadFile.mockResolvedValue({ url: "https://files.example/list.txt" });
-  const screen = await open();
-  await userEvent.click(getEditor(screen));
-  paste(screen, "one", [new File(["a"], "list.txt")]);
-  await expect.poll(() => chatAttachments.read("c1").files[0]?.uploadStatus).toBe("uploaded");
-  await userEvent.keyboard("{Enter}two{Enter}{Enter}{Control>}m{/Control}three{Shift>}{Enter}{/Shift}lines{Enter}four");
-  await expect.element(getEditor(screen)).toHaveTextContent(/^four$/);
-  expect(getSentEvents()).toMatchObject([{ text: "one" }]);
-  const sent = [
-    { text: "one", visibility: "all" },
-    { type: "file", visibility: "all" },
-    { text: "two", visibility: "all" },
-    { text: "three\nlines", visibility: "agents" },
-  ];
-  for (const count of sent.keys()) {
-    await expect.poll(getSentEvents).toHaveLength(count + 1);
-    responders[count]?.();
+  function respond(): void {
+    for (const resolve of responders.splice(0)) resolve();
   }
-  expect(getSentEvents()).toMatchObject(sent);
-});
-
-test("a text doesn't wait for a file that is still being uploaded, nor does the next one", async () => {
-  let finishUpload = () => {};
-  uploadFile.mockReturnValue(
-    new Promise((resolve) => (finishUpload = () => resolve({ url: "https://files.example/list.txt" }))),
-  );
-  const screen = await open("c1");
-  await userEvent.click(getEditor(screen));
-  paste(screen, "one", [new File(["a"], "list.txt")]);
-  await userEvent.keyboard("{Shift>}{Enter}{/Shift}line{Enter}two{Enter}");
-  await expect.poll(getSentEvents).toMatchObject([{ text: "one\nline" }, { text: "two" }]);
-  await userEvent.keyboard("{Control>}m{/Control}");
-  await screen.rerender(composerOf("c2"));
-  finishUpload();
-  await expect
-    .poll(() => send.mock.calls.at(-1)?.[1])
-    .toMatchObject({
-      chat_id: "c1",
-      event: { type: "file", url: "https://files.example/list.txt", visibility: "all" },
-    });
-  expect(getSentEvents()).toHaveLength(3);
-  expect(chatAttachments.read("c1").files).toEqual([]);
+  onTestFinished(respond);
+  send.mockImplementation(() => new Promise((resolve) => responders.push(() => resolve({ event_id: "e1" }))));
+  const screen = await open();
+  await type(screen, "one{Enter}two{Enter}");
+  expect(getSentEvents()).toMatchObject([{ text: "one" }]);
+  await expect.element(getEditor(screen)).toHaveTextContent("two");
+  respond();
+  await expect.element(screen.getByRole("button", { name: "Send" })).toBeEnabled();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);
 });
 
 test("a box that looks like a note writes to the team alone, also when the stored mode is gone", async () => {
@@ -348,7 +315,7 @@ test("a message is refined even if the agent has gone on to the next chat", asyn
   await type(screen, "on it way");
   await screen.getByRole("button", { name: "Refine message" }).click();
   await screen.getByRole("menuitem", { name: "Correct grammar" }).click();
-  await expect.poll(() => refineText.mock.calls.length).toBe(1);
+  await expect.poll(() => refineText).toHaveBeenLastCalledWith(expect.anything(), "on it way");
   await screen.rerender(composerOf("c2"));
   await type(screen, "For Ben");
   respond();

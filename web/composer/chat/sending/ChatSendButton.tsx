@@ -6,15 +6,15 @@ import {
   INSERT_LINE_BREAK_COMMAND,
   KEY_ENTER_COMMAND,
 } from "lexical";
-import { useCallback, useEffect } from "react";
+import { useCallback, useEffect, useRef } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { useConnectivityStatus } from "@/services/realtime/use-connectivity-status";
 import { useIsRtmInTrouble } from "@/services/realtime/use-realtime-availability";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { useFileUpload } from "../../attachments/file-upload-context";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
-import { useEditorTextSnapshot } from "../../editor/use-editor-text-snapshot";
 import { useIsEditorEmpty } from "../../editor/use-is-editor-empty";
 import { SendButton } from "../../toolbar/SendButton";
 import { useToolbarDisabled } from "../../toolbar/toolbar-context";
@@ -31,19 +31,25 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
   const [editor] = useLexicalComposerContext();
   const visibility = isNote ? EventVisibility.Agents : EventVisibility.All;
   const { sendMessage, isSending, hasForms } = useSendChatMessage(editor, chatId, threadId, visibility);
-  const isBlank = useEditorTextSnapshot(editor, (text) => text.trim() === "");
   const isEmpty = useIsEditorEmpty(editor) && !hasForms;
   const isRefiningInline = useInboxChatsStore((state) => state.getAiRefinementState(threadId).inlineOption !== null);
+  const { isUploading } = useFileUpload();
   const toolbar = useToolbarDisabled();
   const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
   const isInTrouble = useIsRtmInTrouble();
-  // A text can be sent while the message before it is still on its way; that one's files and forms are no new message.
-  const isDone = isSending && isBlank;
-  const isBlocked = isEmpty || isDone || toolbar.disabled || !isOnline || isInTrouble || isRefiningInline;
+  const isBlocked =
+    isEmpty || isUploading || toolbar.disabled || !isOnline || isInTrouble || isSending || isRefiningInline;
 
-  const latest = useLatest({ isEmpty, isBlocked, sendMessage });
+  const latest = useLatest({ isBlocked, sendMessage });
+  const isRunning = useRef(false);
   const send = useCallback(async () => {
-    if (!latest.current.isBlocked) await latest.current.sendMessage();
+    if (latest.current.isBlocked || isRunning.current) return;
+    isRunning.current = true;
+    try {
+      await latest.current.sendMessage();
+    } finally {
+      isRunning.current = false;
+    }
   }, [latest]);
 
   useEffect(
@@ -54,7 +60,7 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
           event?.preventDefault();
           // An open menu takes Enter before the editor sees it. One that is still loading must not let it through.
           if (isEditorMenuOpen(editor) && !event?.shiftKey) return true;
-          if (latest.current.isEmpty || !$isRangeSelection($getSelection())) return true;
+          if (latest.current.isBlocked || !$isRangeSelection($getSelection())) return true;
           if (event?.shiftKey) editor.dispatchCommand(INSERT_LINE_BREAK_COMMAND, false);
           else void send();
           return true;

@@ -1,4 +1,3 @@
-import { partition } from "es-toolkit";
 import type { LexicalEditor } from "lexical";
 import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
@@ -40,16 +39,21 @@ function afterTextSent(sent: SentText): void {
       chatSuggestions.sendReplySuggestionsEvent(chatId, sent.text),
     );
   }
+  const store = useInboxChatsStore.getState();
+  // Responses that were inserted while the text was on its way belong to the next message.
+  const usedSince = store.getUsedCannedResponses(chatId).slice(used.length);
+  store.clearUsedCannedResponses(chatId);
+  for (const { id, type, placement } of usedSince) store.addUsedCannedResponse(id, chatId, type, placement);
   trackSampleChatStep(isSampleChatId(chatId), "message_sent");
 }
 
-/** Shows the editor's text in the thread at once and empties the editor for the next message. Returns what sends it. */
-async function takeTextMessage(
+/** Shows the editor's text in the thread at once, empties the editor for the next message, and sends. */
+async function sendTextMessage(
   editor: LexicalEditor,
   chatId: string,
   threadId: string,
   visibility: EventVisibility,
-): Promise<() => Promise<void>> {
+): Promise<void> {
   const isNote = visibility === EventVisibility.Agents;
   const text = getEditorText(editor);
   const exported = isFormattingAllowed(chatId, isNote) ? editor.getEditorState().read(toCommonmarkText) : undefined;
@@ -59,25 +63,13 @@ async function takeTextMessage(
     requestId: newRequestId(),
     ...(exported?.isFormatted ? { text: exported.text, formatting: "commonmark" } : { text }),
   };
-  // Responses that are inserted while the text is on its way belong to the next message.
-  const store = useInboxChatsStore.getState();
-  const used = store.getUsedCannedResponses(chatId);
-  store.clearUsedCannedResponses(chatId);
+  const used = useInboxChatsStore.getState().getUsedCannedResponses(chatId);
   // The draft goes first, so that no other tab reacts to the pending entry while it still has the draft.
   await clearEditor(editor);
-  const entryId = store.addPendingEvent(chatId, threadId, payload);
-  return async () => {
-    try {
-      await deliverPendingEvent(threadId, entryId, payload);
-    } catch (error) {
-      // The pending entry in the thread already shows the failure.
-      logError("Failed to send a message:", error);
-      for (const { id, type, placement } of used) store.addUsedCannedResponse(id, chatId, type, placement);
-      return;
-    }
-    if (isNote) track().chatNoteSent({ path: location.pathname });
-    afterTextSent({ chatId, threadId, text, used });
-  };
+  const entryId = useInboxChatsStore.getState().addPendingEvent(chatId, threadId, payload);
+  await deliverPendingEvent(threadId, entryId, payload);
+  if (isNote) track().chatNoteSent({ path: location.pathname });
+  afterTextSent({ chatId, threadId, text, used });
 }
 
 function trackFilesSent(chatId: string, files: readonly UploadedFile[]): void {
@@ -88,81 +80,54 @@ function trackFilesSent(chatId: string, files: readonly UploadedFile[]): void {
   trackSampleChatStep(isSample, "files_uploaded");
 }
 
-/** The ids of files that go out with a message in progress. The next one, maybe for other eyes, must not take them. */
-const takenFiles = new Set<string>();
-
-const isUploading = ({ uploadStatus }: UploadedFile) => uploadStatus === "uploading";
-
-/** The files as they are by now, without those that the agent has removed. */
-const refresh = (chatId: string, files: readonly UploadedFile[]) =>
-  chatAttachments.read(chatId).files.filter(({ id }) => files.some((file) => file.id === id));
-
-async function waitForUploads(chatId: string, files: readonly UploadedFile[]): Promise<void> {
-  const isWaiting = () => refresh(chatId, files).some(isUploading);
-  if (!isWaiting()) return;
-  await new Promise<void>((resolve) => {
-    const stop = chatAttachments.subscribe(() => {
-      if (isWaiting()) return;
-      stop();
-      resolve();
-    });
-  });
-}
-
-/**
- * Sends the composer's text, then its files, then its forms; a failure of one doesn't stop the others. What is sent
- * meanwhile goes out after them. Only a file that is still being uploaded lets the next message go first.
- */
+/** Sends the composer's text, then its files, then its forms; a failure of one doesn't stop the others. */
 export function useSendChatMessage(
   editor: LexicalEditor,
   chatId: string,
   threadId: string,
   visibility: EventVisibility,
 ) {
-  const [sends, setSends] = useState(0);
+  const [isSending, setIsSending] = useState(false);
   const { files, removeFile } = useFileUpload();
   const { pendingForms, isQueued, removePendingForm } = usePendingForms(chatId, threadId);
   const hasForms = pendingForms.length > 0 && visibility !== EventVisibility.Agents;
 
-  async function sendFiles(own: readonly UploadedFile[]): Promise<void> {
-    const attached = refresh(chatId, own);
-    const sendable = getSendableFiles(attached);
+  async function sendFiles(sendable: UploadedFile[]): Promise<void> {
     try {
-      if (sendable.length > 0) {
-        await sendFileMessages({ chatId, visibility, files: sendable, removeFile });
-        trackFilesSent(chatId, sendable);
-      }
-      if (sendable.length < attached.length) throw new Error("The upload has failed");
+      await sendFileMessages({ chatId, visibility, files: sendable, removeFile });
+      trackFilesSent(chatId, sendable);
     } catch (error) {
       logError("Failed to send a file:", error);
       showToast({ kind: "error", content: "Couldn't send the file" });
     }
   }
 
-  async function sendMessage(): Promise<void> {
-    setSends((count) => count + 1);
-    const ownFiles = getSendableFiles(files).filter(({ id }) => !takenFiles.has(id));
-    const [late, ready] = partition(ownFiles, isUploading);
-    for (const { id } of ownFiles) takenFiles.add(id);
-    try {
-      const hasText = getEditorText(editor).trim() !== "";
-      const sendText = hasText ? await takeTextMessage(editor, chatId, threadId, visibility) : undefined;
-      await runInChatOrder(chatId, async () => {
-        await sendText?.();
-        await sendFiles(ready);
-        const forms = pendingForms.filter(({ ID }) => isQueued(ID));
-        if (hasForms) await sendFormMessages(chatId, forms, removePendingForm);
+  async function sendContent(): Promise<void> {
+    if (getEditorText(editor).trim()) {
+      await sendTextMessage(editor, chatId, threadId, visibility).catch((error: unknown) => {
+        // The pending entry in the thread already shows the failure.
+        logError("Failed to send a message:", error);
       });
-      await waitForUploads(chatId, late);
-      if (late.length > 0) await runInChatOrder(chatId, () => sendFiles(late));
+    }
+    // What the agent has removed while the text was on its way stays back, and so does what they have added.
+    const attached = chatAttachments.read(chatId).files;
+    const sendableFiles = getSendableFiles(files).filter((file) => attached.includes(file));
+    if (sendableFiles.length > 0) await sendFiles(sendableFiles);
+    const forms = pendingForms.filter(({ ID }) => isQueued(ID));
+    if (hasForms) await sendFormMessages(chatId, forms, removePendingForm);
+  }
+
+  async function sendMessage(): Promise<void> {
+    setIsSending(true);
+    try {
+      await runInChatOrder(chatId, sendContent);
     } catch (error) {
       logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });
     } finally {
-      for (const { id } of ownFiles) takenFiles.delete(id);
-      setSends((count) => count - 1);
+      setIsSending(false);
     }
   }
 
-  return { sendMessage, isSending: sends > 0, hasForms };
+  return { sendMessage, isSending, hasForms };
 }
