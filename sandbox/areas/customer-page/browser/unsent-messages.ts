@@ -27,7 +27,7 @@ function toStoredFile(event: WidgetEvent): WidgetEvent {
   };
 }
 
-/** The service takes a greeting for closed once the visitor leaves its page, but not one with an unsent reply. */
+/** The service closes a greeting when the visitor leaves its page, but the reply that waits still belongs to it. */
 function restoreGreeting({ store, getSession, notify }: Driver, greeting: WidgetEvent): void {
   if (getSession().chat) return;
   const author = getSession().settings.greeter?.id ?? SYSTEM_USER_ID;
