@@ -16,6 +16,9 @@ const AgentLine = styled.div<{ phase?: "enter" | "exit"; delay: number }>(({ the
   justifyContent: "space-between",
   gap: 8,
   maxWidth: "100%",
+  // What shows between the agent and the close button can be pressed.
+  pointerEvents: "none",
+  "& > *": { pointerEvents: "auto" },
   ...enterOrExit(theme, phase, delay),
 }));
 
