@@ -34,6 +34,12 @@ export const stopPropagation = (event: SyntheticEvent) => event.stopPropagation(
 /** Whether the widget's side of the screen is where lines of text start. */
 export const isAtStart = (theme: Theme, side: ScreenPosition) => (side === "left") !== theme.isRtl;
 
+/** For an element that only arranges others. What lies behind it, such as a button of the host page, can be pressed. */
+export const LETS_PRESSES_THROUGH = {
+  "&&": { pointerEvents: "none" },
+  "& > *": { pointerEvents: "auto" },
+} as const;
+
 /** A column whose items keep to the widget's side of the screen. */
 export const SideColumn = styled.div<{ side: ScreenPosition }>(({ theme, side }) => ({
   display: "flex",
@@ -42,6 +48,7 @@ export const SideColumn = styled.div<{ side: ScreenPosition }>(({ theme, side })
   alignItems: isAtStart(theme, side) ? "flex-start" : "flex-end",
   gap: 10,
   maxWidth: "100%",
+  ...LETS_PRESSES_THROUGH,
 }));
 
 /** The look of whatever floats over the host page. */

@@ -6,7 +6,7 @@ import { staticInteractionProps } from "../../elements/static-interaction-props"
 import { useLocalize } from "../../store/store-context";
 import { shorten } from "../../text/shorten";
 import { AgentAvatarLauncher } from "../AgentAvatarLauncher";
-import { enterOrExit, floatingSurface } from "../minimized-parts";
+import { enterOrExit, floatingSurface, LETS_PRESSES_THROUGH } from "../minimized-parts";
 
 const MAX_NAME_LENGTH = 21;
 
@@ -16,9 +16,7 @@ const AgentLine = styled.div<{ phase?: "enter" | "exit"; delay: number }>(({ the
   justifyContent: "space-between",
   gap: 8,
   maxWidth: "100%",
-  // What shows between the agent and the close button can be pressed.
-  pointerEvents: "none",
-  "& > *": { pointerEvents: "auto" },
+  ...LETS_PRESSES_THROUGH,
   ...enterOrExit(theme, phase, delay),
 }));
 

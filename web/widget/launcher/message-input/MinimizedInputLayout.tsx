@@ -9,7 +9,14 @@ import { TextLink } from "../../text/links";
 import { MarkdownTemplate } from "../../text/MarkdownTemplate";
 import { getGreetingMaxHeight } from "../greeting/greeting-rules";
 import { LauncherWrapper } from "../greeting/LauncherWrapper";
-import { enterOrExit, floatingSurface, isAtStart, ownAnimation, SideColumn } from "../minimized-parts";
+import {
+  enterOrExit,
+  floatingSurface,
+  isAtStart,
+  LETS_PRESSES_THROUGH,
+  ownAnimation,
+  SideColumn,
+} from "../minimized-parts";
 import { updateMinimizedMessageInput } from "../minimized-state";
 import { CloseGreetingButton } from "./close-buttons";
 import { GreetingBubbleWithInput } from "./GreetingBubbleWithInput";
@@ -29,6 +36,7 @@ const Arrangement = styled.div<{ side: ScreenPosition; isStacked: boolean }>(({ 
     alignItems: "flex-end",
     gap: 8,
     maxWidth: "100%",
+    ...LETS_PRESSES_THROUGH,
   };
 });
 

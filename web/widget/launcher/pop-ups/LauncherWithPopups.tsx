@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useUpdateEffect } from "../../elements/behavior/effects";
 import type { ScreenPosition } from "../../store/config.types";
 import { useApplicationState, useWidgetStore } from "../../store/store-context";
-import { isAtStart, SideColumn } from "../minimized-parts";
+import { isAtStart, LETS_PRESSES_THROUGH, SideColumn } from "../minimized-parts";
 import { GoogleReviewsPopup } from "./GoogleReviews";
 import { BotGreeting, ContactInvitation } from "./Invitations";
 import { ProductRecommendations } from "./ProductRecommendations";
@@ -16,6 +16,7 @@ const Beside = styled.div<{ side: ScreenPosition }>(({ theme, side }) => ({
   alignItems: "flex-end",
   gap: 14,
   maxWidth: "100%",
+  ...LETS_PRESSES_THROUGH,
 }));
 
 /** The minimized widget in home-screen mode. */
