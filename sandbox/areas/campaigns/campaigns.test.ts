@@ -60,9 +60,10 @@ async function openSandbox() {
     const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: "https://shop.example/ferns" })).body;
     const ask = async (action = "", body = {}) =>
       (await sandbox.call(`/customer/shop/greeting${action}?as=${customer_id}`, body)).body;
+    const act = (path: string, body = {}) => sandbox.call(`/customer/${path}?as=${customer_id}`, body);
     return Object.assign(ask, {
-      findAssignee: async () =>
-        (await sandbox.call(`/customer/details?as=${customer_id}`, {})).body.session.chat.assigneeId,
+      act,
+      findAssignee: async () => (await act("details")).body.session.chat.assigneeId,
       buy: (total: number) => sandbox.call(`/sandbox/visitors/${customer_id}/orders`, { total }),
     });
   }
@@ -128,6 +129,19 @@ test("who writes below a greeting is answered by the AI agent that takes the tea
   await visitor();
   await visitor("/respond", { text: "Can I return a plant?" });
   expect(await visitor.findAssignee()).toBe(Agent.Fern);
+});
+
+test("a chat that begins with the form is the greeting's, also after a change of the page", async () => {
+  const { send, configure, arrive } = await openSandbox();
+  const { id } = (await configure("create_greeting", draft)).body;
+  const visitor = await arrive();
+  await visitor();
+  await visitor("/close");
+  await visitor.act("reopen-greeting");
+  await visitor.act("events", { events: [{ type: "filled_form", form_id: "f", form_type: "prechat", fields: [] }] });
+  const filters = { from: opened_at, to: new Date(Date.now() + 60_000).toISOString() };
+  const report = await send("v3.7/reports/campaigns/campaigns_conversion", { timezone: "UTC", filters });
+  expect(report.body.total_by_campaign_id[id]).toMatchObject({ displayed: 1, message: 1 });
 });
 
 test("an agent manages the greetings of their own teams only", async () => {

@@ -3,7 +3,7 @@ import { type Customer, CustomerStatus } from "@/services/agent-chat/customer.ty
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { Backend } from "../../core/backend";
 import { found } from "../../core/service-error";
-import { replyAsAiAgent } from "../ai-agents/ai-replies";
+import { replyAsAiAgent, welcomeAsAiAgent } from "../ai-agents/ai-replies";
 import { isStaffed } from "../chats/assignment";
 import { type EventDraft, systemMessage } from "../chats/events";
 import { findChatOfCustomer, type StoredChat } from "../chats/stored-chat";
@@ -141,7 +141,8 @@ export function respondToGreeting(
   // Reports credit the chat, and any order that follows it, to the greeting.
   properties.routing = { ...properties.routing, greeting_id: greeting.id };
   display.threadId = id;
-  replyAsAiAgent(backend, chat, value);
+  if (value) replyAsAiAgent(backend, chat, value);
+  else welcomeAsAiAgent(backend, chat);
   return chat;
 }
 

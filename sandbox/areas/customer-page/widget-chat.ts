@@ -93,12 +93,13 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
   if (chat && !isNew) {
     for (const draft of drafts) postToLastThread(backend, chat, draft);
     replaceSignedOutAssignee(backend, chat);
-  } else if (text && findOpenGreeting(visitor)) {
+  } else if (findOpenGreeting(visitor)) {
     const chosenTeam = findChosenTeam(backend, fields);
     respondToGreeting(
       backend,
       visitor,
-      { text },
+      // Without one, the visitor has begun with the form.
+      { text: text ?? "" },
       { events: drafts, ...(chosenTeam !== undefined && { teamIds: [chosenTeam] }) },
     );
     return;

@@ -1,5 +1,5 @@
 import { parseJsonSafe } from "@/foundation/storage/json";
-import { getCurrentGreeting } from "@/widget/store/conditions";
+import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { getUploads } from "@/widget/store/drafts";
 import { quintaroChatId as chatId } from "@/widget/store/ids";
@@ -27,20 +27,24 @@ function toStoredFile(event: WidgetEvent): WidgetEvent {
   };
 }
 
-/** The service closes a greeting when the visitor leaves its page, but the reply that waits still belongs to it. */
+/** The service closes a greeting when the visitor leaves its page, but the reply or form that waits belongs to it. */
 function restoreGreeting({ store, getSession, notify }: Driver, greeting: WidgetEvent): void {
   if (getSession().chat) return;
   const author = getSession().settings.greeter?.id ?? SYSTEM_USER_ID;
   store.addEvent(chatId, { ...greeting, author, seen: true });
   store.setApplicationState({ invitation: { ...store.getApplicationState("invitation"), current: greeting.id } });
   notify("reopen-greeting");
+  if (!store.hasEvent(chatId, "prechat") || !isFeatureEnabled(store, "preChatAfterGreeting")) return;
+  // The page began with the form, which belongs below.
+  store.removeEvent(chatId, "prechat");
+  store.emit("request_prechat", { chatId });
 }
 
 /**
  * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
  * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so,
- * and so do the files in the upload drawer. A greeting comes along with the reply to it. Call it when the store's
- * messages can be sent.
+ * and so do the files in the upload drawer. A greeting comes along with the reply to it, or with the form before
+ * that. Call it when the store's messages can be sent.
  */
 export function keepUnsentMessages(driver: Driver): void {
   const { store, getSession } = driver;
@@ -61,8 +65,9 @@ export function keepUnsentMessages(driver: Driver): void {
     if (events === saved) return;
     saved = events;
     const messages = events.filter(({ own, type, serverId }) => own && type === "message" && !serverId);
-    const greeting = messages.length > 0 && !getSession().chat ? getCurrentGreeting(store) : undefined;
-    const unsent = [greeting ?? [], messages, getUploads(store, chatId).map(toStoredFile)].flat();
+    const greeting = getSession().chat ? undefined : getCurrentGreeting(store);
+    const hasReply = messages.length > 0 || (greeting?.seen && store.hasEvent(chatId, "prechat"));
+    const unsent = [(hasReply && greeting) || [], messages, getUploads(store, chatId).map(toStoredFile)].flat();
     if (unsent.length > 0) storage?.setItem(key, JSON.stringify(unsent));
     else storage?.removeItem(key);
   }
