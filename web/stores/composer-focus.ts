@@ -35,15 +35,22 @@ interface FocusRequest {
 
 let request: FocusRequest | undefined;
 
-/** The last text that a click has left behind. The click may lead to its conversation, as "Go to chat" does. */
-let leftText: Pick<FocusRequest, "conversationId" | "text"> | undefined;
+/**
+ * What was typed for a conversation that the agent has left before its composer could take it, by conversation. The next
+ * request for it takes that over. It may follow at once, as after "Go to chat", or once the agent comes back.
+ */
+const leftTexts = new Map<string, string>();
 
 function cancelRequest(): void {
   request = undefined;
 }
 
+function leaveText(): void {
+  if (request?.text && request.conversationId) leftTexts.set(request.conversationId, request.text);
+}
+
 function handlePointerDown(): void {
-  if (request?.text) leftText = request;
+  leaveText();
   cancelRequest();
 }
 
@@ -120,9 +127,9 @@ function handleFocus(): void {
 /** Takes the place of an earlier request, and takes over what has been typed for the same conversation. */
 function createRequest(conversationId: string | undefined, options: Partial<FocusRequest>): FocusRequest {
   // A conversation may be requested twice, by a link to it and by the inbox that this opens.
-  const last = request ?? leftText;
-  const text = (conversationId && last?.conversationId === conversationId && last.text) || "";
-  leftText = undefined;
+  leaveText();
+  const text = leftTexts.get(conversationId ?? "") ?? "";
+  leftTexts.delete(conversationId ?? "");
   const origin = globalThis.document?.activeElement;
   // Whoever has pressed a button with the pointer has nothing else to write there.
   const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);

@@ -226,11 +226,20 @@ test("whoever chooses a chat by keyboard may type at once, too, while the screen
   await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Ben$/);
 });
 
-test("what is typed for a chat that stays closed is there once the next click opens it", async () => {
+test("what is typed for a chat that stays closed is there once another click opens it, also after other chats", async () => {
   const screen = await open("c1");
-  leaveForComposer("c2");
-  await userEvent.keyboard("Hi Ben");
-  document.body.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  const click = () => document.body.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  for (const [chatId, text] of [
+    ["c2", "Hi Ben"],
+    ["c3", "Hi Cleo"],
+  ] as const) {
+    click();
+    leaveForComposer(chatId);
+    await userEvent.keyboard(text);
+  }
+  await screen.rerender(composerOf("c3"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Cleo$/);
+  click();
   leaveForComposer("c2");
   await screen.rerender(composerOf("c2"));
   await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Ben$/);
