@@ -77,6 +77,8 @@ export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger
       <MessageScroller
         ref={containerRef}
         role="log"
+        // The age of each message changes every minute.
+        aria-relevant="additions"
         aria-label="Conversation"
         className={styles["ticket-thread-container"]}
         data-testid="ticket-thread-container"
