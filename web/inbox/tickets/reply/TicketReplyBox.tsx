@@ -67,7 +67,9 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const replyToAddress = useReplyToAddress(ticket);
   const cleanUpRef = useRef<() => Promise<void>>(null);
   useEffect(() => {
-    if (takeComposerFocusRequest(ticketID)) focusEditor(editor);
+    // The box takes it after the send.
+    const isSending = ticketID in useInboxTicketsStore.getState().runningSends;
+    if (!isSending && takeComposerFocusRequest(ticketID)) focusEditor(editor);
   }, [ticketID, editor]);
 
   async function handleSend(request: TicketSendRequest): Promise<void> {
