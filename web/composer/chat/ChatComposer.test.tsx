@@ -115,6 +115,29 @@ test("the next message can be typed while one is in progress, and goes out after
   await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);
 });
 
+test("what is sent after coming back to a chat whose last message is in progress goes out, as it was then", async () => {
+  const responders: (() => void)[] = [];
+  send.mockImplementation(async (action: string) => {
+    if (action === "send_event") await new Promise<void>((respond) => responders.push(respond));
+    return { event_id: "e1" };
+  });
+  const screen = await open("c1");
+  await type(screen, "one{Enter}");
+  await expect.poll(getSentEvents).toHaveLength(1);
+  await screen.rerender(composerOf("c2"));
+  await screen.rerender(composerOf("c1"));
+  await type(screen, "two{Enter}thr");
+  await screen.rerender(composerOf("c2"));
+  responders[0]?.();
+  await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);
+  responders[1]?.();
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^thr$/);
+  await type(screen, "{End}ee{Enter}");
+  await expect.poll(() => getSentEvents().at(-1)).toMatchObject({ text: "three" });
+  responders[2]?.();
+});
+
 test("a box that looks like a note writes to the team alone, also when the stored mode is gone", async () => {
   const screen = await open("c1", [
     sampleUser(),

@@ -47,13 +47,13 @@ function afterTextSent(sent: SentText): void {
   trackSampleChatStep(isSampleChatId(chatId), "message_sent");
 }
 
-/** Shows the editor's text in the thread at once, empties the editor for the next message, and sends. */
-async function sendTextMessage(
+/** Shows the editor's text in the thread at once and empties the editor for the next message. Returns what sends it. */
+async function takeTextMessage(
   editor: LexicalEditor,
   chatId: string,
   threadId: string,
   visibility: EventVisibility,
-): Promise<void> {
+): Promise<() => Promise<void>> {
   const isNote = visibility === EventVisibility.Agents;
   const text = getEditorText(editor);
   const exported = isFormattingAllowed(chatId, isNote) ? editor.getEditorState().read(toCommonmarkText) : undefined;
@@ -67,9 +67,11 @@ async function sendTextMessage(
   // The draft goes first, so that no other tab reacts to the pending entry while it still has the draft.
   await clearEditor(editor);
   const entryId = useInboxChatsStore.getState().addPendingEvent(chatId, threadId, payload);
-  await deliverPendingEvent(threadId, entryId, payload);
-  if (isNote) track().chatNoteSent({ path: location.pathname });
-  afterTextSent({ chatId, threadId, text, used });
+  return async () => {
+    await deliverPendingEvent(threadId, entryId, payload);
+    if (isNote) track().chatNoteSent({ path: location.pathname });
+    afterTextSent({ chatId, threadId, text, used });
+  };
 }
 
 function trackFilesSent(chatId: string, files: readonly UploadedFile[]): void {
@@ -102,13 +104,11 @@ export function useSendChatMessage(
     }
   }
 
-  async function sendContent(): Promise<void> {
-    if (getEditorText(editor).trim()) {
-      await sendTextMessage(editor, chatId, threadId, visibility).catch((error: unknown) => {
-        // The pending entry in the thread already shows the failure.
-        logError("Failed to send a message:", error);
-      });
-    }
+  async function sendContent(sendText: (() => Promise<void>) | undefined): Promise<void> {
+    await sendText?.().catch((error: unknown) => {
+      // The pending entry in the thread already shows the failure.
+      logError("Failed to send a message:", error);
+    });
     // What the agent has removed while the text was on its way stays back, and so does what they have added.
     const attached = chatAttachments.read(chatId).files;
     const sendableFiles = getSendableFiles(files).filter((file) => attached.includes(file));
@@ -120,7 +120,10 @@ export function useSendChatMessage(
   async function sendMessage(): Promise<void> {
     setIsSending(true);
     try {
-      await runInChatOrder(chatId, sendContent);
+      // By the message's turn, the agent may have typed on, or left the chat and with it the editor.
+      const hasText = getEditorText(editor).trim() !== "";
+      const sendText = hasText ? await takeTextMessage(editor, chatId, threadId, visibility) : undefined;
+      await runInChatOrder(chatId, () => sendContent(sendText));
     } catch (error) {
       logError("Failed to send from the composer:", error);
       showToast({ kind: "error", content: "Couldn't send the message" });
