@@ -94,7 +94,7 @@ test("5,000 characters can be refined, and no more", async () => {
   await expect.poll(getText).toMatch(/^Aa{4999}/);
 });
 
-test("late responses never reach another chat, even one with the same text", async () => {
+test("late responses reach their own chat and no other, even one with the same text", async () => {
   const { chatId, threadId } = await openChat();
   const release = holdRequests(/text-refinements|reply-suggestions/);
   await userEvent.keyboard(" thx");
@@ -109,7 +109,7 @@ test("late responses never reach another chat, even one with the same text", asy
   await expect.element(card).not.toBeInTheDocument();
   await switchTo("Ada Quill");
   await expect.element(card).toHaveTextContent("within 30 days");
-  expect(getText()).toBe("thx");
+  expect(getText()).toBe("Thanks.");
 });
 
 test("a suggestion is retried, added and sent, and its use is reported", async () => {
