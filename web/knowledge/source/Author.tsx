@@ -30,6 +30,7 @@ export function Author({ createdBy, withTooltip = false, hoverDelay = 300, maxWi
     <span className={styles.author} style={{ maxWidth }}>
       <Avatar
         size="3xs"
+        role="img"
         aria-label="avatar"
         alt={name}
         {...(avatarUrl ? { type: "image", src: avatarUrl } : { type: "text", text: name })}

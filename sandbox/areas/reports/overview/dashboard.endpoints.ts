@@ -88,7 +88,8 @@ const METRICS: Record<string, Metric> = {
       properties: { chats: { resolved: { exists: true } } },
     });
     const resolved = threads.filter(({ thread }) => thread.properties.chats?.resolved);
-    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length, 2) };
+    // Exact enough for the page to round it as it rounds the shares that it counts itself.
+    return { total_chats: threads.length, resolution_rate: percentage(resolved.length, threads.length, 4) };
   },
   chats_ai_chats: (period) => ({
     ai: select(period, { ai_agents: { exists: true } }).length,
