@@ -127,6 +127,23 @@ test("what is typed right after a click on a conversation elsewhere waits for it
   await expect(page.getByTestId("message-box")).toContainText(TEXT);
 });
 
+test("what is typed after a click on a view waits for the ticket that opens by itself", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await page.goto("inbox/tickets/all");
+  const reply = page.getByTestId("message-box");
+  await reply.waitFor();
+  await sandbox.setFaults({ delay_ms: 400 });
+  await page
+    .getByRole("link", { name: /^Unassigned/ })
+    .last()
+    .click();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(reply).toContainText(TEXT);
+  expect(page.url()).toContain("tickets/unassigned/");
+});
+
 test("the name of something new is typed while its page opens, the second time too", async ({ agentPage: page }) => {
   await page.goto("settings/integrations/api-access/personal-access-tokens");
   const create = button(page, "New token");

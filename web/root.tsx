@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { Links, Meta, Outlet, Scripts, ScrollRestoration, useLocation } from "react-router";
 import { focusPressedButtons } from "@/design-system/focus/focus-pressed-buttons";
 import { followKeyPresses } from "@/design-system/focus/focus-successor";
+import { followSaving } from "@/design-system/focus/follow-saving";
 import { followTyping } from "@/design-system/focus/typing-place";
 import { Toasts } from "@/design-system/toast/Toasts";
 import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
@@ -81,6 +82,7 @@ export default function Root() {
   const { theme, setTheme } = useThemeStore();
   const { pathname } = useLocation();
   useThirdPartyScripts();
+  useMountEffect(followSaving);
   useMountEffect(followTyping);
   useMountEffect(focusPressedButtons);
   useMountEffect(followKeyPresses);

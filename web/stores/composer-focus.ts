@@ -1,5 +1,5 @@
 import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { isFocusPointed } from "@/design-system/focus/typing-place";
+import { isFocusPointed, takeWaitingText } from "@/design-system/focus/typing-place";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -71,12 +71,14 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   return true;
 }
 
+const isFresh = ({ time }: FocusRequest): boolean => Date.now() - time < LIFETIME;
+
 /** Whether what the agent enters now is for a composer that isn't there yet. */
-function isAwaited({ isChosen, origin, time }: FocusRequest): boolean {
+function isAwaited(awaited: FocusRequest): boolean {
   const focused = document.activeElement;
   // A menu that closes or a screen that opens passes the focus on. Whoever moves it themselves ends the request.
-  const isLeft = focused === origin || !isTypingTarget(focused);
-  return isChosen && isLeft && Date.now() - time < LIFETIME;
+  const isLeft = focused === awaited.origin || !isTypingTarget(focused);
+  return awaited.isChosen && isLeft && isFresh(awaited);
 }
 
 /** Whether the agent has gone on to another field, as by the shortcut for the search. */
@@ -126,14 +128,16 @@ function handleFocus(): void {
 
 /** Takes the place of an earlier request, and takes over what has been typed for the same conversation. */
 function createRequest(conversationId: string | undefined, options: Partial<FocusRequest>): FocusRequest {
-  // A conversation may be requested twice, by a link to it and by the inbox that this opens.
+  // A conversation may be requested twice, by a link to it or its view and by the inbox that this opens.
   leaveText();
-  const text = leftTexts.get(conversationId ?? "") ?? "";
+  const isForNext = request && !request.conversationId && !request.isTaken && isFresh(request);
+  const text = (leftTexts.get(conversationId ?? "") ?? "") + (isForNext ? request?.text : "");
   leftTexts.delete(conversationId ?? "");
   const origin = globalThis.document?.activeElement;
   // Whoever has pressed a button with the pointer has nothing else to write there.
   const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);
   request = { conversationId, time: Date.now(), origin, isChosen, text, ...options };
+  if (request.isChosen) request.text += takeWaitingText();
   globalThis.addEventListener?.("pointerdown", handlePointerDown, true);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
@@ -199,7 +203,8 @@ export function takeComposerFocusRequest(conversationId: string): boolean {
     cancelRequest();
     return false;
   }
-  // What has been typed is never too late.
-  request.isTaken = (request.text !== "" || Date.now() - request.time < LIFETIME) && !isWritingElsewhere(request);
+  // What has been typed for this very conversation is never too late.
+  const isCurrent = isFresh(request) || (request.text !== "" && request.conversationId !== undefined);
+  request.isTaken = isCurrent && !isWritingElsewhere(request);
   return request.isTaken;
 }

@@ -136,6 +136,7 @@ export function Button({
   const button = (
     <Pressable<ElementType>
       as={Tag}
+      aria-busy={loading || undefined}
       aria-disabled={isOff}
       disabled={disabled && !isExplained}
       type={type}

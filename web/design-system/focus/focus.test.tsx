@@ -441,6 +441,20 @@ describe("a text that is typed after a click", () => {
     expect(pressed).toHaveBeenCalledWith(expect.objectContaining({ type: "click" }));
   });
 
+  test.each([
+    ["is meant for it", <TypingPlace key="field" id="field" />],
+    // biome-ignore lint/a11y/noAutofocus: as the title of a new article has it.
+    ["takes the focus", <textarea key="field" id="field" autoFocus />],
+  ])("waits for a field that is still loading and %s", async (_, field) => {
+    onTestFinished(followTyping());
+    const screen = await render(button);
+    await userEvent.click(byId("button"));
+    await userEvent.keyboard("Well, it");
+    await screen.rerender([button, field]);
+    await userEvent.keyboard(" is so.");
+    await expect.poll(() => textOf("field")).toBe("Well, it is so.");
+  });
+
   test("reaches nothing of a screen that has opened by itself meanwhile, until the next click", async () => {
     await open(
       <>

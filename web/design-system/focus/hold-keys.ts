@@ -9,9 +9,9 @@ const HELD_KEYS = ["Enter", "Tab", "Backspace", "Escape"];
 
 /**
  * Keeps what is typed while something loads. Returns a function that ends it, and passes the text on to the next field
- * inside `layer` that gets the focus within that many milliseconds.
+ * inside `layer` that gets the focus in time.
  */
-export function holdKeys(layer: string, onEscape?: () => void, focusTime = OWN_FOCUS_TIME): () => void {
+export function holdKeys(layer: string, onEscape?: () => void): () => void {
   const focusedBefore = document.activeElement;
   const listeners = new AbortController();
   const stop = () => listeners.abort();
@@ -60,6 +60,6 @@ export function holdKeys(layer: string, onEscape?: () => void, focusTime = OWN_F
     setTimeout(passOn);
     window.addEventListener("focusin", () => setTimeout(passOn), options);
     // On a slow computer, the dialog's first frame alone may take longer than that.
-    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(giveUp, focusTime)));
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(giveUp, OWN_FOCUS_TIME)));
   };
 }

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect } from "react";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
@@ -94,6 +95,20 @@ export function goOnToField(field?: HTMLElement | null): void {
 /** What is being typed was meant for a screen that is gone. */
 let isInterrupted = false;
 
+/** How long a text waits for a field that is still loading, in milliseconds. */
+const LOADING_TIME = 5000;
+
+/** What has been typed since the last click without reaching a field. */
+let waitingText = "";
+let waitingSince = 0;
+
+/** Hands that text over to the caller, whose field has opened or is about to. */
+export function takeWaitingText(): string {
+  const text = Date.now() - waitingSince < LOADING_TIME ? waitingText : "";
+  waitingText = "";
+  return text;
+}
+
 /**
  * Call this when the next conversation opens by itself: what somebody goes on typing was meant for the one before, so it
  * lands and presses nowhere until they click again.
@@ -109,7 +124,7 @@ export function interruptTyping(): void {
  * - the typing place (`useTypingPlace`) gets the focus with the first character, which the browser then writes there, and
  *   also with a press that pastes or sends;
  * - where there is none, a character that belongs to a text presses nothing. The first one still does, so that Space turns
- *   a clicked switch back and "?" opens its guide.
+ *   a clicked switch back and "?" opens its guide. The text waits for a field that is still loading.
  *
  * Whoever has come to a control with the keyboard keeps it, and so does a menu. What a click should lead to a field of its
  * own, such as the name of an element that it adds, focuses that itself. Returns a function that stops all this.
@@ -124,35 +139,53 @@ export function followTyping(): () => void {
     isNavigating = false;
     isInterrupted = false;
     writtenAt = null;
+    waitingText = "";
+  }
+
+  function enterWaitingText(): void {
+    if (isTypingTarget(document.activeElement)) enterText(takeWaitingText());
   }
 
   function handleFocus(): void {
     isPointed &&= !isNavigating;
+    // An editor still has to place its caret.
+    if (waitingText) setTimeout(enterWaitingText);
   }
 
   function handleKey(event: KeyboardEvent): void {
     isNavigating = isNavigation(event);
+    if (isNavigating && !isPaste(event)) waitingText = "";
+    enterWaitingText();
     const focused = document.activeElement;
     if (!isPointed || isTypingTarget(focused) || isChoosing(focused)) return;
     const isText = isTextKey(event);
     const isPress = event.key === " " || event.key === "Enter";
     const isShortcut = isShortcutCharacter(event.key);
-    const isContinued = isInterrupted || (focused !== null && writtenAt === focused);
+    const isContinued = isInterrupted || waitingText !== "" || (focused !== null && writtenAt === focused);
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
     const place = isMeant && !isInterrupted && findPlace(focused, event.key);
     if (place) {
-      place.focus(isText ? event.key : "");
+      const text = takeWaitingText();
+      place.focus(isText ? text + event.key : text);
       event.stopPropagation();
       const field = document.activeElement;
       const isReady = isTypingTarget(field);
+      if (isReady) enterText(text);
       if (!isReady || isSending(event)) event.preventDefault();
-      // The key was pressed elsewhere, and only a character follows the focus.
-      if (isReady && isSending(event)) field?.dispatchEvent(new KeyboardEvent("keydown", event));
-    } else if (isContinued && (isPress || isShortcut)) {
+      // The key was pressed elsewhere, and only a character follows the focus. Nobody sends what they haven't seen.
+      if (isReady && isSending(event) && !text) field?.dispatchEvent(new KeyboardEvent("keydown", event));
+      return;
+    }
+    if (isContinued && (isPress || isShortcut)) {
       event.preventDefault();
       event.stopPropagation();
     } else if (isText && !isPress && !isShortcut) writtenAt = focused;
+    if (event.key === "Backspace") waitingText = waitingText.slice(0, -1);
+    else if (isText && !isInterrupted && (isContinued || !(isPress || isShortcut))) {
+      waitingText += event.key;
+      waitingSince = Date.now();
+    }
   }
 
   document.addEventListener("pointerdown", handlePointerDown, true);

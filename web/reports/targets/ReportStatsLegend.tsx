@@ -21,7 +21,7 @@ export function ReportStatsLegend({ showTarget, trendColors = [], showAnomaly }:
       {entries.map(({ label, mark, colors = [undefined] }) => (
         <span key={label} className={styles["stats-legend__entry"]}>
           {colors.map((borderColor) => (
-            <span key={borderColor} className={mark} style={{ borderColor }} />
+            <span key={borderColor ?? label} className={mark} style={{ borderColor }} />
           ))}
           {label}
         </span>

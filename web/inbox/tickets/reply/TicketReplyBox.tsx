@@ -66,18 +66,19 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
   const cleanUpRef = useRef<() => Promise<void>>(null);
-  useEffect(() => {
+  const answerFocusRequest = useCallback(() => {
     // The box takes it after the send.
     const isSending = ticketID in useInboxTicketsStore.getState().runningSends;
     if (!isSending && takeComposerFocusRequest(ticketID)) focusEditor(editor);
   }, [ticketID, editor]);
+  useEffect(answerFocusRequest, [answerFocusRequest]);
 
-  async function handleSend(request: TicketSendRequest): Promise<void> {
-    // The next message may be begun meanwhile.
+  async function handleSend(request: TicketSendRequest): Promise<boolean> {
+    // From this very press on, what is typed belongs to the next message.
     leaveForComposer(ticketID);
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
     const message = { richTextObj: toEditableDocument(blocks) };
-    await deliverReply(
+    const isSent = await deliverReply(
       ticketID,
       { ...message, isPrivate: request.isPrivate },
       {
@@ -89,9 +90,14 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
         clearEditor,
       },
     );
+    if (!isSent) {
+      answerFocusRequest();
+      return false;
+    }
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
     ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
     onSent?.(request);
+    return true;
   }
 
   return (

@@ -54,9 +54,6 @@ interface Message {
   isPrivate: boolean;
 }
 
-/** One tab at a time sends a ticket's draft. */
-export const whileSending = (ticketID: string, work: () => Promise<void>) => runUnlessRunning(getLock(ticketID), work);
-
 interface Delivery {
   /** Runs first, and sends nothing to the ticket. */
   cleanUp: () => Promise<void>;
@@ -65,8 +62,14 @@ interface Delivery {
   clearEditor: () => void;
 }
 
-/** Sends the draft and clears it. Rejects only if the ticket hasn't got the message, not if just the response was lost. */
-export async function deliverReply(ticketID: string, message: Message, delivery: Delivery): Promise<void> {
+/**
+ * Sends the draft and clears it. Returns false if another tab is doing that. Rejects only if the ticket hasn't got the
+ * message, not if just the response was lost.
+ */
+export const deliverReply = (ticketID: string, message: Message, delivery: Delivery): Promise<boolean> =>
+  runUnlessRunning(getLock(ticketID), () => deliver(ticketID, message, delivery));
+
+async function deliver(ticketID: string, message: Message, delivery: Delivery): Promise<void> {
   const running: RunningSend = {
     text: getComparableText(message.richTextObj),
     isPrivate: message.isPrivate,

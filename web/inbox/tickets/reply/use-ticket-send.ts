@@ -2,11 +2,11 @@ import { useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import { useIsSending, whileSending } from "./reply-delivery";
+import { useIsSending } from "./reply-delivery";
 import type { TicketSendRequest } from "./ticket-composer-context";
 
-/** Clears the document after a success. */
-export type SendReply = (request: TicketSendRequest) => Promise<unknown>;
+/** Clears the document after a success. Returns false if another tab is sending it. */
+export type SendReply = (request: TicketSendRequest) => Promise<boolean>;
 
 interface TicketSendOptions {
   replyKey: string;
@@ -21,15 +21,12 @@ export function useTicketSend({ replyKey, isPrivate, disabled, onSend }: TicketS
 
   async function send(request: TicketSendRequest): Promise<void> {
     if (!onSend || disabled || isSending) return;
-    await whileSending(replyKey, async () => {
-      try {
-        await onSend(request);
-        setSentCount((count) => count + 1);
-      } catch (error) {
-        logError("Error in handleSendMessage:", error);
-        showToast({ kind: "error", content: "Message could not be sent." });
-      }
-    });
+    try {
+      if (await onSend(request)) setSentCount((count) => count + 1);
+    } catch (error) {
+      logError("Error in handleSendMessage:", error);
+      showToast({ kind: "error", content: "Message could not be sent." });
+    }
   }
 
   const sendPrivateMessage = () => void send({ isPrivate: true });

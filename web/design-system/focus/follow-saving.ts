@@ -1,0 +1,82 @@
+import { enterText } from "@/foundation/keyboard/enter-text";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
+
+/** How long a dialog may take to close once it has saved, in milliseconds. */
+const CLOSING_TIME = 50;
+
+/** The busy button of the dialog that is saving. */
+const findSavingButton = (): Element | null | undefined =>
+  [...document.querySelectorAll('[aria-modal="true"]')].at(-1)?.querySelector('button[aria-busy="true"]');
+
+/** Presses the keys of the text again, for whatever takes them now. */
+function repeatTyping(text: string): void {
+  for (let at = 0; at < text.length; at++) {
+    const event = new KeyboardEvent("keydown", { key: text[at], bubbles: true, cancelable: true });
+    const isLeftToField = (document.activeElement ?? document.body).dispatchEvent(event);
+    if (isLeftToField && isTypingTarget(document.activeElement)) {
+      enterText(text.slice(at));
+      return;
+    }
+  }
+}
+
+/**
+ * Lets people type on while a dialog saves. They are done with it, so the text is for what comes next: the message behind
+ * it, or its own field if it has to stay. Returns a function that stops all this.
+ */
+export function followSaving(): () => void {
+  let text = "";
+  let button: Element | null | undefined;
+  /** What had the focus when the text was begun. */
+  let origin: Element | null = null;
+  /** The field that was left with Enter. */
+  let entered: Element | null = null;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  function finish(): void {
+    clearTimeout(timer);
+    observer.disconnect();
+    const typed = text;
+    button = undefined;
+    text = "";
+    repeatTyping(typed);
+  }
+  const observer = new MutationObserver(() => {
+    if (button?.isConnected && button.matches("[aria-busy]")) return;
+    observer.disconnect();
+    timer = setTimeout(finish, CLOSING_TIME);
+  });
+
+  function handleKey(event: KeyboardEvent): void {
+    const focused = document.activeElement;
+    const isText = isTextKey(event);
+    // Whoever has gone on to another field writes there.
+    if (button && focused !== origin && isTypingTarget(focused)) {
+      finish();
+      return;
+    }
+    if (!text && event.key === "Enter") entered = focused instanceof HTMLInputElement ? focused : null;
+    if (isComposing(event) || !(isText || (text && ["Backspace", "Enter"].includes(event.key)))) return;
+    if (!button) {
+      button = !isTypingTarget(focused) || focused === entered ? findSavingButton() : null;
+      entered = null;
+      if (!button) return;
+      origin = focused;
+      observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ["aria-busy"] });
+    }
+    if (event.key === "Backspace") text = text.slice(0, -1);
+    // Nobody sends what they haven't seen.
+    else text += isText ? event.key : " ";
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  }
+
+  window.addEventListener("keydown", handleKey, true);
+  return () => {
+    clearTimeout(timer);
+    observer.disconnect();
+    window.removeEventListener("keydown", handleKey, true);
+  };
+}
