@@ -115,6 +115,7 @@ export function takeWaitingText(): string {
  */
 export function interruptTyping(): void {
   isInterrupted = true;
+  waitingText = "";
 }
 
 /**
@@ -152,6 +153,24 @@ export function followTyping(): () => void {
     if (waitingText) setTimeout(enterWaitingText);
   }
 
+  function enterAt(place: TypingPlace, event: KeyboardEvent): void {
+    const text = takeWaitingText();
+    place.focus(isTextKey(event) ? text + event.key : text);
+    event.stopPropagation();
+    const field = document.activeElement;
+    const isReady = isTypingTarget(field);
+    if (isReady) enterText(text);
+    if (!isReady || isSending(event)) event.preventDefault();
+    // The key was pressed elsewhere, and only a character follows the focus. Nobody sends what they haven't seen.
+    if (isReady && isSending(event) && !text) field?.dispatchEvent(new KeyboardEvent("keydown", event));
+  }
+
+  function keepWaiting(text: string): void {
+    if (isInterrupted) return;
+    waitingText = text;
+    waitingSince = Date.now();
+  }
+
   function handleKey(event: KeyboardEvent): void {
     isNavigating = isNavigation(event);
     if (isNavigating && !isPaste(event)) waitingText = "";
@@ -165,27 +184,15 @@ export function followTyping(): () => void {
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
     const place = isMeant && !isInterrupted && findPlace(focused, event.key);
-    if (place) {
-      const text = takeWaitingText();
-      place.focus(isText ? text + event.key : text);
-      event.stopPropagation();
-      const field = document.activeElement;
-      const isReady = isTypingTarget(field);
-      if (isReady) enterText(text);
-      if (!isReady || isSending(event)) event.preventDefault();
-      // The key was pressed elsewhere, and only a character follows the focus. Nobody sends what they haven't seen.
-      if (isReady && isSending(event) && !text) field?.dispatchEvent(new KeyboardEvent("keydown", event));
-      return;
-    }
-    if (isContinued && (isPress || isShortcut)) {
+    if (place) enterAt(place, event);
+    else if (isContinued && (isPress || isShortcut)) {
       event.preventDefault();
       event.stopPropagation();
-    } else if (isText && !isPress && !isShortcut) writtenAt = focused;
-    if (event.key === "Backspace") waitingText = waitingText.slice(0, -1);
-    else if (isText && !isInterrupted && (isContinued || !(isPress || isShortcut))) {
-      waitingText += event.key;
-      waitingSince = Date.now();
-    }
+      if (isText) keepWaiting(waitingText + event.key);
+    } else if (isText && !isPress && !isShortcut) {
+      writtenAt = focused;
+      keepWaiting(waitingText + event.key);
+    } else if (event.key === "Backspace") keepWaiting(waitingText.slice(0, -1));
   }
 
   document.addEventListener("pointerdown", handlePointerDown, true);
