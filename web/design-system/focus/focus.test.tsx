@@ -449,10 +449,11 @@ describe("a text that is typed after a click", () => {
     onTestFinished(followTyping());
     const screen = await render(button);
     await userEvent.click(byId("button"));
-    await userEvent.keyboard("Well, it");
+    // On some keyboards, "@" takes AltGr, which counts as Ctrl with Alt.
+    await userEvent.keyboard("Mail{Control>}{Alt>}@{/Alt}{/Control}");
     await screen.rerender([button, field]);
     await userEvent.keyboard(" is so.");
-    await expect.poll(() => textOf("field")).toBe("Well, it is so.");
+    await expect.poll(() => textOf("field")).toBe("Mail@ is so.");
   });
 
   test("reaches nothing of a screen that has opened by itself meanwhile, until the next click", async () => {

@@ -35,6 +35,7 @@ function Conversation() {
             onKeyDown={({ key }) => key === "Enter" && save()}
           />
           <input aria-label="Color" />
+          <input type="checkbox" aria-label="Public" />
           <Button loading={isSaving} onClick={save}>
             Save
           </Button>
@@ -77,4 +78,26 @@ test("the text is for the dialog's own field if it can't save, and for another t
   await field("Color").click();
   await userEvent.keyboard("green");
   await expect.element(field("Color")).toHaveValue("green");
+});
+
+test.each([
+  ["Tab", () => userEvent.tab()],
+  ["a click", () => field("Color").click()],
+])(
+  "the text stays in its field for whoever goes on to the next one with %s while the dialog saves",
+  async (_, goOn) => {
+    await open();
+    await userEvent.keyboard("{Enter} and pots");
+    await goOn();
+    await userEvent.keyboard("green");
+    finish(false);
+    await expect.element(field("Color")).toHaveValue("green");
+    await expect.element(field("Name")).toHaveValue("plants and pots");
+  },
+);
+
+test("whoever comes to a control with Tab while the dialog saves presses it", async () => {
+  await open();
+  await userEvent.keyboard("{Enter}{Tab}{Tab} ");
+  await expect.element(page.getByRole("checkbox")).toBeChecked();
 });

@@ -2,6 +2,7 @@ import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { isFocusPointed, TEXT_FIELDS } from "./typing-place";
 
 /** How long a dialog may take to close once it has saved, in milliseconds. */
 const CLOSING_TIME = 50;
@@ -35,14 +36,23 @@ export function followSaving(): () => void {
   let entered: Element | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  function finish(): void {
+  function takeText(): string {
     clearTimeout(timer);
     observer.disconnect();
     const typed = text;
     button = undefined;
     text = "";
-    repeatTyping(typed);
+    return typed;
   }
+  const finish = () => repeatTyping(takeText());
+  /** Whoever goes on to another field of the dialog leaves the text in the one where they began it. */
+  function leaveField(): void {
+    const typed = takeText();
+    if (isTypingTarget(document.activeElement)) enterText(typed);
+  }
+  const handlePointerDown = ({ target }: PointerEvent) => {
+    if (button && target instanceof Element && target.closest(TEXT_FIELDS)) leaveField();
+  };
   const observer = new MutationObserver(() => {
     if (button?.isConnected && button.matches("[aria-busy]")) return;
     observer.disconnect();
@@ -52,13 +62,16 @@ export function followSaving(): () => void {
   function handleKey(event: KeyboardEvent): void {
     const focused = document.activeElement;
     const isText = isTextKey(event);
-    // Whoever has gone on to another field writes there.
+    if (button && event.key === "Tab") leaveField();
+    // The dialog has closed, and the next field has the focus already.
     if (button && focused !== origin && isTypingTarget(focused)) {
       finish();
       return;
     }
     if (!text && event.key === "Enter") entered = focused instanceof HTMLInputElement ? focused : null;
     if (isComposing(event) || !(isText || (text && ["Backspace", "Enter"].includes(event.key)))) return;
+    // Whoever has come to a control with the keyboard presses it.
+    if (!text && event.key === " " && !isTypingTarget(focused) && !isFocusPointed()) return;
     if (!button) {
       button = !isTypingTarget(focused) || focused === entered ? findSavingButton() : null;
       entered = null;
@@ -74,9 +87,11 @@ export function followSaving(): () => void {
   }
 
   window.addEventListener("keydown", handleKey, true);
+  window.addEventListener("pointerdown", handlePointerDown, true);
   return () => {
     clearTimeout(timer);
     observer.disconnect();
+    window.removeEventListener("pointerdown", handlePointerDown, true);
     window.removeEventListener("keydown", handleKey, true);
   };
 }

@@ -61,6 +61,9 @@ const isChoosing = (focused: Element | null) =>
 const isPaste = ({ key, ctrlKey, metaKey }: KeyboardEvent) => (ctrlKey || metaKey) && key.toLowerCase() === "v";
 const isSending = ({ key, ctrlKey, metaKey }: KeyboardEvent) => (ctrlKey || metaKey) && key === "Enter";
 
+/** They come before a character, such as "@", and before a paste. */
+const MODIFIERS = ["Control", "Alt", "AltGraph", "Meta"];
+
 /** A chord, or a key that may lead to another control. */
 const isNavigation = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) =>
   /^(?:Tab|Arrow|Home|End|Page|F\d)/.test(key) || ((ctrlKey || metaKey || altKey) && key !== "Enter");
@@ -173,7 +176,8 @@ export function followTyping(): () => void {
 
   function handleKey(event: KeyboardEvent): void {
     isNavigating = isNavigation(event);
-    if (isNavigating && !isPaste(event)) waitingText = "";
+    const isCharacter = isTextKey(event) || MODIFIERS.includes(event.key);
+    if (isNavigating && !isCharacter && !isPaste(event)) waitingText = "";
     enterWaitingText();
     const focused = document.activeElement;
     if (!isPointed || isTypingTarget(focused) || isChoosing(focused)) return;
