@@ -61,13 +61,14 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   const { key } = event;
   if (isComposing(event) || !(isTextKey(event) || key === "Enter" || key === "Backspace")) return false;
   if (kept.isForText && !kept.text && isShortcutCharacter(key)) return false;
-  const isFirstBlank = !kept.text && (key === " " || key === "Enter");
-  // It presses the button that has the focus, if the agent has come there by keyboard.
-  if (isFirstBlank && !isTypingTarget(document.activeElement)) return isFocusPointed();
+  const isPress = !kept.text && (key === " " || key === "Enter");
+  // It's for the button that has the focus, if the agent has come there by keyboard.
+  if (isPress && !isTypingTarget(document.activeElement) && !isFocusPointed()) return false;
   kept.time = Date.now();
   if (key === "Backspace") kept.text = kept.text.slice(0, -1);
   // The agent sends nothing that they haven't seen.
-  else if (!isFirstBlank) kept.text += key === "Enter" ? " " : key;
+  else if (key !== "Enter") kept.text += key;
+  else if (kept.text) kept.text += " ";
   return true;
 }
 
@@ -113,7 +114,8 @@ function enterKeptText(): void {
   if (!request?.isTaken || !isTypingTarget(document.activeElement)) return;
   const { text } = request;
   cancelRequest();
-  enterText(text);
+  // A blank goes on with a draft, but begins no message.
+  enterText(document.activeElement?.textContent?.trim() ? text : text.trimStart());
 }
 
 function handleFocus(): void {

@@ -10,7 +10,7 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
-import { answerFocusRequest } from "../toolbar/message-editor";
+import { answerFocusRequest, focusMessageEditor } from "../toolbar/message-editor";
 import { useComposerPlace } from "../toolbar/use-composer-place";
 import { ChatComposer } from "./ChatComposer";
 import { chatAttachments } from "./sending/chat-attachments";
@@ -214,6 +214,24 @@ test("what is typed while a chosen chat opens waits for its message box, and non
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
   expect(getSentEvents()).toEqual([]);
+});
+
+test("a draft goes on at its end and with a blank, however its chat has opened", async () => {
+  const screen = await open("c1");
+  await type(screen, "For Ann");
+  await screen.rerender(composerOf("c2"));
+  leaveForComposer("c1");
+  await userEvent.keyboard(" and");
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and$/);
+
+  // By itself, and so without a caret.
+  await screen.rerender(composerOf("c2"));
+  await screen.rerender(composerOf("c1"));
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and$/);
+  focusMessageEditor("c1");
+  await userEvent.keyboard(" Ben");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and Ben$/);
 });
 
 test("what is pasted while a chosen chat opens waits for its message box, too", async () => {

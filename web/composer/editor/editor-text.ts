@@ -56,6 +56,8 @@ export const hasEditorFocus = (editor: LexicalEditor): boolean =>
 
 /** The editor's own `focus` alone waits for its update, and would miss the key that is being pressed. */
 export function focusAtOnce(editor: LexicalEditor): void {
+  // The browser would put a caret of its own before a draft.
+  editor.update($getCaret, { discrete: true });
   editor.getRootElement()?.focus({ preventScroll: true });
   editor.focus();
 }
