@@ -433,7 +433,13 @@ describe("a text that is typed after a click", () => {
     pressed.mockClear();
     await userEvent.keyboard("a b? c{Enter}");
     expect(pressed.mock.calls.filter(([event]) => event.type === "click")).toEqual([]);
-    expect(openGuide).not.toHaveBeenCalledWith(expect.objectContaining({ key: "?" }));
+    const guideKey = expect.objectContaining({ key: "?" });
+    expect(openGuide).not.toHaveBeenCalledWith(guideKey);
+    const now = Date.now();
+    vi.spyOn(Date, "now").mockReturnValue(now + 3000);
+    onTestFinished(() => void vi.restoreAllMocks());
+    await userEvent.keyboard("?");
+    expect(openGuide).toHaveBeenCalledWith(guideKey);
 
     await userEvent.click(byId("button"));
     pressed.mockClear();

@@ -101,13 +101,16 @@ let isInterrupted = false;
 /** How long a text waits for a field that is still loading, in milliseconds. */
 const LOADING_TIME = 5000;
 
+/** Whoever pauses that long has stopped writing, and means a shortcut by its character, in milliseconds. */
+const PAUSE_TIME = 2000;
+
 /** What has been typed since the last click without reaching a field. */
 let waitingText = "";
-let waitingSince = 0;
+let typedAt = 0;
 
 /** Hands that text over to the caller, whose field has opened or is about to. */
 export function takeWaitingText(): string {
-  const text = Date.now() - waitingSince < LOADING_TIME ? waitingText : "";
+  const text = Date.now() - typedAt < LOADING_TIME ? waitingText : "";
   waitingText = "";
   return text;
 }
@@ -119,6 +122,7 @@ export function takeWaitingText(): string {
 export function interruptTyping(): void {
   isInterrupted = true;
   waitingText = "";
+  typedAt = Date.now();
 }
 
 /**
@@ -138,12 +142,16 @@ export function followTyping(): () => void {
   /** The control on which a text has been begun. */
   let writtenAt: Element | null = null;
 
-  function handlePointerDown(): void {
-    isPointed = true;
-    isNavigating = false;
+  function endText(): void {
     isInterrupted = false;
     writtenAt = null;
     waitingText = "";
+  }
+
+  function handlePointerDown(): void {
+    isPointed = true;
+    isNavigating = false;
+    endText();
   }
 
   function enterWaitingText(): void {
@@ -169,9 +177,8 @@ export function followTyping(): () => void {
   }
 
   function keepWaiting(text: string): void {
-    if (isInterrupted) return;
-    waitingText = text;
-    waitingSince = Date.now();
+    typedAt = Date.now();
+    if (!isInterrupted) waitingText = text;
   }
 
   function handleKey(event: KeyboardEvent): void {
@@ -184,6 +191,7 @@ export function followTyping(): () => void {
     const isText = isTextKey(event);
     const isPress = event.key === " " || event.key === "Enter";
     const isShortcut = isShortcutCharacter(event.key);
+    if (isShortcut && Date.now() - typedAt > PAUSE_TIME) endText();
     const isContinued = isInterrupted || waitingText !== "" || (focused !== null && writtenAt === focused);
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
