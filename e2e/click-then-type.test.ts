@@ -91,7 +91,9 @@ test("what is typed where the message box will be waits for it", async ({ agentP
   await page.goto(`inbox/chats/all/${chat_id}`);
   const { x, y, height } = (await page.getByTestId("chat-feed").boundingBox()) ?? { x: 0, y: 0, height: 0 };
   await page.mouse.click(x + 50, y + height + 60);
-  await page.keyboard.type(TEXT, { delay: 20 });
+  await page.keyboard.type(TEXT.slice(0, 9), { delay: 20 });
+  await page.mouse.click(x + 50, y + height - 20);
+  await page.keyboard.type(TEXT.slice(9), { delay: 20 });
   load();
   await expect(page.getByRole("region", { name: "Message editor" }).getByRole("textbox")).toHaveText(TEXT);
 });
@@ -142,6 +144,16 @@ test("what is typed after a click on a view waits for the ticket that opens by i
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(reply).toContainText(TEXT);
   expect(page.url()).toContain("tickets/unassigned/");
+
+  // What was meant for a view that is left again reaches no other ticket.
+  await page
+    .getByRole("link", { name: /^My open/ })
+    .last()
+    .click();
+  await page.keyboard.type("Dear Ben");
+  await page.goBack();
+  await expect(reply).toContainText(TEXT);
+  await expect(reply).not.toContainText("Dear Ben");
 });
 
 test("the name of something new is typed while its page opens, the second time too", async ({ agentPage: page }) => {

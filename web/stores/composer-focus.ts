@@ -40,6 +40,8 @@ let request: FocusRequest | undefined;
  * request for it takes that over. It may follow at once, as after "Go to chat", or once the agent comes back.
  */
 const leftTexts = new Map<string, string>();
+/** The conversation whose request the last click has ended. It may still be the one that is opening. */
+let openingId: string | undefined;
 
 function cancelRequest(): void {
   request = undefined;
@@ -49,8 +51,11 @@ function leaveText(): void {
   if (request?.text && request.conversationId) leftTexts.set(request.conversationId, request.text);
 }
 
-function handlePointerDown(): void {
+/** A click or the browser's Back leads elsewhere, or to the conversation that is still opening. */
+function handleLeave(): void {
+  enterKeptText();
   leaveText();
+  openingId = request?.text ? request.conversationId : undefined;
   cancelRequest();
 }
 
@@ -132,6 +137,7 @@ function handleFocus(): void {
 function createRequest(conversationId: string | undefined, options: Partial<FocusRequest>): FocusRequest {
   // A conversation may be requested twice, by a link to it or its view and by the inbox that this opens.
   leaveText();
+  openingId = undefined;
   const isForNext = request && !request.conversationId && !request.isTaken && isFresh(request);
   const text = (leftTexts.get(conversationId ?? "") ?? "") + (isForNext ? request?.text : "");
   leftTexts.delete(conversationId ?? "");
@@ -140,7 +146,8 @@ function createRequest(conversationId: string | undefined, options: Partial<Focu
   const isChosen = Boolean(origin) && isFocusPointed() && !isTypingTarget(origin);
   request = { conversationId, time: Date.now(), origin, isChosen, text, ...options };
   if (request.isChosen) request.text += takeWaitingText();
-  globalThis.addEventListener?.("pointerdown", handlePointerDown, true);
+  globalThis.addEventListener?.("pointerdown", handleLeave, true);
+  globalThis.addEventListener?.("popstate", handleLeave);
   globalThis.addEventListener?.("keydown", handleKey, true);
   globalThis.addEventListener?.("paste", handlePaste, true);
   globalThis.addEventListener?.("focusin", handleFocus, true);
@@ -199,6 +206,7 @@ export function holdComposerFocus(conversationId: string, place: HTMLElement): v
 
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
+  if (openingId === conversationId && !isTypingTarget(document.activeElement)) leaveForComposer(conversationId);
   if (!request || !isRequested(conversationId) || request.leftId === conversationId) return false;
   if (request.isForText && !request.text) {
     // From now on, the first character leads there by itself.

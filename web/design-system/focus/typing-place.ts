@@ -208,10 +208,13 @@ export function followTyping(): () => void {
   }
 
   document.addEventListener("pointerdown", handlePointerDown, true);
+  // The browser's Back can be clicked, too.
+  window.addEventListener("popstate", endText);
   document.addEventListener("focusin", handleFocus, true);
   document.addEventListener("keydown", handleKey, true);
   return () => {
     document.removeEventListener("pointerdown", handlePointerDown, true);
+    window.removeEventListener("popstate", endText);
     document.removeEventListener("focusin", handleFocus, true);
     document.removeEventListener("keydown", handleKey, true);
   };
