@@ -480,6 +480,24 @@ describe("a text that is typed after a click", () => {
     expect(textOf("place")).toBe("Dear Ben");
   });
 
+  test("lands beside a clicked button that gets the focus back from a menu, whatever was pressed there", async () => {
+    await open(
+      <>
+        <TypingPlace id="place" />
+        {button}
+        <div role="menu">
+          <button type="button" id="first" />
+          <button type="button" id="second" onClick={() => byId("button").focus()} />
+        </div>
+      </>,
+    );
+    await userEvent.click(byId("button"));
+    byId("first").focus();
+    await userEvent.keyboard("{Tab}{Enter}");
+    await userEvent.keyboard("Dear Lena");
+    expect(textOf("place")).toBe("Dear Lena");
+  });
+
   test("stays out of a control that the keyboard has led to, of a dialog in front of the field, and of an open menu", async () => {
     await open(
       <>

@@ -139,6 +139,8 @@ export function interruptTyping(): void {
  */
 export function followTyping(): () => void {
   let isNavigating = false;
+  /** The controls that had the focus because of the pointer. */
+  const clicked = new WeakSet<Element>();
   /** The control on which a text has been begun. */
   let writtenAt: Element | null = null;
 
@@ -158,8 +160,12 @@ export function followTyping(): () => void {
     if (isTypingTarget(document.activeElement)) enterText(takeWaitingText());
   }
 
-  function handleFocus(): void {
-    isPointed &&= !isNavigating;
+  function handleFocus({ target }: FocusEvent): void {
+    if (!(target instanceof Element)) return;
+    if (isNavigating) clicked.delete(target);
+    // A menu or dialog gives the focus back, even if its own controls were reached with the keyboard.
+    isPointed = !isNavigating && (isPointed || clicked.has(target));
+    if (isPointed) clicked.add(target);
     // An editor still has to place its caret.
     if (waitingText) setTimeout(enterWaitingText);
   }
