@@ -499,6 +499,7 @@ describe("a text that is typed after a click", () => {
   });
 
   test("stays out of a control that the keyboard has led to, of a dialog in front of the field, and of an open menu", async () => {
+    const choose = vi.fn();
     await open(
       <>
         <TypingPlace id="place" />
@@ -508,12 +509,15 @@ describe("a text that is typed after a click", () => {
           <TypingPlace id="own" />
         </div>
         <div role="menu">
-          <button type="button" id="in-menu" />
+          <button type="button" id="in-menu" onClick={choose} />
         </div>
       </>,
     );
     await userEvent.click(byId("in-menu"));
-    await userEvent.keyboard("menu");
+    await userEvent.keyboard("a new menu");
+    expect(choose).toHaveBeenCalledOnce();
+    await userEvent.keyboard("{Enter}");
+    expect(choose).toHaveBeenCalledTimes(2);
     await userEvent.click(byId("in-dialog"));
     await userEvent.keyboard("dialog");
     await userEvent.click(byId("place"));

@@ -2,6 +2,7 @@ import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { takeWaitingText } from "./typing-place";
 
 /** How long a dialog may take to focus its text field once it is there, in milliseconds. */
 const OWN_FOCUS_TIME = 500;
@@ -15,7 +16,8 @@ export function holdKeys(layer: string, onEscape?: () => void): () => void {
   const focusedBefore = document.activeElement;
   const listeners = new AbortController();
   const stop = () => listeners.abort();
-  let text = "";
+  // On a slow computer, the text begins before the loading does.
+  let text = takeWaitingText();
   let isForFirstField = true;
   let isLoaded = false;
 

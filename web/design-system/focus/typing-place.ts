@@ -134,8 +134,9 @@ export function interruptTyping(): void {
  * - where there is none, a character that belongs to a text presses nothing. The first one still does, so that Space turns
  *   a clicked switch back and "?" opens its guide. The text waits for a field that is still loading.
  *
- * Whoever has come to a control with the keyboard keeps it, and so does a menu. What a click should lead to a field of its
- * own, such as the name of an element that it adds, focuses that itself. Returns a function that stops all this.
+ * Whoever has come to a control with the keyboard keeps it. So does a menu, but a blank between two words chooses nothing
+ * there. What a click should lead to a field of its own, such as the name of an element that it adds, focuses that itself.
+ * Returns a function that stops all this.
  */
 export function followTyping(): () => void {
   let isNavigating = false;
@@ -193,15 +194,16 @@ export function followTyping(): () => void {
     if (isNavigating && !isCharacter && !isPaste(event)) waitingText = "";
     enterWaitingText();
     const focused = document.activeElement;
-    if (!isPointed || isTypingTarget(focused) || isChoosing(focused)) return;
+    if (!isPointed || isTypingTarget(focused)) return;
+    const isMenu = isChoosing(focused);
     const isText = isTextKey(event);
-    const isPress = event.key === " " || event.key === "Enter";
+    const isPress = event.key === " " || (event.key === "Enter" && !isMenu);
     const isShortcut = isShortcutCharacter(event.key);
     if (isShortcut && Date.now() - typedAt > PAUSE_TIME) endText();
     const isContinued = isInterrupted || waitingText !== "" || (focused !== null && writtenAt === focused);
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
-    const place = isMeant && !isInterrupted && findPlace(focused, event.key);
+    const place = isMeant && !isMenu && !isInterrupted && findPlace(focused, event.key);
     if (place) enterAt(place, event);
     else if (isContinued && (isPress || isShortcut)) {
       event.preventDefault();
