@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
+import { widgetOf } from "./support/widget";
 
 const TEXT = "Well, it is so. Isn't it?";
 
@@ -193,4 +194,24 @@ test("a narrow window's list goes on at the ticket that was left", async ({ agen
   await row.click();
   await button(page, "Back to list").click();
   await expect(row).toBeFocused();
+});
+
+test("a visitor of the shop types at once, also while the chat opens or starts", async ({
+  browser,
+  origin,
+  sandbox,
+}) => {
+  const shop = await browser.newPage();
+  const { frame, launcher, composer, button } = widgetOf(shop);
+  await shop.goto(`${origin}/customer`);
+  await sandbox.setFaults({ delay_ms: 800 });
+  await launcher.click();
+  await expect(shop.locator("iframe[title='Chat widget']")).toBeFocused();
+  await shop.keyboard.type("Ada Quill", { delay: 20 });
+  await expect(frame.getByRole("textbox", { name: "Name" })).toHaveValue("Ada Quill");
+  await shop.keyboard.press("Enter");
+  await button("Start the chat").click();
+  await shop.keyboard.type(TEXT, { delay: 20 });
+  await expect(composer).toHaveValue(TEXT);
+  await shop.close();
 });

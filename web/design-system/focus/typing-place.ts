@@ -99,7 +99,7 @@ export function goOnToField(field?: HTMLElement | null): void {
 let isInterrupted = false;
 
 /** How long a text waits for a field that is still loading, in milliseconds. */
-const LOADING_TIME = 5000;
+const LOADING_TIME = 10_000;
 
 /** Whoever pauses that long has stopped writing, and means a shortcut by its character, in milliseconds. */
 const PAUSE_TIME = 2000;

@@ -2,6 +2,7 @@ import styled from "@emotion/styled";
 import { isEqual } from "es-toolkit";
 import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { FormProvider } from "react-hook-form";
+import { holdKeys } from "@/design-system/focus/hold-keys";
 import { WidgetActionButton } from "../elements/buttons";
 import type { FormDraft } from "../store/application.types";
 import { discardFormDraft, getFormDraft, saveFormDraft } from "../store/drafts";
@@ -64,11 +65,14 @@ export function FormContainer<Answers extends Record<string, unknown>>({
     },
     async onSubmit(answers) {
       setHasFailed(false);
+      // What is typed from now on is for what follows the form.
+      const passKeysOn = store.getApplicationState("isPreview") ? undefined : holdKeys("body");
       try {
         await onSubmit(answers);
       } catch {
         setHasFailed(true);
       }
+      passKeysOn?.();
     },
   });
 

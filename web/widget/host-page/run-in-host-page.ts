@@ -1,3 +1,4 @@
+import { followTyping } from "@/design-system/focus/typing-place";
 import type { FrameConnection } from "@/foundation/frame-channel/frame-channel";
 import { CrossFrameMinimizedRoot } from "../launcher/CrossFrameMinimizedRoot";
 import { updateMinimizedMessageInput } from "../launcher/minimized-state";
@@ -42,5 +43,7 @@ export function runInHostPage(
   onHostPageEvent(host, "resize_done", (type) => store.emit(type));
   onHostPageEvent(host, "text_selection", (text) => followTextSelection(store, text));
   store.startStateSync(host);
+  // The frame gets the focus before the chat has opened in it.
+  followTyping();
   renderWidget(target, { store }, host, markup);
 }

@@ -1,4 +1,5 @@
 import { type FocusEvent, type RefObject, useEffect } from "react";
+import { useTypingPlace } from "@/design-system/focus/typing-place";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useAutoFocus } from "../../elements/AutoFocusScope";
 import { useApplicationState, useIsPreview, useWidgetStore } from "../../store/store-context";
@@ -9,6 +10,7 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   const isPreview = useIsPreview();
   const mobile = useApplicationState("mobile");
   const hasAutoFocus = useAutoFocus();
+  useTypingPlace(inputRef, () => inputRef.current?.focus({ preventScroll: true }), !isPreview && !mobile);
 
   useMountEffect(() => {
     // The form or button that the field replaces may have taken the focus with it.
