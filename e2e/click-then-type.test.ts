@@ -117,6 +117,24 @@ test("what is typed after a click in a ticket lands in its reply, and a note sta
   await expect(page.getByRole("textbox", { name: "Private note" })).toBeVisible();
 });
 
+test('"#" opens the canned responses of a ticket that was clicked', async ({ agentPage: page, sandbox }) => {
+  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
+  await page.goto("inbox/tickets/all");
+  const reply = page.getByTestId("message-box");
+  await reply.waitFor();
+  const open = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
+  for (const [name, pause] of [
+    ["Ben", 0],
+    ["Ada", 500],
+  ] as const) {
+    await open(name);
+    await page.waitForTimeout(pause);
+    await page.keyboard.type("#re", { delay: 20 });
+    await expect(page.getByRole("dialog", { name: "Canned responses picker" })).toBeVisible();
+    await page.keyboard.press("Escape");
+  }
+});
+
 test("what is typed right after a click on a conversation elsewhere waits for its message box", async ({
   agentPage: page,
 }) => {
@@ -128,6 +146,21 @@ test("what is typed right after a click on a conversation elsewhere waits for it
   await ticket.click();
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(page.getByTestId("message-box")).toContainText(TEXT);
+});
+
+test("what is typed for a new ticket's subject stays out of the chat's message while the form loads", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
+  const inbox = await openInbox(page, sandbox);
+  await inbox.openChat("Ada Quill");
+  await delayCode(page);
+  await sandbox.setFaults({ delay_ms: 400 });
+  await chooseFrom(page, "Chat actions", "Create ticket");
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(page.getByRole("textbox", { name: "Subject" })).toHaveValue(TEXT);
+  await expect(inbox.textbox).toHaveText("");
 });
 
 test("what is typed after a click on a view waits for the ticket that opens by itself", async ({

@@ -50,3 +50,21 @@ test("a reply with an image and a file survives a reload and is sent from a seco
     },
   ]);
 });
+
+test("an image goes behind the draft that the agent comes back to", async ({ agentPage: page, sandbox }) => {
+  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
+  await page.goto("inbox/tickets/all");
+  const editor = page.getByTestId("message-box");
+  const open = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
+  await open("Ben");
+  await page.keyboard.type("Dear Ben,");
+  await expect(editor).toContainText("Dear Ben,");
+  await open("Ada");
+  await expect(editor).not.toContainText("Ben");
+  await open("Ben");
+  await expect(editor).toContainText("Dear Ben,");
+  await addFile(page, "Add image", { name: "fern.png", mimeType: "image/png", buffer: Buffer.from(PIXEL, "base64") });
+  await editor.getByRole("img", { name: "image" }).waitFor();
+  await page.keyboard.type("is yours.");
+  await expect(editor).toContainText(/Dear Ben,.*is yours/s);
+});

@@ -65,7 +65,8 @@ const MOVES_FOCUS = /^(?:Tab|Arrow|Home|End|Page)/;
 function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   const { key } = event;
   if (isComposing(event) || !(isTextKey(event) || key === "Enter" || key === "Backspace")) return false;
-  if (kept.isForText && !kept.text && isShortcutCharacter(key)) return false;
+  // "#" is for the message box in any case.
+  if (kept.isForText && !kept.text && key !== "#" && isShortcutCharacter(key)) return false;
   const isPress = !kept.text && (key === " " || key === "Enter");
   // It's for the button that has the focus, if the agent has come there by keyboard.
   if (isPress && !isTypingTarget(document.activeElement) && !isFocusPointed()) return false;

@@ -8,6 +8,7 @@ import { Close } from "@/icons/lib/Close";
 import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import styles from "./DetailsDrawer.module.css";
 import { DetailsDrawerContext } from "./details-drawer.context";
+import { EarlyDrawerTyping } from "./EarlyDrawerTyping";
 
 interface DrawerHeaderProps {
   title?: ReactNode;
@@ -87,6 +88,7 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
       <Suspense
         fallback={
           <>
+            <EarlyDrawerTyping />
             <DrawerHeader dismissButtonVariant="back" />
             <DetailsSkeleton />
           </>

@@ -8,16 +8,24 @@ import { takeWaitingText } from "./typing-place";
 const OWN_FOCUS_TIME = 500;
 const HELD_KEYS = ["Enter", "Tab", "Backspace", "Escape"];
 
+/** Ends the last wait and returns what it still holds. */
+let takeHeldText = () => "";
+
 /**
- * Keeps what is typed while something loads. Returns a function that ends it, and passes the text on to the next field
- * inside `layer` that gets the focus in time.
+ * Keeps what is typed while something loads, and takes over from what was loading before, as a dialog's data does from its
+ * code. Returns a function that ends it, and passes the text on to the next field inside `layer` that gets the focus in time.
  */
 export function holdKeys(layer: string, onEscape?: () => void): () => void {
   const focusedBefore = document.activeElement;
   const listeners = new AbortController();
   const stop = () => listeners.abort();
   // On a slow computer, the text begins before the loading does.
-  let text = takeWaitingText();
+  let text = takeHeldText() + takeWaitingText();
+  takeHeldText = () => {
+    const held = listeners.signal.aborted ? "" : text;
+    stop();
+    return held;
+  };
   let isForFirstField = true;
   let isLoaded = false;
 

@@ -1,6 +1,7 @@
 import { useSlateStatic } from "slate-react";
 import { pickFiles } from "../../attachments/pick-files";
 import type { ImageSize } from "../editor.types";
+import { ensureSelection } from "../editor-commands";
 
 /** The formats that mail programs display. */
 const IMAGE_TYPES = "image/png,image/jpeg,image/gif,image/webp";
@@ -22,6 +23,7 @@ export function useImageInsert() {
   async function handleImageUpload([file]: File[]): Promise<void> {
     if (!file) return;
     const size = await measure(file);
+    ensureSelection(editor);
     editor.insertLocalImage(URL.createObjectURL(file), file.name, size);
   }
   return { handleImageInsertClick: () => pickFiles(handleImageUpload, { accept: IMAGE_TYPES, multiple: false }) };

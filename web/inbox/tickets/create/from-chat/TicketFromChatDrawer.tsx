@@ -1,12 +1,12 @@
 import { useContext } from "react";
 import { DrawerBody, DrawerHeader } from "@/customer-details/drawer/DetailsDrawer";
 import { DetailsDrawerContext, type DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
+import { EarlyDrawerTyping } from "@/customer-details/drawer/EarlyDrawerTyping";
 import { EditableCustomFieldString } from "@/customer-details/fields/text-editors";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { DetailsRow } from "@/customer-details/panel/DetailsRow";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
 import { CheckboxField, TextareaField, TextField } from "@/design-system/form/bound-fields";
 import { Form } from "@/design-system/form/Form";
 import { showToast } from "@/design-system/toast/toasts";
@@ -14,7 +14,6 @@ import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import type { CreatedTicket } from "@/services/fernholt/tickets/tickets.update";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
-import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import styles from "../CreateTicket.module.css";
 import { setFormValues } from "../set-form-values";
@@ -108,7 +107,7 @@ function TicketFromChat(props: ChatOfCustomer) {
   if (!data || !chat)
     return (
       <>
-        <EarlyTyping within={`#${TourTarget.DetailsColumn}`} onEscape={close} />
+        <EarlyDrawerTyping />
         <DetailsSkeleton />
       </>
     );

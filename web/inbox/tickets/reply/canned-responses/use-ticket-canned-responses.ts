@@ -4,6 +4,9 @@ import { useSlateStatic } from "slate-react";
 import { ensureSelection, focusEditor } from "@/composer/ticket/editor-commands";
 import { useActionPlacement } from "@/composer/toolbar/action-placement";
 import { showToast } from "@/design-system/toast/toasts";
+import { guardShortcutHandler } from "@/foundation/keyboard/guard-shortcut-handler";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useMappedEntities } from "@/foundation/query/hooks";
 import { track } from "@/services/analytics/analytics.instance";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
@@ -66,7 +69,8 @@ function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) 
 export function useTicketCannedResponses() {
   const editor = useSlateStatic();
   const trigger = editor.cannedResponses;
-  const { ticketID, handleCannedResponsesMergeAttachments } = useTicketComposer();
+  const { ticketID, isSending, isRefinementLoading, beginReply, handleCannedResponsesMergeAttachments } =
+    useTicketComposer();
   const { placement, setPlacement } = useActionPlacement();
   const sortByTeam = useSortByTeam();
   const [showCannedResponses, setShowCannedResponses] = useState(false);
@@ -86,6 +90,13 @@ export function useTicketCannedResponses() {
     trigger.setNavigationEnabled(true);
     setPlacement(null);
   }, [showCannedResponses, trigger, setPlacement]);
+
+  // In the reply and in every other text field the key is simply typed.
+  const open = guardShortcutHandler(() => {
+    beginReply();
+    openCannedResponses(editor);
+  });
+  useShortcut(ShortcutName.InsertCannedResponse, open, !(isSending || isRefinementLoading), false);
 
   function handleSelectOption(_phrase: string, text: string, id: string): void {
     setShowCannedResponses(false);

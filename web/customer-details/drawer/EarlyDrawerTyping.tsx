@@ -1,0 +1,12 @@
+import { useContext } from "react";
+import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
+import { InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
+import { TourTarget } from "@/stores/onboarding/tour-targets";
+import { DetailsDrawerContext } from "./details-drawer.context";
+
+/** Belongs in the place of a drawer that is still loading. Only a form's first field waits for what is typed meanwhile. */
+export function EarlyDrawerTyping() {
+  const drawer = useContext(DetailsDrawerContext);
+  const isForm = drawer?.sidebar?.sidebar_content === InboxSidebarContent.ticket && !drawer.isRestored();
+  return isForm && <EarlyTyping within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} />;
+}
