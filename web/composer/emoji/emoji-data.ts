@@ -61,8 +61,10 @@ const getIndex = memoize(() => new Fuse(ALL, { keys: ["name"], threshold: 0.25, 
 export function searchEmoji(query: string): EmojiItem[] {
   const pattern = query.trim().toLowerCase().replace(/\s+/g, "_");
   if (!pattern) return [];
+  // Most faces are "smiling", and only a cat has a "smile".
+  const starts = [`_${pattern}`, `_${pattern.replace(/e$/, "")}ing`];
   const byWordStart = sortBy(
-    ALL.filter(({ name }) => `_${name.toLowerCase()}`.includes(`_${pattern}`)),
+    ALL.filter(({ name }) => starts.some((start) => `_${name.toLowerCase()}`.includes(start))),
     [({ name }) => Number(name !== pattern), ({ name }) => Number(!DEFAULT_NAMES.includes(name))],
   );
   const nearMisses = byWordStart.length < SEARCH_LIMIT ? getIndex().search(pattern, { limit: SEARCH_LIMIT }) : [];
