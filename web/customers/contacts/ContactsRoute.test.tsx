@@ -62,6 +62,18 @@ test("a shortcut leads from a contact's row to the details and back", async () =
   await expect.element(row).toHaveFocus();
 });
 
+test("a press on a row applies the filter that is being typed", async () => {
+  const { router } = await renderContacts("all?query=theo");
+  await expect.element(cell("Theo Marsh")).toBeVisible();
+  await button("Filter").click();
+  await page.getByRole("menuitem", { name: "Contact details" }).click();
+  await page.getByRole("menuitem", { name: "Name" }).click();
+  await userEvent.keyboard("marsh");
+  await cell("Theo Marsh").click();
+  await expect.element(details.getByText("Theo Marsh")).toBeVisible();
+  expect(router.state.location.search).toContain("marsh");
+});
+
 test("a listed contact becomes a VIP without waiting for its record", async () => {
   await renderContacts("all?query=theo");
   await sandbox.setFaults({ fail: [{ match: "get_customer", status: 500 }] });
