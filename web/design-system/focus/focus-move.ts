@@ -37,3 +37,8 @@ export function focusTabbableAfter(container: Element, { exclude }: Pick<FocusNe
   next?.focus();
   return next !== undefined;
 }
+
+/** The browser puts the caret at the end of an input that gets the focus, but at the start of a longer text. */
+export function placeCaretAtEnd(field: Element | null | undefined): void {
+  if (field instanceof HTMLTextAreaElement) field.setSelectionRange(field.value.length, field.value.length);
+}

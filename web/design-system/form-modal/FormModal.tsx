@@ -3,6 +3,7 @@ import type { FieldValues } from "react-hook-form";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { Button } from "../button/Button";
 import { useGuardedClose } from "../discard-changes-modal/use-guarded-close";
+import { placeCaretAtEnd } from "../focus/focus-move";
 import { getTabbable } from "../focus/tabbable";
 import { Form } from "../form/Form";
 import type { SchemaForm, SubmitOptions, SubmitWhen } from "../form/use-schema-form";
@@ -39,6 +40,7 @@ const isTextField = (element: HTMLElement) => isTypingTarget(element) && !elemen
 function focusFirstText(fields: HTMLElement | null): void {
   const [first, ...others] = getTabbable(fields).filter(isTextField);
   first?.focus();
+  placeCaretAtEnd(first);
   // A text that is alone in its dialog, such as a name, is there to be replaced.
   if (others.length === 0 && first instanceof HTMLInputElement) first.select();
 }

@@ -45,6 +45,20 @@ test("Space edits a value too, unless it belongs to a text that goes on after a 
   await expect.element(view).toHaveFocus();
 });
 
+test("a longer text goes on at its end, too", async () => {
+  const screen = await render(
+    renderField({
+      renderEdit: ({ value, onChange }) => (
+        // biome-ignore lint/a11y/noAutofocus: mimics a real editor.
+        <textarea autoFocus value={value} onChange={({ target }) => onChange(target.value)} />
+      ),
+    }),
+  );
+  await screen.getByText("Ada").click();
+  await userEvent.keyboard(" Quill");
+  await expect.element(screen.getByRole("textbox")).toHaveValue("Ada Quill");
+});
+
 test("Escape reverts the input, and no application shortcut sees the keys", async () => {
   const [onCancel, onSave, onKey, onEditModeChange] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   const screen = await render(renderField({ onCancel, onSave, onEditModeChange }));

@@ -2,10 +2,12 @@ import { autoUpdate, offset, shift, useFloating } from "@floating-ui/react";
 import { type KeyboardEvent, type ReactNode, type RefObject, useRef } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { Check } from "@/icons/lib/Check";
 import { Close } from "@/icons/lib/Close";
 import { Button } from "../button/Button";
 import { FloatingPortal } from "../floating/FloatingPortal";
+import { placeCaretAtEnd } from "../focus/focus-move";
 import { useFocusOutside } from "../focus/use-focus-outside";
 import styles from "./InlineEdit.module.css";
 
@@ -49,6 +51,8 @@ export function InlineEditor<Value>({
     middleware: [offset(4), shift({ padding: 8 })],
     whileElementsMounted: autoUpdate,
   });
+
+  useMountEffect(() => placeCaretAtEnd(containerRef.current?.querySelector(":focus")));
 
   const inside = [containerRef, refs.floating, ...ignoredRefs];
   useClickOutside(

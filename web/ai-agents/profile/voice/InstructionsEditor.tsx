@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
+import { placeCaretAtEnd } from "@/design-system/focus/focus-move";
 import { Text } from "@/design-system/text/Text";
 import fieldStyles from "../ProfileField.module.css";
 import styles from "./CustomInstructions.module.css";
@@ -35,7 +36,7 @@ export function InstructionsEditor({
   useEffect(() => {
     const field = fieldRef.current;
     field?.focus({ preventScroll: true });
-    field?.setSelectionRange(field.value.length, field.value.length);
+    placeCaretAtEnd(field);
     const fit = () => fitToContent(field);
     addEventListener("resize", fit);
     return () => removeEventListener("resize", fit);
