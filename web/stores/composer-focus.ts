@@ -40,7 +40,7 @@ let request: FocusRequest | undefined;
  * request for it takes that over. It may follow at once, as after "Go to chat", or once the agent comes back.
  */
 const leftTexts = new Map<string, string>();
-/** The conversation whose request the last click has ended. It may still be the one that is opening. */
+/** The conversation for which text has been typed before its request ended. It may still be the one that is opening. */
 let openingId: string | undefined;
 
 function cancelRequest(): void {
@@ -51,7 +51,7 @@ function leaveText(): void {
   if (request?.text && request.conversationId) leftTexts.set(request.conversationId, request.text);
 }
 
-/** A click or the browser's Back leads elsewhere, or to the conversation that is still opening. */
+/** A click, a key or the browser's Back leads elsewhere, or to the conversation that is still opening. */
 function handleLeave(): void {
   enterKeptText();
   leaveText();
@@ -102,7 +102,7 @@ function handleKey(event: KeyboardEvent): void {
     event.preventDefault();
     event.stopImmediatePropagation();
   } else if (!isChord && (isWritingElsewhere(request) || MOVES_FOCUS.test(event.key))) {
-    cancelRequest();
+    handleLeave();
   }
 }
 
@@ -207,7 +207,12 @@ export function holdComposerFocus(conversationId: string, place: HTMLElement): v
 
 /** Whether the conversation's composer may take the focus. A request is good for one composer. */
 export function takeComposerFocusRequest(conversationId: string): boolean {
-  if (openingId === conversationId && !isTypingTarget(document.activeElement)) leaveForComposer(conversationId);
+  const isElsewhere = isTypingTarget(document.activeElement) || !(isFocusPointed() || isFocusFree());
+  if (openingId === conversationId) {
+    // It would turn up in a later message.
+    if (isElsewhere) leftTexts.delete(conversationId);
+    else leaveForComposer(conversationId);
+  }
   if (!request || !isRequested(conversationId) || request.leftId === conversationId) return false;
   if (request.isForText && !request.text) {
     // From now on, the first character leads there by itself.
