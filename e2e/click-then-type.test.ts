@@ -190,6 +190,25 @@ test("what is typed after a click on a view waits for the ticket that opens by i
   await expect(reply).not.toContainText("Dear Ben");
 });
 
+test("what is typed while a ticket is moved away is for the next one, unless it has to stay", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
+  await page.goto("inbox/tickets/all");
+  await page.getByText("Ada", { exact: true }).first().click();
+  const reply = page.getByTestId("message-box");
+  const recipient = page.getByRole("region", { name: "Message editor" }).getByText("@mail.example").first();
+  for (const [fail, name] of [[[{ match: "/silo", status: 400, times: 1 }], "Ada"] as const, [[], "Ben"] as const]) {
+    await sandbox.setFaults({ delay_ms: 400, fail: [...fail] });
+    await chooseFrom(page, "More actions", "Move to");
+    await page.getByRole("menuitem", { name: "Move to Archive" }).click();
+    await page.keyboard.type(TEXT, { delay: 20 });
+    await expect(recipient).toHaveText(`${name}@mail.example`);
+    await expect(reply).toHaveText(TEXT);
+  }
+});
+
 test("the name of something new is typed while its page opens, the second time too", async ({ agentPage: page }) => {
   await page.goto("settings/integrations/api-access/personal-access-tokens");
   const create = button(page, "New token");

@@ -1,4 +1,5 @@
 import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { repeatTyping } from "@/design-system/focus/follow-saving";
 import { isFocusPointed, takeWaitingText } from "@/design-system/focus/typing-place";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
@@ -177,6 +178,7 @@ export function leaveForComposer(conversationId?: string, text = ""): () => void
     if (request !== own) return;
     cancelRequest();
     if (field instanceof HTMLElement && isFocusFree()) field.focus();
+    repeatTyping(own.text);
   };
 }
 

@@ -12,7 +12,7 @@ const findSavingButton = (): Element | null | undefined =>
   [...document.querySelectorAll('[aria-modal="true"]')].at(-1)?.querySelector('button[aria-busy="true"]');
 
 /** Presses the keys of the text again, for whatever takes them now. */
-function repeatTyping(text: string): void {
+export function repeatTyping(text: string): void {
   for (let at = 0; at < text.length; at++) {
     const event = new KeyboardEvent("keydown", { key: text[at], bubbles: true, cancelable: true });
     const isLeftToField = (document.activeElement ?? document.body).dispatchEvent(event);

@@ -1,5 +1,6 @@
 import { useMutation } from "@tanstack/react-query";
 import { showToast } from "@/design-system/toast/toasts";
+import { noop } from "@/foundation/async/noop";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
 import { track } from "@/services/analytics/analytics.instance";
@@ -7,6 +8,8 @@ import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { setTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { refreshTicketLists, removeTicketFromLists } from "@/services/fernholt/tickets/tickets.list";
+import { leaveForComposer } from "@/stores/composer-focus";
+import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useCurrentTicketSilo } from "../properties/use-ticket-permissions";
 
 const MESSAGES: Record<TicketSilo, { success: string; error: string }> = {
@@ -33,9 +36,14 @@ interface Move extends MoveOptions {
 /** Moves a ticket between the inbox, archive, spam and trash. If it was open beside its list, the next one opens. */
 export function useMoveTicketToSilo(options: MoveOptions) {
   const listSilo = useCurrentTicketSilo();
+  const openId = useOpenTicketId();
   // The options travel with the request: a push may change the ticket's silo before the response arrives.
   const { mutate, mutateAsync, isPending } = useMutation({
     mutationFn: ({ ticketID, silo }: Move) => unwrap(ticketsClient().moveToSilo(ticketID, silo)),
+    // What is typed until the next ticket opens is meant for that one.
+    onMutate: ({ ticketID, silo }) => ({
+      stay: ticketID === openId && silo !== listSilo ? leaveForComposer() : noop,
+    }),
     onSuccess(ticket, { silo, currentSilo, location, placement, silent }) {
       setTicket(ticket);
       if (silo !== listSilo) {
@@ -49,6 +57,7 @@ export function useMoveTicketToSilo(options: MoveOptions) {
     onError(_, { silo, silent }) {
       if (!silent) showToast({ kind: "error", content: MESSAGES[silo].error });
     },
+    onSettled: (_ticket, _error, _move, context) => context?.stay(),
   });
   return {
     moveTicketToSilo: (silo: TicketSilo, placement?: string) => mutate({ ...options, silo, placement }),
