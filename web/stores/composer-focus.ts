@@ -1,5 +1,5 @@
 import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { repeatTyping } from "@/design-system/focus/follow-saving";
+import { isDialogAwaited, repeatTyping } from "@/design-system/focus/follow-saving";
 import { isFocusPointed, takeWaitingText } from "@/design-system/focus/typing-place";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
@@ -96,6 +96,8 @@ function isWritingElsewhere({ origin }: FocusRequest): boolean {
 }
 
 function handleKey(event: KeyboardEvent): void {
+  // It goes on with a text that was begun in a dialog, and comes here together with it.
+  if (isDialogAwaited()) return;
   enterKeptText();
   if (!request) return;
   const isChord = event.ctrlKey || event.metaKey || event.altKey;

@@ -11,6 +11,12 @@ const CLOSING_TIME = 50;
 const findSavingButton = (): Element | null | undefined =>
   [...document.querySelectorAll('[aria-modal="true"]')].at(-1)?.querySelector('button[aria-busy="true"]');
 
+/** The button of the dialog for which a text waits. */
+let button: Element | null | undefined;
+
+/** Whether what is typed goes on with a text that waits for a dialog to close. */
+export const isDialogAwaited = (): boolean => Boolean(button);
+
 /** Presses the keys of the text again, for whatever takes them now. */
 export function repeatTyping(text: string): void {
   for (let at = 0; at < text.length; at++) {
@@ -29,7 +35,6 @@ export function repeatTyping(text: string): void {
  */
 export function followSaving(): () => void {
   let text = "";
-  let button: Element | null | undefined;
   /** What had the focus when the text was begun. */
   let origin: Element | null = null;
   /** The field that was left with Enter. */
@@ -89,8 +94,7 @@ export function followSaving(): () => void {
   window.addEventListener("keydown", handleKey, true);
   window.addEventListener("pointerdown", handlePointerDown, true);
   return () => {
-    clearTimeout(timer);
-    observer.disconnect();
+    takeText();
     window.removeEventListener("pointerdown", handlePointerDown, true);
     window.removeEventListener("keydown", handleKey, true);
   };
