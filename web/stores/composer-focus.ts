@@ -1,7 +1,7 @@
 import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { isDialogAwaited, repeatTyping } from "@/design-system/focus/follow-saving";
+import { isDialogAwaited } from "@/design-system/focus/follow-saving";
 import { isFocusPointed, takeWaitingText } from "@/design-system/focus/typing-place";
-import { enterText } from "@/foundation/keyboard/enter-text";
+import { enterText, repeatTyping } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";

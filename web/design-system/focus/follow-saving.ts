@@ -1,4 +1,4 @@
-import { enterText } from "@/foundation/keyboard/enter-text";
+import { enterText, repeatTyping } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
@@ -16,18 +16,6 @@ let button: Element | null | undefined;
 
 /** Whether what is typed goes on with a text that waits for a dialog to close. */
 export const isDialogAwaited = (): boolean => Boolean(button);
-
-/** Presses the keys of the text again, for whatever takes them now. */
-export function repeatTyping(text: string): void {
-  for (let at = 0; at < text.length; at++) {
-    const event = new KeyboardEvent("keydown", { key: text[at], bubbles: true, cancelable: true });
-    const isLeftToField = (document.activeElement ?? document.body).dispatchEvent(event);
-    if (isLeftToField && isTypingTarget(document.activeElement)) {
-      enterText(text.slice(at));
-      return;
-    }
-  }
-}
 
 /**
  * Lets people type on while a dialog saves. They are done with it, so the text is for what comes next: the message behind
