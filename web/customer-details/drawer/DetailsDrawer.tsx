@@ -5,10 +5,9 @@ import { Heading } from "@/design-system/heading/Heading";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Close } from "@/icons/lib/Close";
-import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import styles from "./DetailsDrawer.module.css";
 import { DetailsDrawerContext } from "./details-drawer.context";
-import { EarlyDrawerTyping } from "./EarlyDrawerTyping";
+import { DrawerSkeleton } from "./EarlyDrawerTyping";
 
 interface DrawerHeaderProps {
   title?: ReactNode;
@@ -88,9 +87,8 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
       <Suspense
         fallback={
           <>
-            <EarlyDrawerTyping />
             <DrawerHeader dismissButtonVariant="back" />
-            <DetailsSkeleton />
+            <DrawerSkeleton />
           </>
         }
       >

@@ -2,6 +2,7 @@ import { useContext } from "react";
 import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
 import { InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
+import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import { DetailsDrawerContext } from "./details-drawer.context";
 
 /** Belongs in the place of a drawer that is still loading. Only a form's first field waits for what is typed meanwhile. */
@@ -10,3 +11,11 @@ export function EarlyDrawerTyping() {
   const isForm = drawer?.sidebar?.sidebar_content === InboxSidebarContent.ticket && !drawer.isRestored();
   return isForm && <EarlyTyping within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} />;
 }
+
+/** In the place of a drawer's content while that is loading. */
+export const DrawerSkeleton = () => (
+  <>
+    <EarlyDrawerTyping />
+    <DetailsSkeleton />
+  </>
+);

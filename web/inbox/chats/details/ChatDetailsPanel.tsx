@@ -8,6 +8,7 @@ import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
 import { DetailsDrawer } from "@/customer-details/drawer/DetailsDrawer";
 import type { DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
+import { DrawerSkeleton } from "@/customer-details/drawer/EarlyDrawerTyping";
 import {
   useAccountPropertyCards,
   useCustomerPropertiesPanelItems,
@@ -129,7 +130,7 @@ export function ChatDetailsDrawer({ View, ...thread }: ThreadRef & { View: Compo
   const { chat, customer, isLoading } = useChatCustomer(thread.chatId);
   return (
     <DetailsDrawer>
-      {chat.isPending || isLoading ? <DetailsSkeleton /> : <View {...thread} customer={customer} />}
+      {chat.isPending || isLoading ? <DrawerSkeleton /> : <View {...thread} customer={customer} />}
     </DetailsDrawer>
   );
 }

@@ -1,9 +1,9 @@
 import { useContext } from "react";
 import { DrawerBody, DrawerHeader } from "@/customer-details/drawer/DetailsDrawer";
 import { DetailsDrawerContext, type DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
-import { EarlyDrawerTyping } from "@/customer-details/drawer/EarlyDrawerTyping";
+import { DrawerSkeleton } from "@/customer-details/drawer/EarlyDrawerTyping";
 import { EditableCustomFieldString } from "@/customer-details/fields/text-editors";
-import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
+import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
 import { DetailsRow } from "@/customer-details/panel/DetailsRow";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
@@ -104,13 +104,7 @@ function TicketFromChat(props: ChatOfCustomer) {
   if (error) return <DetailsError message="Couldn't load the form." onRetry={retry} />;
   if (!chat && hasChatFailed)
     return <DetailsError message="Couldn't load the chat." onRetry={() => void refetchChat()} />;
-  if (!data || !chat)
-    return (
-      <>
-        <EarlyDrawerTyping />
-        <DetailsSkeleton />
-      </>
-    );
+  if (!data || !chat) return <DrawerSkeleton />;
   return <TicketFromChatForm key={props.threadId} {...props} {...{ data, chat }} onTicketCreated={handleCreated} />;
 }
 
