@@ -480,6 +480,23 @@ describe("a text that is typed after a click", () => {
     expect(textOf("place")).toBe("Dear Ben");
   });
 
+  test.each(["{Enter}", "{Escape}"])("that finds an entry of a menu goes no further after %s", async (key) => {
+    await open(
+      <>
+        <TypingPlace id="place" />
+        {button}
+        <div role="menu">
+          <button type="button" id="in-menu" />
+        </div>
+      </>,
+    );
+    await userEvent.click(byId("in-menu"));
+    await userEvent.keyboard(`tr${key}`);
+    byId("button").focus();
+    await userEvent.keyboard("Dear Lena");
+    expect(textOf("place")).toBe("Dear Lena");
+  });
+
   test("lands beside a clicked button that gets the focus back from a menu, whatever was pressed there", async () => {
     await open(
       <>

@@ -196,6 +196,8 @@ export function followTyping(): () => void {
     const focused = document.activeElement;
     if (!isPointed || isTypingTarget(focused)) return;
     const isMenu = isChoosing(focused);
+    // The letters were for finding an entry there.
+    if (isMenu && (event.key === "Enter" || event.key === "Escape")) endText();
     const isText = isTextKey(event);
     const isPress = event.key === " " || (event.key === "Enter" && !isMenu);
     const isShortcut = isShortcutCharacter(event.key);
