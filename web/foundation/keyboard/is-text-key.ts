@@ -1,4 +1,6 @@
+import { isMacOS } from "./platform";
+
 /** Whether the key writes a character where there is a text field. */
 export const isTextKey = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
-  // AltGr counts as Ctrl with Alt on some systems.
-  key.length === 1 && !metaKey && (altKey || !ctrlKey);
+  // Some systems report AltGr as Ctrl with Alt. On a Mac, Alt alone writes characters; elsewhere it opens menus.
+  key.length === 1 && !metaKey && (isMacOS ? !ctrlKey : ctrlKey === altKey);
