@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { oauthClientsClient } from "@/services/accounts/oauth-clients/clients.instance";
@@ -115,7 +115,8 @@ test("without a personal token, the access tokens of clients can still be checke
   await expectText("Access Ruxo outside the app");
   await button("Check token").click();
   await page.getByRole("tab", { name: "Access token", exact: true }).click();
-  await expect.element(page.getByRole("dialog", { name: "Check token" })).toBeVisible();
+  await userEvent.keyboard("typed at once");
+  await expect.element(page.getByRole("dialog").getByLabelText("Token", { exact: true })).toHaveValue("typed at once");
 });
 
 test("a client whose scopes couldn't be set is created once", async () => {

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { TextField } from "@/design-system/form/bound-fields";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -119,6 +120,7 @@ export function CheckTokenModal({ onClose }: { onClose: () => void }) {
         key={tokenType}
         control={form.control}
         name="token"
+        autoFocus={isFocusPointed()}
         labelText="Token"
         autoComplete="off"
         spellCheck={false}
