@@ -480,6 +480,20 @@ describe("a text that is typed after a click", () => {
     expect(textOf("place")).toBe("Dear Ben");
   });
 
+  test("scrolls nothing with the next blank when its field is gone", async () => {
+    await open(<p id="text">Text</p>);
+    const field = document.createElement("textarea");
+    document.body.append(field);
+    await userEvent.click(field);
+    await userEvent.keyboard("Hello");
+    field.remove();
+    const pressBlank = () =>
+      document.body.dispatchEvent(new KeyboardEvent("keydown", { key: " ", bubbles: true, cancelable: true }));
+    expect(pressBlank()).toBe(false);
+    await userEvent.click(byId("text"));
+    expect(pressBlank()).toBe(true);
+  });
+
   test.each(["{Enter}", "{Escape}"])("that finds an entry of a menu goes no further after %s", async (key) => {
     await open(
       <>

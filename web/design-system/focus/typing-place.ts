@@ -142,7 +142,7 @@ export function followTyping(): () => void {
   let isNavigating = false;
   /** The controls that had the focus because of the pointer. */
   const clicked = new WeakSet<Element>();
-  /** The control on which a text has been begun. */
+  /** Where a text has been begun: a control, or the field that has the focus. */
   let writtenAt: Element | null = null;
 
   function endText(): void {
@@ -194,15 +194,19 @@ export function followTyping(): () => void {
     if (isNavigating && !isCharacter && !isPaste(event)) waitingText = "";
     enterWaitingText();
     const focused = document.activeElement;
+    const isText = isTextKey(event);
+    if (isTypingTarget(focused)) writtenAt = isText ? focused : null;
     if (!isPointed || isTypingTarget(focused)) return;
     const isMenu = isChoosing(focused);
     // The letters were for finding an entry there.
     if (isMenu && (event.key === "Enter" || event.key === "Escape")) endText();
-    const isText = isTextKey(event);
     const isPress = event.key === " " || (event.key === "Enter" && !isMenu);
     const isShortcut = isShortcutCharacter(event.key);
     if (isShortcut && Date.now() - typedAt > PAUSE_TIME) endText();
-    const isContinued = isInterrupted || waitingText !== "" || (focused !== null && writtenAt === focused);
+    // Without its field, as when a colleague takes the chat over, a blank would scroll what was clicked last.
+    const isFieldGone = focused === document.body && writtenAt?.isConnected === false;
+    const isBegun = isFieldGone || (focused !== null && writtenAt === focused);
+    const isContinued = isInterrupted || isBegun || waitingText !== "";
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
     const place = isMeant && !isMenu && !isInterrupted && findPlace(focused, event.key);
