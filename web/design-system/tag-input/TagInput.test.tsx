@@ -44,6 +44,14 @@ test("Enter, Space and separators end a tag; leaving the field ends the last one
   expect(getTags()).toEqual(["a", "b", "c", "d", "e"]);
 });
 
+test("the last tag doesn't move a control below away from the click that ends it", async () => {
+  const { screen, box, getTags, onSubmit } = await setup();
+  await box.fill("long".repeat(30));
+  await screen.getByRole("button", { name: "Send" }).click({ delay: 100 });
+  expect(getTags()).toHaveLength(1);
+  expect(onSubmit).toHaveBeenCalledOnce();
+});
+
 test("an Enter or Space that belongs to a composed word ends no tag", async () => {
   const { box, getTags } = await setup();
   await box.fill("東京");

@@ -5,6 +5,7 @@ import { classNames } from "../class-names";
 import { type FieldFrameProps, FormFieldWrapper } from "../field/FormFieldWrapper";
 import { ReadOnlyText } from "../field/ReadOnlyText";
 import { useFieldFrame } from "../field/use-field-frame";
+import { afterPress } from "../form/after-press";
 import { EditableTag } from "./EditableTag";
 import { splitTags, tagCommitKeys, tagRemovalKeys } from "./split-tags";
 import styles from "./TagInput.module.css";
@@ -147,7 +148,7 @@ export function TagInput(props: TagInputProps) {
               onChange={(event) => setText(event.target.value)}
               onKeyDown={handleKeyDown}
               onPaste={handlePaste}
-              onBlur={() => text && add(text)}
+              onBlur={() => text && afterPress(() => add(text))}
             />
           </div>
         </div>

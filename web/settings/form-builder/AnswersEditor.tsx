@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from "react";
 import { ChoiceListEditor } from "@/design-system/choice-list-editor/ChoiceListEditor";
+import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { type BuilderAnswer, createId } from "./builder-items";
 import { requireText } from "./validate-item";
@@ -105,7 +106,7 @@ export function AnswersEditor({
             error={error !== undefined}
             errorMessage={error}
             onChange={({ target }) => update({ label: target.value })}
-            onBlur={() => setTouched((ids) => new Set(ids).add(id))}
+            onBlur={() => afterPress(() => setTouched((ids) => new Set(ids).add(id)))}
           />
         );
       }}

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
+import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { Pill } from "@/design-system/pill/Pill";
 import { RichTextEditor } from "@/design-system/rich-text/RichTextEditor";
@@ -59,7 +60,8 @@ export function FieldEditor({
   const { label, required, answers } = item.data;
   const [isLabelTouched, setIsLabelTouched] = useState(!validateLabelOnBlur);
   const labelError = !hidesErrors && (isLabelTouched || showErrors) ? getLabelError(item) : undefined;
-  const input = { labelText: inputLabelText, placeholder, value: label, onBlur: () => setIsLabelTouched(true) };
+  const handleBlur = () => afterPress(() => setIsLabelTouched(true));
+  const input = { labelText: inputLabelText, placeholder, value: label, onBlur: handleBlur };
   return (
     <FormFieldElement
       {...card}

@@ -85,6 +85,15 @@ test("the preview turns to the step of the card being edited, and leaves the foc
   await expect.element(preview().getByText("What is it about?")).not.toBeInTheDocument();
 });
 
+test("a choice that is left blank for the next one doesn't move its button away from the click", async () => {
+  await open("forms/pre-chat");
+  await addElement("Single choice list");
+  for (let choice = 3; choice < 6; choice++) {
+    await button("Add choice").click({ delay: 100 });
+    await expect.element(page.getByRole("textbox", { name: `Choice ${choice}` })).toHaveFocus();
+  }
+});
+
 test("team routing is refused until each department has a team", async () => {
   await open("forms/pre-chat");
   await addElement("Team routing");

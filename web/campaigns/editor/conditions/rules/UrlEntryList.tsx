@@ -3,6 +3,7 @@ import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
 import { goOnToField, TEXT_FIELDS } from "@/design-system/focus/typing-place";
+import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
@@ -84,7 +85,7 @@ function Entry({ entry, number, onChange, onRemove }: EntryProps) {
         error={Boolean(error)}
         errorMessage={error || undefined}
         onChange={({ target }) => onChange({ ...entry, url: target.value })}
-        onBlur={() => setIsTouched(true)}
+        onBlur={() => afterPress(() => setIsTouched(true))}
       />
       {number > 1 && (
         <Button kind="plain" icon={Close} aria-label={`Remove page ${number}`} onClick={passFocusOn(onRemove)} />

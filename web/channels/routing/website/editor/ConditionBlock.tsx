@@ -1,5 +1,6 @@
 import { Fragment } from "react";
 import { goOnToField } from "@/design-system/focus/typing-place";
+import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";
@@ -178,7 +179,7 @@ function TextMatchValues({
               error={Boolean(error)}
               errorMessage={error}
               onChange={({ target }) => onChange(values.with(index, { ...entry, value: target.value }))}
-              onBlur={() => touched.markTouched(index)}
+              onBlur={() => afterPress(() => touched.markTouched(index))}
             />
           </div>
         );

@@ -3,6 +3,7 @@ import { type UseFormReturn, useController } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { Add } from "@/icons/lib/Add";
 import smsStyles from "../../Sms.module.css";
@@ -75,7 +76,7 @@ export function OptInImageUrlsField({ form }: OptInImageUrlsFieldProps) {
             error={Boolean(getError(entry) ?? (index === 0 && listError))}
             errorMessage={getError(entry)}
             onChange={({ target }) => change(entries.with(index, { ...entry, url: target.value }))}
-            onBlur={() => isFilled(entry) && field.onBlur()}
+            onBlur={() => isFilled(entry) && afterPress(field.onBlur)}
           />
           <Button
             kind="plain"
