@@ -58,6 +58,15 @@ test("one choice by keyboard alone: open, search, choose, and go on with Tab", a
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
+test("typing on a closed field begins the search", async () => {
+  const { screen, reported } = await setup();
+  await userEvent.tab();
+  await userEvent.keyboard("ch");
+  await expect.element(screen.getByRole("searchbox")).toHaveValue("ch");
+  await userEvent.keyboard("{Enter}da{Enter}");
+  expect(reported).toEqual([["Cherry"], ["Damson"]]);
+});
+
 test("Enter without a match neither chooses nor submits the form around", async () => {
   const { screen, reported, onSubmit } = await setup();
   await userEvent.tab();
