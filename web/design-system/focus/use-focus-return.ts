@@ -23,6 +23,9 @@ function rememberCaret(): () => void {
   };
 }
 
+/** What returns the focus from each open layer, the newest last. */
+const returns: (() => void)[] = [];
+
 /**
  * On unmount, returns focus to the first candidate that takes it: to what had it before, and then to what opened the
  * menu or panel around that, unless the caller puts others among them.
@@ -32,18 +35,26 @@ export function useFocusReturn(getCandidates: (focusedBefore: Element[]) => Cand
   const [focusedBefore] = useState(() => withOpeners(document.activeElement));
   const [place] = useState(() => getPlace(focusedBefore.at(-1)));
   const [restoreCaret] = useState(rememberCaret);
+  const [returnFromBelow] = useState(() => returns.at(-1));
   const findCandidates = useEffectEvent(getCandidates);
 
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    function returnFocus(): void {
       // Whatever has taken focus meanwhile keeps it, such as the next dialog.
       if (!isFocusFree()) return;
       const candidates = findCandidates(focusedBefore);
       if (candidates.some(takesFocus)) {
         restoreCaret();
         followRemoval(document.activeElement, place);
-      } else if (candidates.length > 0) focusSuccessor(place);
-    },
-    [focusedBefore, place, restoreCaret],
-  );
+      } else if (candidates.length === 0) return;
+      // It has taken the place of another dialog, as the news of a success does.
+      else if (returnFromBelow && !returns.includes(returnFromBelow)) returnFromBelow();
+      else focusSuccessor(place);
+    }
+    returns.push(returnFocus);
+    return () => {
+      returns.splice(returns.indexOf(returnFocus), 1);
+      returnFocus();
+    };
+  }, [focusedBefore, place, restoreCaret, returnFromBelow]);
 }

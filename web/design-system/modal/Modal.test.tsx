@@ -74,6 +74,40 @@ test("it takes focus, keeps Tab inside and gives focus back", async () => {
   await expect.poll(focused).toBe("Open");
 });
 
+function InTwoSteps() {
+  const [step, setStep] = useState(0);
+  const next = (
+    <button type="button" onClick={() => setStep(step + 1)}>
+      Next
+    </button>
+  );
+  return (
+    <>
+      <button type="button">Home</button>
+      <button type="button" onClick={() => setStep(1)}>
+        Open
+      </button>
+      {step > 0 && (
+        <ModalPortal key={step}>
+          <Modal title={`Step ${step}`} onClose={() => setStep(0)}>
+            {next}
+          </Modal>
+        </ModalPortal>
+      )}
+    </>
+  );
+}
+
+test("a dialog that has taken the place of others gives focus back to what opened the first", async () => {
+  await render(<InTwoSteps />);
+  await userEvent.click(page.getByText("Open"));
+  await userEvent.click(page.getByText("Next"));
+  await userEvent.click(page.getByText("Next"));
+  await expect.element(dialog("Step 3")).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(focused).toBe("Open");
+});
+
 test("a press on the overlay closes it only when it may, one inside never", async () => {
   const onClose = vi.fn();
   const renderModal = (closeOnOverlayPress: boolean) => (
