@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { followTyping } from "@/design-system/focus/typing-place";
 import { toPromptToken } from "@/services/skill-builder/prompt-tokens";
 import { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import { renderScreen } from "@/testing/render-screen";
@@ -31,6 +32,15 @@ async function expectPrompt(prompt: string) {
 }
 
 beforeEach(() => void onSubmit.mockClear());
+
+test("takes what is typed after a click beside it", async () => {
+  onTestFinished(followTyping());
+  await open();
+  await userEvent.click(document.body, { position: { x: 10, y: 10 } });
+  await expect.element(field).not.toHaveFocus();
+  await userEvent.keyboard("When it rains");
+  await expectPrompt("When it rains");
+});
 
 test("a slash offers triggers and actions, of which each is one character of the text", async () => {
   await open();

@@ -11,9 +11,11 @@ import {
   KEY_ENTER_COMMAND,
   SKIP_DOM_SELECTION_TAG,
 } from "lexical";
-import { type Ref, useEffect, useImperativeHandle, useState } from "react";
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { focusAtOnce } from "@/composer/editor/editor-text";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { useTypingPlace } from "@/design-system/focus/typing-place";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -152,6 +154,8 @@ function PromptBox({
   const allowTrigger = skillKind === SkillModeKind.Workspace;
   useComposerHandle(ref);
   useGhostText(suggestion, text);
+  const box = useRef<HTMLDivElement>(null);
+  useTypingPlace(box, () => focusAtOnce(editor));
   useEffect(() => registerPromptText(editor, { allowTrigger }), [editor, allowTrigger]);
   useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => {
@@ -175,7 +179,7 @@ function PromptBox({
 
   const ghostText = text === "" ? suggestion?.ghostText : undefined;
   return (
-    <div className={classNames(styles.composer, isExpanded && styles["composer--expanded"])}>
+    <div ref={box} className={classNames(styles.composer, isExpanded && styles["composer--expanded"])}>
       <div className={styles.text}>
         <RichTextPlugin
           contentEditable={
