@@ -2,6 +2,7 @@ import { isEqual } from "es-toolkit";
 import { type KeyboardEvent, useState } from "react";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
+import { afterPress } from "../form/after-press";
 import type { FilterCallbacks } from "./filter.types";
 
 interface TypedFilterOptions<Value> extends FilterCallbacks<Value> {
@@ -49,5 +50,5 @@ export function useTypedFilter<Value>({
     else if (canApply) onApply?.(value);
     else cancel();
   }
-  return { value, setValue, handleKeyDown, handleBlur: () => isOpen && commit(), handleClose };
+  return { value, setValue, handleKeyDown, handleBlur: () => isOpen && afterPress(commit), handleClose };
 }
