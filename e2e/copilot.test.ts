@@ -38,6 +38,8 @@ test("the Copilot answers beside its own chat only, recovers from a failure and 
   await inbox.textbox.click();
   await page.keyboard.press("ControlOrMeta+/");
   await expect(box).toBeFocused();
+  await page.keyboard.type(" what?");
+  await expect(box).toHaveValue("And then what?");
 
   await page.reload();
   await page.getByRole("button", { name: "Copilot", exact: true }).click();

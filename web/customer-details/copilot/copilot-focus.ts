@@ -1,3 +1,5 @@
+import { placeCaretAtEnd } from "@/design-system/focus/focus-move";
+
 let shownBox: HTMLElement | null = null;
 let isRequested = false;
 
@@ -8,6 +10,7 @@ let isRequested = false;
 export function requestCopilotFocus(): void {
   isRequested = !shownBox;
   shownBox?.focus();
+  placeCaretAtEnd(shownBox);
 }
 
 /** Whether the next box that shows will take the focus. */
