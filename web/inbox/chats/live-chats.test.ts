@@ -53,12 +53,13 @@ test("sorts the chats into the agent's lists", () => {
     waiting: { thread: { properties: PINNED } },
     "of another team": { thread: { properties: PINNED }, team: 2 },
     leaving: { thread: { properties: PINNED } },
+    "between two assignees": {},
     supervised: { agent: OTHER },
     team: { agent: OTHER },
     "other team": { agent: OTHER, team: 2 },
   });
   list({ closed: { thread: { active: false, properties: PINNED } } }, getUnassignedChatsRequest());
-  useInboxChatsStore.setState({ chatsInPotentialTransfer: ["leaving"] });
+  useInboxChatsStore.setState({ chatsInPotentialTransfer: ["leaving", "between two assignees"] });
   updateChatSummary("supervised", (summary) => ({
     ...summary,
     users: [...summary.users, sampleAgent(ME, { visibility: "agents" })],

@@ -16,7 +16,7 @@ import {
   isLive,
 } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
-import { chatTypeFor } from "@/services/agent-chat/chats/chat-type";
+import { chatTypeFor, isWaiting } from "@/services/agent-chat/chats/chat-type";
 import { getViewOfChatType } from "@/services/agent-chat/chats/chat-type-view";
 import { chatsKeys } from "@/services/agent-chat/chats/chats.keys";
 import { botsKeys } from "@/services/configuration/agents/bots.keys";
@@ -71,8 +71,9 @@ function groupChats(): Record<ChatType, ChatSummary[]> {
   function isListed(summary: ChatSummary, type: ChatType): boolean {
     if (type === ChatType.My || type === ChatType.Supervised) return true;
     if (!hasUserAccessToCurrentChatGroup(summary, teamIds)) return false;
-    if (type !== ChatType.Unassigned) return true;
-    return !leaving.has(summary.id) && (isLive(summary) || isClosedUnassigned(summary));
+    // Between two assignees, a chat seems to wait for one.
+    if (isWaiting(type) && leaving.has(summary.id)) return false;
+    return type !== ChatType.Unassigned || isLive(summary) || isClosedUnassigned(summary);
   }
 
   for (const id of new Set([...getListedChatIds(readChatList(ACTIVE_CHATS_REQUEST)), ...readUnassignedChatIds()])) {
