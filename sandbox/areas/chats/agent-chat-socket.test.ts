@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { SocketMessage } from "@/services/agent-chat/socket.types";
 import { openSocket } from "../../testing/open-socket";
-import { startSandbox } from "../../testing/start-sandbox";
+import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
 
 const message = (text: string, visibility = "all") => ({ type: "message", text, visibility });
 const isPush = (action: string) => (push: SocketMessage) => push.type === "push" && push.action === action;
@@ -132,15 +132,18 @@ test("follows a chat from the queue over a transfer to its end", async () => {
   expect(again.payload).toMatchObject({ chat: { id: chat_id, thread: { previous_thread_id: chat.thread_id } } });
 });
 
+/** Returns the name of who gets a visitor's new chat. */
+async function startAsVisitor({ call, signIn }: TestSandbox): Promise<string> {
+  const { customer_id } = (await call("/sandbox/visitors", { url: "https://shop.example/" })).body;
+  await call(`/customer/events?as=${customer_id}`, { events: [{ type: "message", text: "Hello" }] });
+  const token = await signIn();
+  const { body } = await call("/services/quintaro/v3.6/agent/action/list_chats", {}, { token });
+  return body.chats_summary[0].users.at(-1).name;
+}
+
 test("gives new chats to connected agents who accept them, and disconnects when the session ends", async () => {
   const sandbox = await startSandbox();
-  const start = async () => {
-    const { customer_id } = (await sandbox.call("/sandbox/visitors", { url: "https://shop.example/" })).body;
-    await sandbox.call(`/customer/events?as=${customer_id}`, { events: [{ type: "message", text: "Hello" }] });
-    const token = await sandbox.signIn();
-    const { body } = await sandbox.call("/services/quintaro/v3.6/agent/action/list_chats", {}, { token });
-    return body.chats_summary[0].users.at(-1).name;
-  };
+  const start = () => startAsVisitor(sandbox);
   const tom = await openSocket(sandbox, "tom.becker@birchandbloom.example");
   // The team's AI agent answers first, or else takes what no teammate can.
   expect(await start()).toBe("Fern");
@@ -155,6 +158,20 @@ test("gives new chats to connected agents who accept them, and disconnects when 
   expect(await nora.waitFor(isPush("agent_disconnected"))).toMatchObject({
     payload: { reason: "access_token_revoked" },
   });
+});
+
+test("whose connection ends during a slow login gets no chats", async () => {
+  const sandbox = await startSandbox();
+  await sandbox.control.backUpWithAiAgents();
+  const tom = await openSocket(sandbox, "tom.becker@birchandbloom.example");
+  const token = await sandbox.signIn("tom.becker@birchandbloom.example");
+  await sandbox.control.setFaults({ delay_ms: 100 });
+  tom.send("login", { token });
+  await sandbox.control.setFaults({ socket: "drop" });
+  await tom.closed;
+  // This login is as slow, and thus the later one.
+  await openSocket(sandbox, "aisha@birchandbloom.example");
+  expect(await startAsVisitor(sandbox)).toBe("Fern");
 });
 
 test("a team is online as long as somebody of it takes chats", async () => {

@@ -79,6 +79,8 @@ export function serveAgentChatSocket(
   });
 
   function login(payload: unknown): SocketActions["login"]["response"] {
+    // Nothing would end the session of a connection that has closed during a slow login.
+    if (socket.readyState !== socket.OPEN) throw new ConnectionCut();
     const token = parse(loginPayload, payload).token.replace(/^Bearer /, "");
     agent = authenticateChatAgent(backend, token).agent;
     signInId = backend.signIns.findSession(token)?.id;

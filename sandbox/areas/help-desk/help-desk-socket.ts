@@ -192,6 +192,8 @@ export function serveHelpDeskSocket(backend: Backend, socket: WebSocket, { heade
     const { action, target, payload } = parse(frame, request);
     log.add({ kind: "socket", name: action, payload });
     await faults.disturb({ name: action }, () => {
+      // Nothing would end what a slow request begins for a connection that has closed.
+      if (socket.readyState !== socket.OPEN) return;
       if (action === "ping") send({ type: "response", action });
       else if (action === "login") login(request);
       else if (presence) found(actions[`${target} ${action}`], "Action")(request, presence);

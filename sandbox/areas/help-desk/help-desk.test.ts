@@ -48,9 +48,14 @@ async function openSocket({ origin }: TestSandbox, token: string) {
       check();
     });
   const send = (request: unknown) => socket.send(JSON.stringify(request));
+  const close = () =>
+    new Promise((resolve) => {
+      socket.on("close", resolve);
+      socket.close();
+    });
   send({ action: "login", payload: { token, deviceID: null } });
   const login = await next(({ type }) => type === "response");
-  return { send, next, messages, connectionId: login.payload?.connectionID ?? "" };
+  return { send, close, next, messages, connectionId: login.payload?.connectionID ?? "" };
 }
 
 test.each([
@@ -225,6 +230,20 @@ test("shows agents who else looks at a ticket", async () => {
   const typing = await nora.next(({ payload }) => JSON.stringify(payload).includes("ticketTypingStart"));
   expect(typing).toMatchObject({ target: "agentActions", payload: { ID } });
   expect(tom.messages.some(({ target }) => target === "agentActions")).toBe(false);
+});
+
+test("shows nobody at a ticket whose connection ends during a slow request", async () => {
+  const { sandbox, token, call } = await openHelpDesk();
+  const nora = await openSocket(sandbox, token);
+  const tom = await openSocket(sandbox, await sandbox.signIn("tom.becker@birchandbloom.example"));
+  const { ID } = ((await call("GET", "tickets?silo=tickets")).body as TicketsPage).tickets[0] ?? {};
+  await sandbox.control.setFaults({ delay_ms: 100 });
+  tom.send({ action: "subscribe", target: "tickets", payload: { ID } });
+  await tom.close();
+  // This request is as slow, and thus the later one.
+  nora.send({ action: "ping" });
+  await nora.next(({ action }) => action === "ping");
+  expect(nora.messages.some(({ target }) => target === "agentActions")).toBe(false);
 });
 
 test("carries files from a transaction into the message", async () => {
