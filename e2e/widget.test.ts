@@ -8,7 +8,7 @@ import { widgetOf } from "./support/widget";
 const PHOTO = fileURLToPath(new URL("../sandbox/areas/chats/sample/images/yellow-leaves.png", import.meta.url));
 const GREETING = "Looking for a fern?";
 
-test("the chat opens for a visitor who blocks all cookies", async ({ browser, origin }) => {
+test("the chat opens for a visitor who blocks all cookies", async ({ sandbox: _, browser, origin }) => {
   const shop = await browser.newPage();
   await shop.addInitScript(() => {
     const get = () => {
