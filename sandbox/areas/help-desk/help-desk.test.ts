@@ -241,8 +241,8 @@ test("shows nobody at a ticket whose connection ends during a slow request", asy
   tom.send({ action: "subscribe", target: "tickets", payload: { ID } });
   await tom.close();
   // This request is as slow, and thus the later one.
-  nora.send({ action: "ping" });
-  await nora.next(({ action }) => action === "ping");
+  nora.send({ action: "subscribe", target: "sources", requestID: "all", payload: { filters: {} } });
+  await nora.next(({ target }) => target === "sources");
   expect(nora.messages.some(({ target }) => target === "agentActions")).toBe(false);
 });
 
