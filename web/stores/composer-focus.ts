@@ -1,6 +1,7 @@
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { isDialogAwaited } from "@/design-system/focus/follow-saving";
 import { isFocusPointed, takeWaitingText } from "@/design-system/focus/typing-place";
+import { showToast } from "@/design-system/toast/toasts";
 import { enterText, repeatTyping } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -75,7 +76,11 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   if (key === "Backspace") kept.text = kept.text.slice(0, -1);
   // The agent sends nothing that they haven't seen.
   else if (key !== "Enter") kept.text += key;
-  else if (kept.text) kept.text += " ";
+  else if (kept.text) {
+    kept.text += " ";
+    const isSending = (event.ctrlKey || event.metaKey) && !event.repeat;
+    if (isSending) showToast({ kind: "info", content: "Not sent yet. Check your message, then send it." });
+  }
   return true;
 }
 
@@ -195,6 +200,13 @@ const isRequested = (conversationId: string | undefined): boolean =>
 export function leaveForText(conversationId?: string): void {
   if (isRequested(conversationId) || !isFocusPointed() || isTypingTarget(document.activeElement)) return;
   createRequest(conversationId, { isChosen: true, isForText: true });
+}
+
+/** Call this when a message stays in its composer that the agent took for sent: what they have typed since follows it. */
+export function setTextOff(conversationId: string): void {
+  const left = leftTexts.get(conversationId);
+  if (left) leftTexts.set(conversationId, ` ${left}`);
+  else if (request?.text && request.conversationId === conversationId) request.text = ` ${request.text}`;
 }
 
 /** For what leaves the screen with the focus: the conversation's composer gets it, unless another one is to be opened. */

@@ -158,6 +158,17 @@ test("whoever clicks into the box while their reply is being sent writes the nex
   await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "On its way" }, { text: "And free!" }]);
 });
 
+test("what is typed while a reply is being refused follows it, and isn't sent unseen", async () => {
+  const { ada } = await openTickets();
+  const fail = [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }];
+  await sandbox.setFaults({ delay_ms: 300, fail });
+  await userEvent.keyboard("On its way.{ArrowLeft}{ArrowLeft}{Control>}{Enter}{/Control}");
+  await userEvent.keyboard("And free.{Control>}{Enter}{/Control}");
+  await expect.element(page.getByText("Not sent yet.")).toBeVisible();
+  await expect.element(editable).toHaveTextContent(/^On its way\. And free\.$/);
+  expect(await getReceived(ada)).toEqual([]);
+});
+
 test("what a text expander writes is sent", async () => {
   const { ada } = await openTickets();
   for (const text of ["On its way", " tomorrow"]) {
@@ -375,6 +386,14 @@ test("a canned response brings its text, variables and files; Escape removes the
   await expect
     .poll(() => getReceived(ada))
     .toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
+});
+
+test("Escape also removes the phrase while the canned responses are still loading", async () => {
+  await openTickets(() => sandbox.setFaults({ delay_ms: 1000 }));
+  await userEvent.keyboard("Hi #");
+  await expect.element(editable).toHaveTextContent("Hi #");
+  await userEvent.keyboard("{Escape}Ada");
+  await expect.element(editable).toHaveTextContent(/^Hi Ada$/);
 });
 
 test("only a valid address replaces the recipient's, who keeps their name", async () => {

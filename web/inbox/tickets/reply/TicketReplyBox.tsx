@@ -1,7 +1,8 @@
 import { memo, type RefCallback, useCallback, useContext, useEffect, useRef } from "react";
+import { Transforms } from "slate";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
-import { focusEditor } from "@/composer/ticket/editor-commands";
+import { focusEditor, getContentEnd } from "@/composer/ticket/editor-commands";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
@@ -76,6 +77,8 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   async function handleSend(request: TicketSendRequest): Promise<boolean> {
     // From this very press on, what is typed belongs to the next message.
     leaveForComposer(ticketID);
+    // It follows this one if this one has to stay.
+    Transforms.select(editor, getContentEnd(editor));
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
     const message = { richTextObj: toEditableDocument(blocks) };
     const isSent = await deliverReply(

@@ -10,6 +10,7 @@ import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.typ
 import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { setTextOff } from "@/stores/composer-focus";
 import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
@@ -49,6 +50,12 @@ async function hasArrived(ticketID: string, running: RunningSend): Promise<boole
   }
 }
 
+/** Lets the agent write on behind a message that hasn't gone out. */
+function returnDraft(ticketID: string): void {
+  setTextOff(ticketID);
+  getStore().setRunningSend(ticketID, undefined);
+}
+
 interface Message {
   richTextObj: RichTextDocument;
   isPrivate: boolean;
@@ -83,7 +90,7 @@ async function deliver(ticketID: string, message: Message, delivery: Delivery): 
       if (isRefusal(error) || !(await hasArrived(ticketID, running))) throw error;
     });
   } catch (error) {
-    getStore().setRunningSend(ticketID, undefined);
+    returnDraft(ticketID);
     throw error;
   }
   delivery.clearEditor();
@@ -97,7 +104,7 @@ async function settleAbandonedSend(ticketID: string): Promise<void> {
   const isSent = await hasArrived(ticketID, running);
   if (getStore().runningSends[ticketID]?.startedAt !== running.startedAt) return;
   if (isSent) return getStore().clearDraft(ticketID);
-  getStore().setRunningSend(ticketID, undefined);
+  returnDraft(ticketID);
   showToast({ kind: "error", content: "Message could not be sent." });
 }
 

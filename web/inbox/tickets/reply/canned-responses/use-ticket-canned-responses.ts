@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { type Editor, Transforms } from "slate";
 import { useSlateStatic } from "slate-react";
+import { usePickerKeys } from "@/composer/picker/picker-keys";
 import { ensureSelection, focusEditor } from "@/composer/ticket/editor-commands";
 import { useActionPlacement } from "@/composer/toolbar/action-placement";
 import { showToast } from "@/design-system/toast/toasts";
@@ -49,7 +50,7 @@ function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) 
   const { ticketID, customVariableValues } = useTicketComposer();
   const variables = useTicketCannedVariables(ticketID, customVariableValues);
   const { teamIDs } = fernholtAgentQuery.useSuspenseQuery(ME).data;
-  const { data: ids = NO_IDS } = ticketCannedResponsesQuery.useQuery();
+  const { data: ids = NO_IDS, isLoading } = ticketCannedResponsesQuery.useQuery();
   const records = useMappedEntities(ids, ticketCannedResponsesKeys.get, asIs);
   const teams = ticketingTeams.useAll();
   const canSortByTeam = teams.length > 1;
@@ -62,7 +63,7 @@ function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) 
     );
     return canSortByTeam && isSortingWanted ? sortGroupsByTeam(groups, teams) : groups;
   }, [isOpen, records, teamIDs, variables, canSortByTeam, isSortingWanted, teams]);
-  return { tags, canSortByTeam };
+  return { tags, canSortByTeam, isLoading };
 }
 
 /** Opens the picker while a "#" phrase is at the caret, and replaces the phrase by the chosen response. */
@@ -74,7 +75,7 @@ export function useTicketCannedResponses() {
   const { placement, setPlacement } = useActionPlacement();
   const sortByTeam = useSortByTeam();
   const [showCannedResponses, setShowCannedResponses] = useState(false);
-  const { tags, canSortByTeam } = useTicketCannedResponseTags(showCannedResponses, sortByTeam.isOn);
+  const { tags, canSortByTeam, isLoading } = useTicketCannedResponseTags(showCannedResponses, sortByTeam.isOn);
   const [searchPhrase, setSearchPhrase] = useState("");
 
   useEffect(() => {
@@ -123,6 +124,8 @@ export function useTicketCannedResponses() {
     focusEditor(editor);
     setShowCannedResponses(false);
   }
+  // Whoever closes the picker before there is anything to show doesn't want it any more.
+  usePickerKeys({ Escape: handlePickerClose }, showCannedResponses && isLoading);
 
   return {
     cannedResponsesTags: tags,
