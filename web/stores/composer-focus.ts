@@ -31,6 +31,8 @@ interface FocusRequest {
   isForText?: boolean;
   /** What has been typed since. */
   text: string;
+  /** The agent has pressed the keys that would have sent it. */
+  isSendExpected?: boolean;
   /** The composer is about to get the focus. */
   isTaken?: boolean;
 }
@@ -78,8 +80,7 @@ function keepKey(kept: FocusRequest, event: KeyboardEvent): boolean {
   else if (key !== "Enter") kept.text += key;
   else if (kept.text) {
     kept.text += " ";
-    const isSending = (event.ctrlKey || event.metaKey) && !event.repeat;
-    if (isSending) showToast({ kind: "info", content: "Not sent yet. Check your message, then send it." });
+    kept.isSendExpected ||= event.ctrlKey || event.metaKey;
   }
   return true;
 }
@@ -126,10 +127,11 @@ function handlePaste(event: ClipboardEvent): void {
 /** Ends the request once the composer has the focus. */
 function enterKeptText(): void {
   if (!request?.isTaken || !isTypingTarget(document.activeElement)) return;
-  const { text } = request;
+  const { text, isSendExpected } = request;
   cancelRequest();
   // A blank goes on with a draft, but begins no message.
   enterText(document.activeElement?.textContent?.trim() ? text : text.trimStart());
+  if (isSendExpected) showToast({ kind: "info", content: "Not sent yet. Check your message, then send it." });
 }
 
 function handleFocus(): void {

@@ -18,6 +18,7 @@ import { filterTags } from "../../canned-responses/canned-response-tags";
 import { PickerSettingsItem } from "../../canned-responses/PickerSettingsItem";
 import { useEditorMenuOpen } from "../../editor/editor-menus";
 import { $replaceTrigger } from "../../editor/editor-trigger";
+import { usePickerKeys } from "../../picker/picker-keys";
 import { useActionPlacement } from "../../toolbar/action-placement";
 import { getMessageBoxElement } from "../message-box-element";
 import { CANNED_RESPONSE_PATTERN } from "./canned-response-trigger";
@@ -102,6 +103,9 @@ export function ChatCannedResponsesPicker(props: ChatCannedResponsesPickerProps)
     else editor.update(() => void $replaceTrigger(CANNED_RESPONSE_PATTERN, ""));
     editor.focus();
   }
+
+  // Whoever closes the picker before there is anything to show doesn't want it any more.
+  usePickerKeys({ Escape: close }, isLoading);
 
   function openCreateModal(): void {
     close();
