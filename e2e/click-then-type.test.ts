@@ -209,6 +209,28 @@ test("what is typed while a ticket is moved away is for the next one, unless it 
   }
 });
 
+test("what is typed after a click on the next ticket is for that one, also while a reply is being sent", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.startTicket({ from: "Ben@mail.example", name: "Ben", text: "Hello" });
+  const { ticket_id } = await sandbox.startTicket({ from: "Ada@mail.example", name: "Ada", text: "Hello" });
+  await page.goto("inbox/tickets/all");
+  await button(page, "Show list options").click();
+  await page.getByText("Table layout").click();
+  await page.getByText("Ada", { exact: true }).click();
+  const reply = page.getByTestId("message-box");
+  await reply.click();
+  await page.keyboard.type("On its way");
+  await sandbox.setFaults({ delay_ms: 600 });
+  await page.keyboard.press("ControlOrMeta+Enter");
+  await button(page, "Next ticket").dblclick();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(page.getByRole("region", { name: "Message editor" }).getByText("Ben@mail.example")).toBeVisible();
+  await expect(reply).toHaveText(TEXT);
+  expect((await sandbox.getTicket(ticket_id)).received).toMatchObject([{ text: "On its way" }]);
+});
+
 test("the name of something new is typed while its page opens, the second time too", async ({ agentPage: page }) => {
   await page.goto("settings/integrations/api-access/personal-access-tokens");
   const create = button(page, "New token");

@@ -2,6 +2,7 @@ import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { isDialogAwaited } from "@/design-system/focus/follow-saving";
 import { isFocusPointed, takeWaitingText } from "@/design-system/focus/typing-place";
 import { showToast } from "@/design-system/toast/toasts";
+import { noop } from "@/foundation/async/noop";
 import { enterText, repeatTyping } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -56,7 +57,9 @@ function leaveText(): void {
 }
 
 /** A click, a key or the browser's Back leads elsewhere, or to the conversation that is still opening. */
-function handleLeave(): void {
+function handleLeave(event?: Event): void {
+  // A second click on the button that is opening it changes nothing.
+  if (event?.target instanceof Element && event.target.closest('button[aria-busy="true"]')) return;
   enterKeptText();
   leaveText();
   openingId = request?.text ? request.conversationId : undefined;
@@ -94,6 +97,9 @@ function isAwaited(awaited: FocusRequest): boolean {
   const isLeft = focused === awaited.origin || !isTypingTarget(focused);
   return awaited.isChosen && isLeft && isFresh(awaited);
 }
+
+/** Whether the agent has left for a composer that isn't there yet. None but that one may take the focus by itself then. */
+export const isComposerAwaited = (): boolean => request !== undefined && isAwaited(request);
 
 /** Whether the agent has gone on to another field, as by the shortcut for the search. */
 function isWritingElsewhere({ origin }: FocusRequest): boolean {
@@ -173,22 +179,24 @@ export function requestComposerFocus(conversationId?: string, leftId?: string): 
   createRequest(conversationId, { leftId });
 }
 
+function stay(own: FocusRequest): void {
+  if (request !== own) return;
+  cancelRequest();
+  if (own.origin instanceof HTMLElement && isFocusFree()) own.origin.focus();
+  repeatTyping(own.text);
+}
+
 /**
  * Like `requestComposerFocus`, for leaving another screen or conversation, where nothing that the agent types from now on
  * may land. What they have typed for the composer already is the given text. Returns a function that lets them go on there.
  */
-export function leaveForComposer(conversationId?: string, text = ""): () => void {
-  const own = createRequest(conversationId, { isChosen: true });
+export function leaveForComposer(conversationId?: string, text = "", leftId?: string): () => void {
+  const own = createRequest(conversationId, { isChosen: true, leftId });
   own.text += text;
   const field = document.activeElement;
   // An input method and the clipboard would still write there.
   if (field instanceof HTMLElement && isTypingTarget(field)) field.blur();
-  return () => {
-    if (request !== own) return;
-    cancelRequest();
-    if (field instanceof HTMLElement && isFocusFree()) field.focus();
-    repeatTyping(own.text);
-  };
+  return () => stay(own);
 }
 
 /** Without an id, a request is for whichever conversation opens next. */
@@ -199,9 +207,10 @@ const isRequested = (conversationId: string | undefined): boolean =>
  * Like `leaveForComposer`, for a conversation that a click has opened and that may only be read. Whoever uses the keyboard
  * stays where they are.
  */
-export function leaveForText(conversationId?: string): void {
-  if (isRequested(conversationId) || !isFocusPointed() || isTypingTarget(document.activeElement)) return;
-  createRequest(conversationId, { isChosen: true, isForText: true });
+export function leaveForText(conversationId?: string, leftId?: string): () => void {
+  if (isRequested(conversationId) || !isFocusPointed() || isTypingTarget(document.activeElement)) return noop;
+  const own = createRequest(conversationId, { isChosen: true, isForText: true, leftId });
+  return () => stay(own);
 }
 
 /** Call this when a message stays in its composer that the agent took for sent: what they have typed since follows it. */

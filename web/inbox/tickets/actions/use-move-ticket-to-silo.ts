@@ -42,7 +42,7 @@ export function useMoveTicketToSilo(options: MoveOptions) {
     mutationFn: ({ ticketID, silo }: Move) => unwrap(ticketsClient().moveToSilo(ticketID, silo)),
     // What is typed until the next ticket opens is meant for that one.
     onMutate: ({ ticketID, silo }) => ({
-      stay: ticketID === openId && silo !== listSilo ? leaveForComposer() : noop,
+      stay: ticketID === openId && silo !== listSilo ? leaveForComposer(undefined, "", ticketID) : noop,
     }),
     onSuccess(ticket, { silo, currentSilo, location, placement, silent }) {
       setTicket(ticket);

@@ -20,7 +20,7 @@ import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundar
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
-import { takeComposerFocusRequest } from "@/stores/composer-focus";
+import { isComposerAwaited, takeComposerFocusRequest } from "@/stores/composer-focus";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
 import { ReplyEditable } from "./ReplyEditable";
 import { RecipientsBar } from "./recipients/RecipientsBar";
@@ -158,6 +158,8 @@ function useFocusAfterReadOnly(isReadOnly: boolean, boxRef: RefObject<HTMLElemen
     const isAtTool = boxRef.current?.querySelector("[role=toolbar] :focus");
     const isBack = wasReadOnly.current && !isReadOnly;
     wasReadOnly.current = isReadOnly;
-    if (isBack && (takeComposerFocusRequest(ticketID) || isAtTool || isFocusFree())) focusAtOnce(editor);
+    if (!isBack) return;
+    const isFree = (isAtTool || isFocusFree()) && !isComposerAwaited();
+    if (takeComposerFocusRequest(ticketID) || isFree) focusAtOnce(editor);
   }, [editor, isReadOnly, boxRef, ticketID]);
 }

@@ -160,8 +160,10 @@ test("whoever clicks into the box while their reply is being sent writes the nex
 
 test("what is typed while a reply is being refused follows it, and isn't sent unseen", async () => {
   const { ada } = await openTickets();
-  const fail = [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }];
-  await sandbox.setFaults({ delay_ms: 300, fail });
+  await sandbox.setFaults({
+    delay_ms: 300,
+    fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
+  });
   await userEvent.keyboard("On its way.{ArrowLeft}{ArrowLeft}{Control>}{Enter}{/Control}");
   await userEvent.keyboard("And free.{Control>}{Enter}{/Control}");
   await expect.element(page.getByText("Not sent yet.")).toBeVisible();

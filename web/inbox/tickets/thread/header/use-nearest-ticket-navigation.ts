@@ -1,6 +1,5 @@
 import { useRef, useState } from "react";
 import { showToast } from "@/design-system/toast/toasts";
-import { noop } from "@/foundation/async/noop";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useIsLeaving } from "@/routing/use-is-leaving";
@@ -8,7 +7,7 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { ticketListQueryOptions } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { leaveForComposer, leaveForText } from "@/stores/composer-focus";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { getTicketNavigationFilters } from "./navigation-filters";
@@ -45,7 +44,7 @@ export function useNearestTicketNavigation(ticket: Ticket) {
       [cursor]: { ID: ticket.ID, value: getTicketSortValue(opened) },
     });
     setPendingDirection(direction);
-    const stay = toWrite ? leaveForComposer() : noop;
+    const stay = toWrite ? leaveForComposer(undefined, "", ticket.ID) : leaveForText(undefined, ticket.ID);
     try {
       const [id] = (await queryClient().fetchQuery(options)).ids;
       if (!isMounted.current || isLeaving()) return;
