@@ -1,5 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { followTyping } from "@/design-system/focus/typing-place";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
 import { openWorkspace, renderScreen, routeOf, sandbox, waitForConnection } from "@/testing/render-screen";
 import { ActiveSegmentProvider } from "../segments/ActiveSegmentProvider";
@@ -51,6 +52,7 @@ test("no chat is requested for a contact who has never had one", async () => {
 });
 
 test("a shortcut leads from a contact's row to the details and back", async () => {
+  onTestFinished(followTyping());
   await renderContacts("all?query=theo");
   await cell("Theo Marsh").click();
   await expect.element(details.getByText("Theo Marsh")).toBeVisible();
@@ -60,6 +62,10 @@ test("a shortcut leads from a contact's row to the details and back", async () =
   await expect.element(details.getByRole("button", { name: "Details", exact: true })).toHaveFocus();
   await userEvent.keyboard("{Control>}.{/Control}");
   await expect.element(row).toHaveFocus();
+  await userEvent.keyboard("{Control>}/{/Control}");
+  await expect.element(details.getByRole("textbox")).toHaveFocus();
+  await userEvent.keyboard("{Control>}.{/Control}");
+  await expect.element(details.getByRole("button", { name: "Details", exact: true })).toHaveFocus();
 });
 
 test("a press on a row applies the filter that is being typed", async () => {

@@ -29,6 +29,24 @@ test("a click opens it, a choice runs and closes it, and focus comes back", asyn
   await expect.poll(focused).toBe("More");
 });
 
+test("focus goes back to the text from which a shortcut has opened it", async () => {
+  const onClose = vi.fn();
+  const menu = (visible: boolean) => (
+    <>
+      <textarea />
+      <ActionMenu triggerRenderer={trigger} options={[item("Shorten")]} portal visible={visible} onClose={onClose} />
+    </>
+  );
+  const { rerender } = await render(menu(false));
+  await userEvent.click(page.getByRole("textbox"));
+  await rerender(menu(true));
+  await expect.poll(focused).toBe("Shorten");
+  await userEvent.keyboard("{Escape}");
+  expect(onClose).toHaveBeenCalledOnce();
+  await rerender(menu(false));
+  await expect.element(page.getByRole("textbox")).toHaveFocus();
+});
+
 test("a trigger that is cut off stays where it is when focus comes back", async () => {
   const { container } = await render(
     <div style={{ height: 100, overflow: "auto" }}>

@@ -1,5 +1,7 @@
 import type { FloatingContext } from "@floating-ui/react";
 import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { takesFocus } from "../focus/focus-successor";
 import type { CloseReason } from "./action-menu.types";
 
 interface FocusReturnOptions {
@@ -22,7 +24,8 @@ export function useActionMenuFocusReturn({
   closeReason,
   requestChange,
 }: FocusReturnOptions): void {
-  const wasOpen = useRef(isOpen);
+  const wasOpen = useRef(false);
+  const focusedBefore = useRef<Element>(null);
 
   const returnFocus = useEffectEvent(() => {
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
@@ -31,12 +34,15 @@ export function useActionMenuFocusReturn({
     const focused = document.activeElement;
     const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
     if (focused !== document.body && isTaken) return;
+    // A shortcut has opened the menu for whoever is writing.
+    if (isTypingTarget(focusedBefore.current) && takesFocus(focusedBefore.current)) return;
     const trigger = triggerRef.current;
     // Firefox would move a trigger near the edge to the middle.
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus({ preventScroll: true });
   });
   useEffect(() => {
-    if (wasOpen.current && !isOpen) returnFocus();
+    if (isOpen) focusedBefore.current = document.activeElement;
+    else if (wasOpen.current) returnFocus();
     wasOpen.current = isOpen;
   }, [isOpen]);
 
