@@ -529,6 +529,21 @@ describe("a text that is typed after a click", () => {
     expect(textOf("place")).toBe("Dear Lena");
   });
 
+  test("leaves a control alone to which a key press has passed the focus, although it was clicked long before", async () => {
+    await open(
+      <>
+        <TypingPlace id="place" />
+        {button}
+        <button type="button" id="remove" onClick={() => byId("button").focus()} />
+      </>,
+    );
+    await userEvent.click(byId("button"));
+    pressed.mockClear();
+    await userEvent.keyboard("{Tab}{Enter} ");
+    expect(pressed).toHaveBeenCalledWith(expect.objectContaining({ type: "click" }));
+    expect(textOf("place")).toBe("");
+  });
+
   test("stays out of a control that the keyboard has led to, of a dialog in front of the field, and of an open menu", async () => {
     const choose = vi.fn();
     await open(

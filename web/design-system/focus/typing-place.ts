@@ -140,8 +140,8 @@ export function interruptTyping(): void {
  */
 export function followTyping(): () => void {
   let isNavigating = false;
-  /** The controls that had the focus because of the pointer. */
-  const clicked = new WeakSet<Element>();
+  /** The controls that had the focus because of the pointer, until the keyboard leads elsewhere on the page. */
+  let clicked = new WeakSet<Element>();
   /** Where a text has been begun: a control, or the field that has the focus. */
   let writtenAt: Element | null = null;
 
@@ -163,7 +163,8 @@ export function followTyping(): () => void {
 
   function handleFocus({ target }: FocusEvent): void {
     if (!(target instanceof Element)) return;
-    if (isNavigating) clicked.delete(target);
+    if (isNavigating && !target.closest(LAYERS)) clicked = new WeakSet();
+    else if (isNavigating) clicked.delete(target);
     // A menu or dialog gives the focus back, even if its own controls were reached with the keyboard.
     isPointed = !isNavigating && (isPointed || clicked.has(target));
     if (isPointed) clicked.add(target);
