@@ -564,6 +564,8 @@ describe("a text that is typed after a click", () => {
     expect(choose).toHaveBeenCalledOnce();
     await userEvent.keyboard("{Enter}");
     expect(choose).toHaveBeenCalledTimes(2);
+    await userEvent.keyboard("men{ArrowDown} ");
+    expect(choose).toHaveBeenCalledTimes(3);
     await userEvent.click(byId("in-dialog"));
     await userEvent.keyboard("dialog");
     await userEvent.click(byId("place"));

@@ -200,7 +200,7 @@ export function followTyping(): () => void {
     if (!isPointed || isTypingTarget(focused)) return;
     const isMenu = isChoosing(focused);
     // The letters were for finding an entry there.
-    if (isMenu && (event.key === "Enter" || event.key === "Escape")) endText();
+    if (isMenu && /^(?:Enter|Escape|Arrow)/.test(event.key)) endText();
     const isPress = event.key === " " || (event.key === "Enter" && !isMenu);
     const isShortcut = isShortcutCharacter(event.key);
     if (isShortcut && Date.now() - typedAt > PAUSE_TIME) endText();
