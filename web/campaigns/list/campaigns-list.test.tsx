@@ -86,7 +86,10 @@ describe("the list", () => {
     await page.getByRole("option", { name: "Sales" }).click();
     await expectText("No matching campaigns found");
     await button("Clear filters").click();
-    await expect.poll(() => document.querySelectorAll("tbody tr[id]").length).toBe(10);
+    // A screen reader reads a row's name by the same id as a link finds the row.
+    const getNamedRows = () =>
+      [...document.querySelectorAll("tbody tr[id]")].filter((row) => row.ariaLabelledByElements?.[0] === row);
+    await expect.poll(() => getNamedRows().length).toBe(10);
   });
 
   test("shows the campaigns when their figures fail, and an error when they fail themselves", async () => {

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -67,4 +68,29 @@ test("by keyboard, an item moves past one neighbour at a time, however tall that
   await expect.element(announcement).toHaveTextContent("first is at position 3 of 5.");
   await userEvent.keyboard(" ");
   await expect.poll(() => onItemsChange.mock.calls).toEqual([[["empty", "tall", "a", "b", "c"]]]);
+});
+
+function ListWithNote() {
+  const [order, setOrder] = useState(["a", "b", "c"]);
+  return (
+    <>
+      <SortableDragAndDrop items={items} itemsIdOrder={order} onItemsChange={setOrder} />
+      <textarea aria-label="Note" />
+    </>
+  );
+}
+
+test("a press on a field drops what is moved by keyboard, and leaves every key to the text", async () => {
+  const screen = await render(<ListWithNote />);
+  screen.getByRole("button", { name: "Drag to reorder" }).first().element().focus();
+  await userEvent.keyboard(" ");
+  const announcement = screen.getByRole("status");
+  await expect.element(announcement).toHaveTextContent("first is at position 1 of 3.");
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(announcement).toHaveTextContent("first is at position 2 of 3.");
+  const note = screen.getByRole("textbox", { name: "Note" });
+  await userEvent.click(note);
+  await userEvent.keyboard("one two");
+  await expect.element(note).toHaveValue("one two");
+  await expect.element(screen.container).toHaveTextContent(/second.*first.*third/);
 });

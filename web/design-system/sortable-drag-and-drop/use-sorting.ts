@@ -53,19 +53,29 @@ const findTarget: CollisionDetection = (move) => {
   return targets.length > 0 ? targets : closestCenter(move);
 };
 
-/** Escape only cancels the move, and doesn't reach the popover or dialog around the list. */
-function useEscapeToCancel(isMoving: boolean): void {
+/** The sensors read the key's code, and overlays its name. */
+const sendKey = (code: string) => document.dispatchEvent(new KeyboardEvent("keydown", { code }));
+
+/**
+ * Escape only cancels the move, and doesn't reach the popover or dialog around the list. A press elsewhere ends a move by
+ * keyboard, as Tab does, or it would take its keys from the text that is written there.
+ */
+function useKeysOfMove(isMoving: boolean): void {
   useEffect(() => {
     if (!isMoving) return;
+    const handlePointerDown = () => sendKey("Tab");
     function handleKeyDown(event: KeyboardEvent): void {
       if (event.key !== "Escape") return;
       event.preventDefault();
       event.stopImmediatePropagation();
-      // The sensors read the key's code, and overlays its name.
-      document.dispatchEvent(new KeyboardEvent("keydown", { code: "Escape" }));
+      sendKey("Escape");
     }
     window.addEventListener("keydown", handleKeyDown, true);
-    return () => window.removeEventListener("keydown", handleKeyDown, true);
+    window.addEventListener("pointerdown", handlePointerDown, true);
+    return () => {
+      window.removeEventListener("keydown", handleKeyDown, true);
+      window.removeEventListener("pointerdown", handlePointerDown, true);
+    };
   }, [isMoving]);
 }
 
@@ -73,7 +83,7 @@ function useEscapeToCancel(isMoving: boolean): void {
 export function useSorting(order: readonly string[], onReorder: (order: string[], movedId: string) => void) {
   const [activeId, setActiveId] = useState<string | null>(null);
   const sensors = useSensors(useSensor(PointerSensor), useSensor(KeyboardSensor, { coordinateGetter: skipEmptyItems }));
-  useEscapeToCancel(activeId !== null);
+  useKeysOfMove(activeId !== null);
 
   const contextProps: DndContextProps = {
     sensors,

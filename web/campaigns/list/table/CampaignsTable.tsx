@@ -68,11 +68,12 @@ const COLUMNS: TableColumn<CampaignListRow>[] = [
 
 const getRowId = ({ id }: CampaignListRow) => id;
 
-/** The URL's fragment names a campaign by its element id. */
+/** The URL's fragment names a campaign by its element id, by which the row also names itself. */
 const getRowRef =
   ({ id }: CampaignListRow) =>
-  (row: HTMLTableRowElement | null) =>
-    row?.setAttribute("id", id);
+  (row: HTMLTableRowElement | null) => {
+    for (const name of ["id", "aria-labelledby"]) row?.setAttribute(name, id);
+  };
 
 interface CampaignsTableProps {
   campaigns: readonly CampaignListRow[];
