@@ -5,10 +5,14 @@ import { tokenStorage } from "@/services/auth/token-storage.instance";
 import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 
 let notice: ToastId | undefined;
+let refusedToken: string | undefined;
+
+const getToken = () => tokenStorage().getTokens()?.access;
 
 /** Takes the notice away once the agent has signed in in another tab, whose session this page shares. */
 function handleStorage(): void {
-  if (!notice || !tokenStorage().hasValidToken()) return;
+  // The refused token may be in store for longer than its session has lasted.
+  if (!notice || !tokenStorage().hasValidToken() || getToken() === refusedToken) return;
   removeToast(notice);
   notice = undefined;
   removeEventListener("storage", handleStorage);
@@ -27,6 +31,7 @@ export function mayLeaveForSignIn(): boolean {
     const content = desktopBridge().isEnabled()
       ? "Your sign-in has expired. Copy what you haven't saved, then reload to sign in."
       : "Your sign-in has expired. Sign in in another tab, then save here.";
+    refusedToken = getToken();
     notice = showToast({ kind: "warning", content, persistent: true, removable: false });
     addEventListener("storage", handleStorage);
   }

@@ -80,12 +80,15 @@ test.each([
 ])("%s with unsaved changes says once that its sign-in has expired, until that is renewed", async (place, notice) => {
   const { getPath } = await renderSync();
   if (place === "a tab") vi.stubGlobal("hostBridge", undefined);
+  tokenStorage().saveTokens({ access: "eu:ended", refresh: "r", expiresIn: 60 });
   const release = holdPage();
   const path = getPath();
   for (let count = 0; count < 3; count++) eventBus().emit(AppEvent.AUTH.UNAUTHORIZED, { url: "" });
   const getNotices = () => useToastStore.getState().toasts.map(({ content }) => content);
   expect(getNotices()).toEqual([notice]);
   expect(getPath()).toBe(path);
+  dispatchEvent(new StorageEvent("storage"));
+  expect(getNotices()).toEqual([notice]);
 
   tokenStorage().saveTokens({ access: "eu:new", refresh: "r", expiresIn: 60 });
   dispatchEvent(new StorageEvent("storage"));

@@ -1,4 +1,5 @@
-import { createMemoryRouter, RouterProvider } from "react-router";
+import { useState } from "react";
+import { createMemoryRouter, Link, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -27,6 +28,29 @@ test("blocks a navigation until confirmed, and blocks nothing once there are no 
   await screen.getByText("Discard changes").click();
   await expect.element(screen.getByText("Back to the settings")).toBeVisible();
   expect(isUnloadHeld()).toBe(false);
+});
+
+test("lets go once a save that was under way has ended", async () => {
+  let finishSave = () => {};
+  function Form() {
+    const [isDirty, setIsDirty] = useState(true);
+    finishSave = () => setIsDirty(false);
+    return (
+      <>
+        <Link to="/next">Next</Link>
+        <DiscardChangesModal hasUnsavedChanges={isDirty} />
+      </>
+    );
+  }
+  const routes = [
+    { path: "/", element: <Form /> },
+    { path: "/next", element: "Next page" },
+  ];
+  const screen = await render(<RouterProvider router={createMemoryRouter(routes)} />);
+  await screen.getByText("Next").click();
+  await expect.element(screen.getByRole("dialog")).toBeVisible();
+  finishSave();
+  await expect.element(screen.getByText("Next page")).toBeVisible();
 });
 
 test("asks on request as well", async () => {

@@ -33,6 +33,10 @@ export function DiscardChangesModal({
   const isArmed = hasUnsavedChanges === true;
   const blocker = useBlocker((attempt) => isArmed && shouldBlockNavigation?.(attempt) !== false);
   useEffect(() => (isArmed ? holdPage() : undefined), [isArmed]);
+  useEffect(() => {
+    // The save that was under way has ended.
+    if (!isArmed && blocker.state === "blocked") blocker.proceed();
+  }, [isArmed, blocker]);
 
   if (blocker.state !== "blocked" && !discardRequest) return null;
 

@@ -27,6 +27,7 @@ export const useAddChildTicket = createMutationHook({
   mutationFn: addChildTicket,
   onSuccess(ticket, { childTicketID }) {
     setTicket(ticket);
-    void invalidateTicket(childTicketID);
+    // The customer's recent conversations show it without reading it.
+    refetchTicket(childTicketID).catch(() => invalidateTicket(childTicketID));
   },
 });
