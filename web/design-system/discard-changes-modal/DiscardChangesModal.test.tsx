@@ -1,8 +1,9 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { createMemoryRouter, Link, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { deferred } from "@/foundation/async/promise-utils";
 import { DiscardChangesModal } from "./DiscardChangesModal";
 import { OnTheWayOut } from "./DiscardChangesModal.example";
 
@@ -30,26 +31,27 @@ test("blocks a navigation until confirmed, and blocks nothing once there are no 
   expect(isUnloadHeld()).toBe(false);
 });
 
+function SavingForm({ saved }: { saved: Promise<void> }) {
+  const [isDirty, setIsDirty] = useState(true);
+  useEffect(() => void saved.then(() => setIsDirty(false)), [saved]);
+  return (
+    <>
+      <Link to="/next">Next</Link>
+      <DiscardChangesModal hasUnsavedChanges={isDirty} />
+    </>
+  );
+}
+
 test("lets go once a save that was under way has ended", async () => {
-  let finishSave = () => {};
-  function Form() {
-    const [isDirty, setIsDirty] = useState(true);
-    finishSave = () => setIsDirty(false);
-    return (
-      <>
-        <Link to="/next">Next</Link>
-        <DiscardChangesModal hasUnsavedChanges={isDirty} />
-      </>
-    );
-  }
+  const saved = deferred<void>();
   const routes = [
-    { path: "/", element: <Form /> },
+    { path: "/", element: <SavingForm saved={saved.promise} /> },
     { path: "/next", element: "Next page" },
   ];
   const screen = await render(<RouterProvider router={createMemoryRouter(routes)} />);
   await screen.getByText("Next").click();
   await expect.element(screen.getByRole("dialog")).toBeVisible();
-  finishSave();
+  saved.resolve();
   await expect.element(screen.getByText("Next page")).toBeVisible();
 });
 
