@@ -8,6 +8,7 @@ import { Tag } from "@/design-system/tag/Tag";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import styles from "./CreateAiAgentModal.module.css";
 import { useChattingTeamChoices } from "./chatting-teams";
+import { isDefaultAgentName } from "./goal-presets";
 import type { NewAiAgent } from "./use-create-ai-agent";
 import { TONE_OPTIONS } from "./voice-options";
 
@@ -18,7 +19,12 @@ const toneOptions = TONE_OPTIONS.map(({ value, label, icon }) => ({ key: value, 
 export function DetailsStep({ control }: { control: FormControl }) {
   return (
     <div className={styles.details}>
-      <TextField control={control} name="agentName" labelText="Name" />
+      <TextField
+        control={control}
+        name="agentName"
+        labelText="Name"
+        onFocus={({ target }) => isDefaultAgentName(target.value) && target.select()}
+      />
       <PickerField
         control={control}
         name="toneOfVoice"

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { userEvent } from "vitest/browser";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { CreateAiAgentModal } from "./CreateAiAgentModal";
@@ -30,7 +31,7 @@ test("the goal names the agent until the user does, and its instructions follow 
   await expect.element(goal("Scale support")).toHaveAttribute("aria-pressed", "true");
   await button("Next").click();
   await expect.element(name).toHaveValue("AI Support Agent");
-  await name.fill("   ");
+  await userEvent.keyboard("   ");
   await expect.element(button("Create AI Agent")).toBeDisabled();
   await name.fill(" Moss ");
   await button("Back").click();
