@@ -194,13 +194,31 @@ describe("a submenu", () => {
     await expect.element(entry("Rename")).not.toBeInTheDocument();
   });
 
+  test("stays closed when its item appears under a resting pointer", async () => {
+    await render(
+      <>
+        <ActionMenu triggerRenderer={trigger} options={withSubmenu().slice(1)} portal />
+        <p style={{ margin: 0, padding: "12px 24px" }}>Below</p>
+      </>,
+    );
+    await userEvent.hover(page.getByText("Below"), { position: { x: 30, y: 20 } });
+    await userEvent.tab();
+    await userEvent.keyboard("{Enter}");
+    await expect.element(entry("Transfer")).toHaveFocus();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(entry("Transfer").element().matches(":hover")).toBe(true);
+    await expect.element(entry("Sales")).not.toBeInTheDocument();
+  });
+
   test("opened by a key, closes for good when the pointer passes on to another item", async () => {
     await renderMenu(withSubmenu());
     await userEvent.click(button());
     await userEvent.keyboard("{ArrowDown}{Enter}");
     await expect.element(entry("Sales")).toBeVisible();
     // Faster than `hover`, and so within the delay after which a submenu opens.
-    entry("Transfer").element().parentElement?.dispatchEvent(new MouseEvent("mouseenter"));
+    entry("Transfer")
+      .element()
+      .dispatchEvent(new MouseEvent("mousemove", { bubbles: true }));
     entry("Rename")
       .element()
       .dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));

@@ -84,7 +84,10 @@ export function useActionMenuFloating({
     useClick(context, { enabled: !isSubmenu || !isOpen, toggle: !isSubmenu }),
     useHover(context, {
       enabled: isSubmenu,
-      delay: { open: SUBMENU_DELAY, close: CLOSE_DELAY },
+      // Nobody points at an item that appears under a resting pointer.
+      move: false,
+      restMs: SUBMENU_DELAY,
+      delay: { open: 0, close: CLOSE_DELAY },
       handleClose: safePolygon(),
     }),
     useDismiss(context, { enabled: isOpen, bubbles: { escapeKey: isSubmenu && openedViaHover, outsidePress: true } }),

@@ -20,12 +20,15 @@ test("the first hover opens it after the delay, and leaving closes it", async ()
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
 });
 
-test("the first keyboard focus opens it, and Escape closes it", async () => {
+test("the first keyboard focus opens it, which describes the control, and Escape closes it", async () => {
   const screen = await render(<Tooltip triggerRenderer={<button type="button">Edit</button>}>Change the name</Tooltip>);
   await userEvent.tab();
   await expect.element(screen.getByRole("tooltip")).toBeVisible();
+  const edit = screen.getByRole("button", { name: "Edit" });
+  await expect.element(edit).toHaveAccessibleDescription("Change the name");
   await userEvent.keyboard("{Escape}");
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+  await expect.element(edit).not.toHaveAttribute("aria-describedby");
 });
 
 test("stays closed when the focus returns from the menu of its trigger", async () => {

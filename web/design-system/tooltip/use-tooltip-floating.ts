@@ -110,6 +110,16 @@ export function useTooltipFloating({
     if (floating) setIsWorthEntering(hasFocusable(floating) || Boolean(domReference?.querySelector(INFO_ICON)));
   }, [floating, domReference]);
 
+  // A screen reader reads what describes the focused control, not what describes the element around that.
+  useLayoutEffect(() => {
+    const focused = document.activeElement;
+    const isControl = focused && focused !== domReference && domReference?.contains(focused);
+    if (!floating || !isControl || focused.hasAttribute("aria-describedby")) return;
+    if (focused.getAttribute("aria-label") === floating.textContent) return;
+    focused.setAttribute("aria-describedby", floating.id);
+    return () => focused.removeAttribute("aria-describedby");
+  }, [floating, domReference]);
+
   const { delay: groupDelay } = useDelayGroup(context, { enabled: delayGroup });
   const blur = useMemo(
     () =>
