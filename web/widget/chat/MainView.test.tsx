@@ -353,6 +353,17 @@ describe("the header", () => {
     await expect.element(page.getByRole("status")).toHaveTextContent("ann@shop.example");
   });
 
+  it("marks the menu's item at which somebody points, but none that appears under a resting pointer", async () => {
+    await openChat({ emailTranscript: ON });
+    const menu = page.getByRole("menu");
+    await button("Open menu").click();
+    await userEvent.hover(menu.getByRole("menuitem").first());
+    await expect.element(menu).toHaveAttribute("aria-activedescendant");
+    await userEvent.keyboard("{Escape}{Enter}");
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await expect.element(menu).not.toHaveAttribute("aria-activedescendant");
+  });
+
   it("keeps the closing dialog open until the chat is closed", async () => {
     const { store, requests } = await openChat();
     await button("Close the chat").click();

@@ -82,9 +82,10 @@ export function useItem({ elementRef, text, value, disabled, onSelect }: ItemOpt
   const itemProps = {
     id,
     role: "menuitem",
-    onMouseOver() {
+    // An item that appears under a resting pointer is none that somebody points at.
+    onMouseMove() {
       menu.isKeyboardEventRef.current = false;
-      menu.highlightedId.next(id);
+      if (!highlighted) menu.highlightedId.next(id);
     },
     onMouseOut: menu.clearHighlightedItem,
   };
