@@ -109,6 +109,15 @@ test("the error of a field that is left for a control below doesn't move that aw
   await expect.element(page.getByText("Enter a valid address.")).toBeVisible();
 });
 
+test("Enter shows the error of a field that it can't submit", async () => {
+  await render(<Address />);
+  await page.getByLabelText("Email").click();
+  await userEvent.keyboard("emma");
+  await expect.element(page.getByText("Enter a valid address.")).not.toBeInTheDocument();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByText("Enter a valid address.")).toBeVisible();
+});
+
 function Teams() {
   const { control } = useSchemaForm({ schema: z.object({ teams: z.array(z.string()) }), saved: { teams: [] } });
   const options = ["Sales", "Plant care", "Returns"].map((name) => ({ key: name, name }));

@@ -1,5 +1,6 @@
-import { type ComponentProps, type ReactNode, useId } from "react";
+import { type ComponentProps, type KeyboardEvent, type ReactNode, useId } from "react";
 import { type Control, type FieldPath, type FieldPathByValue, type FieldValues, useController } from "react-hook-form";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { Checkbox } from "../checkbox/Checkbox";
 import { FieldDescription } from "../field/FieldDescription";
 import { FieldGroup } from "../field/FieldGroup";
@@ -52,6 +53,11 @@ function FocusTarget({ ref, children }: { ref: (target: unknown) => void; childr
   return <div ref={attach}>{children}</div>;
 }
 
+/** Enter shows what is wrong, as leaving the field does: it can't press a submit button that is disabled because of that. */
+const validateOnEnter = (validate: () => void) => (event: KeyboardEvent) => {
+  if (event.key === "Enter" && !isComposing(event)) validate();
+};
+
 export function TextField<Values extends FieldValues>({
   control,
   name,
@@ -59,7 +65,14 @@ export function TextField<Values extends FieldValues>({
 }: Bound<Values, string, ComponentProps<typeof Input>>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
   return (
-    <Input {...input} {...element} {...validation} value={value} onChange={({ target }) => onChange(target.value)} />
+    <Input
+      onKeyDown={validateOnEnter(element.onBlur)}
+      {...input}
+      {...element}
+      {...validation}
+      value={value}
+      onChange={({ target }) => onChange(target.value)}
+    />
   );
 }
 
@@ -87,7 +100,16 @@ export function NumberField<Values extends FieldValues>({
   ...input
 }: Bound<Values, string, ComponentProps<typeof NumericInput>>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
-  return <NumericInput {...input} {...element} {...validation} value={value} onChange={onChange} />;
+  return (
+    <NumericInput
+      onKeyDown={validateOnEnter(element.onBlur)}
+      {...input}
+      {...element}
+      {...validation}
+      value={value}
+      onChange={onChange}
+    />
+  );
 }
 
 export function TagsField<Values extends FieldValues>({
