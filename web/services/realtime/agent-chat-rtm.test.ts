@@ -134,12 +134,15 @@ test("a half-open connection is given up after two silent heartbeats", async () 
   expect(server.countOf("ping")).toBeGreaterThanOrEqual(2);
 });
 
-test("an idle socket survives a failed request by responding to a liveness probe", async () => {
-  await start();
+test("a socket survives an outage by responding to a liveness probe, and what failed meanwhile is forgotten", async () => {
+  await start({ actionTimeout: 30 });
   await until(() => readyCount === 1);
+  server.answers.send_event = () => null;
+  await expect(client.send("send_event", message)).rejects.toThrow("No answer");
   eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_ERROR, { error: new Error("lost") });
   eventBus().emit(AppEvent.CONNECTIVITY.CONNECTION_RECOVERED, {});
-  await until(() => server.countOf("ping") === 1);
+  await until(() => server.countOf("ping") === 1 && client.getStatusService().getStatus() === "healthy");
+  expect(readyCount).toBe(1);
 });
 
 test("an expired session redirects to sign-in, and the login is retried", async () => {

@@ -171,6 +171,8 @@ export function createAgentChatRtm(options: AgentChatRtmOptions): AgentChatRtmCl
       // The attempt is over. The next one may be a minute away, and the agent must be able to ask for it sooner.
       status.setReconnecting(false);
     });
+    // What has failed during an outage tells nothing about a connection that has outlasted it.
+    created.on("connection_recovered", status.resetActionResults);
     created.on("message", handleMessage);
     stopFollowing = followConnectivity(created, () => {
       if (isLoggedIn) heartbeat.beat();
