@@ -65,7 +65,10 @@ test("a failed message stays, and is sent again under the same request id", asyn
   expect(send.mock.calls.map(([, , options]) => options)).toEqual([{ requestId: "r1" }, { requestId: "r1" }]);
 });
 
-test("a failure is announced to an agent who has left the chat, once, until they open it", async () => {
+test.each([
+  ["they open it", () => useInboxChatsStore.getState().setCurrentlyDisplayedChat("c1", "my")],
+  ["the message arrives after all", () => useInboxChatsStore.getState().clearPendingEvent("c1", "t1", "r1")],
+])("a failure is announced to an agent who has left the chat, once, until %s", async (_, end) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   send.mockRejectedValue(new Error("Socket is not connected."));
@@ -84,7 +87,7 @@ test("a failure is announced to an agent who has left the chat, once, until they
     vi.runAllTimers();
     expect(getToasts()).toEqual(toasts);
   }
-  store.setCurrentlyDisplayedChat("c1", "my");
+  end();
   expect(getToasts()).toEqual([]);
 });
 

@@ -4,7 +4,7 @@ import { eventBus } from "@/foundation/events/event-bus";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { leaveForComposer } from "@/stores/composer-focus";
 import type { PendingEvent, PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
-import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { type InboxChatsStore, useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
 import { agentChatRtm } from "../../realtime/agent-chat-rtm.instance";
 import { RtmActionError } from "../../realtime/rtm-action.error";
@@ -27,11 +27,12 @@ function belongsAtEndOf(chatId: string, threadId: string, eventId: string): bool
 /** Whoever still has the chat open by then has seen its thread say so, in milliseconds. */
 const NOTICE_TIME = 3000;
 
-/** Tells an agent who has gone on to another chat or screen that a message wasn't sent, until they open its chat. */
-function announceFailure(threadId: string, entryId: string, chatId: string): void {
-  const { currentlyDisplayedChat, getPendingEvents } = useInboxChatsStore.getState();
-  const entry = getPendingEvents(chatId, threadId)?.find(({ id }) => id === entryId);
-  if (currentlyDisplayedChat?.chatId === chatId || entry?.status !== "error") return;
+/** Tells an agent who has gone on that a message wasn't sent, until they open its chat or it has arrived after all. */
+function announceFailure(threadId: string, chatId: string): void {
+  const isUnnoticed = ({ currentlyDisplayedChat, getPendingEvents }: InboxChatsStore) =>
+    currentlyDisplayedChat?.chatId !== chatId &&
+    getPendingEvents(chatId, threadId)?.some(({ status }) => status === "error");
+  if (!isUnnoticed(useInboxChatsStore.getState())) return;
   const summary = chatSummaryQuery.read(chatId);
   const content = `A message in ${getCustomerName(summary ?? { users: [] })}'s chat wasn't sent.`;
   if (useToastStore.getState().toasts.some((toast) => toast.content === content)) return;
@@ -49,7 +50,7 @@ function announceFailure(threadId: string, entryId: string, chatId: string): voi
     },
   });
   const stop = useInboxChatsStore.subscribe((state) => {
-    if (state.currentlyDisplayedChat?.chatId !== chatId) return;
+    if (isUnnoticed(state)) return;
     removeToast(toast);
     stop();
   });
@@ -86,7 +87,7 @@ export async function deliverPendingEvent(
   } catch (error) {
     const failedRequest = error instanceof RtmActionError ? { requestId: error.requestId } : {};
     updatePendingEvent(chatId, threadId, entryId, { status: "error", ...failedRequest });
-    setTimeout(() => announceFailure(threadId, entryId, chatId), NOTICE_TIME);
+    setTimeout(() => announceFailure(threadId, chatId), NOTICE_TIME);
     throw error;
   }
 }
