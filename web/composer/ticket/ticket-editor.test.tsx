@@ -248,6 +248,24 @@ test("text typed into the signature is the agent's own, until it is undone", () 
   expect(isDocumentEmpty(editor.children)).toBe(true);
 });
 
+test("a reply that is moved to another one doesn't bring a second signature", () => {
+  const moved = openEditor(p(""));
+  const editor = openEditor(p(""));
+  for (const reply of [moved, editor]) insertTicketSignature(reply, [p("Tom"), p("Care")]);
+  Transforms.select(moved, Editor.start(moved, []));
+  moved.insertText("Hello ");
+  const all = Editor.fragment(moved, []);
+  Transforms.select(editor, Editor.start(editor, []));
+  editor.insertFragment(all);
+  editor.insertText("Mia");
+  const signature = { ...p(p("Tom"), p("Care")), signature: true };
+  expect(editor.children).toEqual([p("Hello Mia"), p(""), signature]);
+  // What replaces all text replaces the signature, too.
+  Transforms.select(editor, []);
+  editor.insertFragment(all);
+  expect(getPlainText(editor.children)).toBe("Hello \n\nTom\nCare");
+});
+
 test("an attachment is unused unless an image or a tile refers to it", () => {
   const file = (ID: string, cid = `cid-${ID}`) => ({ ID, cid, name: ID, url: `/files/${cid}` });
   const document = [p({ ...block("image", ""), resourceID: "uploaded" }, { ...block("image", ""), cid: "logo" })];

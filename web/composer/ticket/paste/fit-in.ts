@@ -1,4 +1,4 @@
-import { Editor, Element, Range, Transforms } from "slate";
+import { Editor, Element, Transforms } from "slate";
 import type { RichTextDocument, RichTextElement } from "@/services/fernholt/tickets/rich-text.types";
 import { isList } from "../editable-document";
 
@@ -6,11 +6,10 @@ const toItems = (blocks: RichTextDocument) =>
   blocks.flatMap((block) => (isList(block) ? block.children : [{ ...block, type: "list-item" as const }]));
 
 /**
- * Prepares blocks and the selection for `insertFragment`, which joins the first and the last block with the text around
+ * Prepares blocks and the caret for `insertFragment`, which joins the first and the last block with the text around
  * the caret: it would tear lists apart and put paragraphs into them.
  */
 export function fitIn(editor: Editor, blocks: RichTextDocument): RichTextDocument {
-  if (editor.selection && Range.isExpanded(editor.selection)) Transforms.delete(editor);
   const caret = editor.selection?.anchor;
   const entry = Editor.above<Element>(editor, { match: (node) => Element.isElement(node) && editor.isBlock(node) });
   if (!caret || !entry) return blocks;

@@ -1,7 +1,8 @@
-import type { Editor } from "slate";
+import { type Editor, Range, Transforms } from "slate";
 import { hasContent, isElement, isInlineNode, isLeaf, mapNodes } from "@/conversation/ticket-text/rich-text-document";
 import type { RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
 import { toEditableDocument } from "../editable-document";
+import { hasSignature, isSignatureBlock } from "../signature-block";
 import { deserializeHtml } from "./deserialize-html";
 import { fitIn } from "./fit-in";
 import { restoreWordLists } from "./word-lists";
@@ -32,13 +33,24 @@ function dropLastLineFeed(node: RichTextNode): RichTextNode {
   return isLeaf(last) && last.text === "\n" ? { ...node, children: node.children.with(-1, { text: "" }) } : node;
 }
 
+/** A whole reply that is moved to another one leaves its signature behind, and the caret goes to the end of its text. */
+function dropSecondSignature(editor: Editor, fragment: RichTextNode[]): RichTextNode[] {
+  const end = fragment.findIndex(isSignatureBlock);
+  const lastWritten = fragment.slice(0, Math.max(end, 0)).findLastIndex((node) => hasContent([node]));
+  return lastWritten >= 0 && hasSignature(editor.children) ? fragment.slice(0, lastWritten + 1) : fragment;
+}
+
 export function withHtmlPaste(editor: Editor): Editor {
   const { insertFragment, insertTextData } = editor;
 
   // Pasted HTML can also carry ready-made nodes in an attribute, which Slate inserts without any conversion.
   editor.insertFragment = (fragment, options) => {
-    const nodes = fragment.flatMap((node) => (isElement(node) && "signature" in node ? node.children : [node]));
-    const blocks = toEditableDocument(nodes as RichTextNode[]);
+    const { selection } = editor;
+    if (!options?.at && selection && Range.isExpanded(selection)) Transforms.delete(editor);
+    const nodes = dropSecondSignature(editor, fragment as RichTextNode[]).flatMap((node) =>
+      isElement(node) && "signature" in node ? node.children : [node],
+    );
+    const blocks = toEditableDocument(nodes);
     insertFragment(options?.at ? blocks : fitIn(editor, blocks), options);
   };
 
