@@ -1,8 +1,8 @@
 import { ORDER_CARD_IDS } from "@/customer-details/orders/customer-orders";
 import { RecentOrdersSection } from "@/customer-details/orders/OrdersSection";
+import { DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import type { DetailsPanelCard } from "@/customer-details/panel/details-card-context";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { logError } from "@/foundation/observability/log-error";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { SystemEventSubtype } from "@/services/agent-chat/chat.types";
@@ -17,7 +17,11 @@ const OrderDuringChatSection = lazyWithRetry(async () => (await loadSections()).
 const OrderAfterChatSection = lazyWithRetry(async () => (await loadSections()).OrderAfterChatSection);
 
 /** As high as a card with one order, so that the cards below it stay in their place. */
-const LOADING = <SkeletonText animated width="100%" height={241} />;
+const LOADING = (
+  <div style={{ height: 241 }}>
+    <DetailsSkeleton />
+  </div>
+);
 
 interface ChatOrdersProps extends ThreadRef {
   customer: Customer;
