@@ -109,6 +109,7 @@ test("what is typed after a click in a ticket lands in its reply, and a note sta
   await reply.waitFor();
   const presses: Presses = {
     "its customer's name in the list": (at) => at.getByText("Ben", { exact: true }).first().click(),
+    "another ticket, clicked twice": (at) => at.getByText("Ada", { exact: true }).first().dblclick(),
     "its menu": (at) => chooseFrom(at, "More actions", "Copy ticket link"),
     "the formatting toolbar": (at) => button(at, "Text formatting").click(),
     "the choice of a note": (at) => chooseFrom(at, "Message", /note/i),

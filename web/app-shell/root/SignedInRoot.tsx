@@ -12,8 +12,8 @@ import { usePermissionInput } from "@/services/permissions/use-permission";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
+import { TypingAhead } from "./TypingAhead";
 import { UrlParamCleanup } from "./UrlParamCleanup";
-import { useTypingAhead } from "./use-typing-ahead";
 
 /** Handles every push, which is much code, and nothing on the first screen waits for it. */
 const Connections = lazyWhenOnline(async () => (await import("./Connections")).Connections);
@@ -36,7 +36,6 @@ function InboxNotices() {
 /** Holds everything that lives for the signed-in session: sockets, event handlers and the frame. */
 export function SignedInRoot({ children }: { children: ReactNode }) {
   const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
-  useTypingAhead();
   return (
     <DesktopBridgeSync>
       <ContentBoundary>
@@ -45,6 +44,7 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />
+      <TypingAhead />
       <OnboardingModalsPortal />
       <Deferred>
         <SampleChatKeeper />
