@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { sandbox } from "@/testing/render-screen";
 import { useSetupStore } from "../setup-store";
@@ -57,7 +58,8 @@ test.each([
 test("an unknown provider is picked by hand, and an unfinished test counts as skipped", async () => {
   const { screen, press, getEvents, sees, isOver } = await openStep(EmailForwardingStep);
   const email = screen.getByLabelText("Your support email");
-  await email.fill("help");
+  await expect.element(email).toHaveFocus();
+  await userEvent.keyboard("help");
   await press("Set up forwarding");
   await sees("Enter a valid email address");
   await email.fill("help@shop.test");

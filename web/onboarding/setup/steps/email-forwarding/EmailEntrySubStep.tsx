@@ -65,6 +65,8 @@ export function EmailEntrySubStep({ isDetecting, isCompleting, onSubmit, onSkip 
         autoComplete="off"
         data-1p-ignore
         autoFocus
+        // Their own address is only a guess.
+        onFocus={({ target }) => target.select()}
         onChange={({ target }) => {
           setEmail(target.value);
           setError(undefined);
