@@ -116,8 +116,12 @@ export function useTooltipFloating({
     const isControl = focused && focused !== domReference && domReference?.contains(focused);
     if (!floating || !isControl || focused.hasAttribute("aria-describedby")) return;
     if (focused.getAttribute("aria-label") === floating.textContent) return;
-    focused.setAttribute("aria-describedby", floating.id);
-    return () => focused.removeAttribute("aria-describedby");
+    const { id } = floating;
+    focused.setAttribute("aria-describedby", id);
+    return () => {
+      // An error may describe the control by now.
+      if (focused.getAttribute("aria-describedby") === id) focused.removeAttribute("aria-describedby");
+    };
   }, [floating, domReference]);
 
   const { delay: groupDelay } = useDelayGroup(context, { enabled: delayGroup });
