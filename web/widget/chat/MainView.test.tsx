@@ -344,10 +344,13 @@ describe("the header", () => {
   it("keeps the transcript's address through a failure and a closed menu", async () => {
     const { requests } = await openChat({ emailTranscript: ON });
     await button("Open menu").click();
-    await userEvent.keyboard("{ArrowDown}ann@shop.example{Enter}");
+    await page.getByRole("menuitem", { name: /transcript/ }).click({ position: { x: 3, y: 3 } });
+    await userEvent.keyboard("ann@shop.example{Enter}");
     requests[0]?.reject();
     await expect.element(page.getByRole("alert")).toHaveTextContent("We couldn't reach the server");
-    await userEvent.keyboard("{Escape}{Enter}{ArrowDown}{Enter}");
+    await userEvent.keyboard("{Escape}");
+    await button("Open menu").click();
+    await userEvent.keyboard("{ArrowDown}{Enter}");
     expect(requests[1]?.data.properties).toEqual({ transcriptSentTo: "ann@shop.example" });
     requests[1]?.resolve();
     await expect.element(page.getByRole("status")).toHaveTextContent("ann@shop.example");

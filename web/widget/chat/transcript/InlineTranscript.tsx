@@ -108,7 +108,7 @@ export function TranscriptMenuItem(props: Omit<InlineTranscriptProps, "inputRef"
   const localize = useLocalize();
   const elementRef = useRef<HTMLDivElement>(null);
   const inputRef = useRef<HTMLInputElement>(null);
-  const { highlighted, itemProps, isKeyboardEventRef } = useItem({
+  const { highlighted, select, itemProps, isKeyboardEventRef } = useItem({
     elementRef,
     text: localize("send_transcript"),
     value: "inline-transcript",
@@ -119,7 +119,7 @@ export function TranscriptMenuItem(props: Omit<InlineTranscriptProps, "inputRef"
   }, [highlighted, isKeyboardEventRef]);
 
   return (
-    <MenuRow ref={elementRef} isHighlighted={highlighted} {...itemProps}>
+    <MenuRow ref={elementRef} isHighlighted={highlighted} onClick={select} {...itemProps}>
       <InlineTranscript {...props} inputRef={inputRef} />
     </MenuRow>
   );
