@@ -1,6 +1,14 @@
-import { type ComponentProps, type FormEvent, type KeyboardEvent, useCallback, useMemo, useRef } from "react";
+import {
+  type ComponentProps,
+  type FormEvent,
+  type KeyboardEvent,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+} from "react";
 import { Editor, type Path } from "slate";
-import { Editable, useSlateStatic } from "slate-react";
+import { Editable, ReactEditor, useSlateStatic } from "slate-react";
 import { classNames } from "@/design-system/class-names";
 import { handleFormattingShortcut } from "./formatting/formatting-shortcuts";
 import type { ImageHandlers } from "./images/InlineImage";
@@ -40,6 +48,12 @@ export function TicketEditable({
     }),
     [justInsertedLinkPath, setJustInsertedLinkPath, onImageUpload, onImageDelete, setIsUploading],
   );
+
+  const { readOnly } = others;
+  useEffect(() => {
+    // Slate misses that the text loses the focus by this, and would take it from another field later.
+    if (readOnly) ReactEditor.blur(editor);
+  }, [editor, readOnly]);
 
   const announced = useRef<InputEvent>(null);
   // Slate attaches its element anew whenever this function changes.

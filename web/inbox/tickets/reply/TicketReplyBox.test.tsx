@@ -145,6 +145,17 @@ test("every reply is signed, also one that is begun while the last is being sent
   await expect.poll(async () => (await getReceived(ada))[1]?.text).toMatch(/^And free!\s+Kind regards$/);
 });
 
+test("the next reply is also signed after a shortcut that was pressed beside the box", async () => {
+  onTestFinished(followTyping());
+  const { ada } = await openTickets(() => setSignature("Kind regards"));
+  await sandbox.setFaults({ delay_ms: 200 });
+  await userEvent.keyboard("On its way");
+  await button("Toggle recipient details").click();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.poll(() => getReceived(ada)).toHaveLength(1);
+  await expect.element(editable).toHaveTextContent(/^\W*Kind regards$/);
+});
+
 test("whoever clicks into the box while their reply is being sent writes the next one", async () => {
   onTestFinished(followTyping());
   const { ada } = await openTickets();
