@@ -1,8 +1,9 @@
 import { isEqual } from "es-toolkit";
-import { type ReactNode, useEffect, useRef } from "react";
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
 import { useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { takeWaitingText, useTypingPlace } from "@/design-system/focus/typing-place";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { Refresh } from "@/icons/lib/Refresh";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
@@ -32,12 +33,33 @@ function useResetOnVoiceChange(resetChat: () => void): void {
   });
 }
 
+/** What is typed after a click goes into the widget's message box. That loads after the page, and the text waits for it. */
+function useTypingInChat(chat: RefObject<HTMLElement | null>): void {
+  const [box] = useState(() => ({
+    get current() {
+      return chat.current?.querySelector("textarea") ?? null;
+    },
+  }));
+  useTypingPlace(box, () => box.current?.focus());
+  useEffect(() => {
+    const observer = new MutationObserver(() => {
+      if (!box.current) return;
+      observer.disconnect();
+      const text = takeWaitingText();
+      if (text) box.current.focus();
+      enterText(text);
+    });
+    if (chat.current) observer.observe(chat.current, { childList: true, subtree: true });
+    return () => observer.disconnect();
+  }, [chat, box]);
+}
+
 /** The test chat of an agent's page. Needs a provider around it. */
 export function ChatPreview(props: Pick<WidgetPreviewProps, "frameVariant" | "textInputMaxLength">) {
   const { isBusy, resetChat } = useAiAgentChatWidget();
   useResetOnVoiceChange(resetChat);
   const root = useRef<HTMLDivElement>(null);
-  useTypingPlace(root, () => root.current?.querySelector("textarea")?.focus());
+  useTypingInChat(root);
   return (
     <div ref={root} className={styles.preview}>
       <AiAgentChatWidget {...props} size={FULL_SIZE} fallback={<ChatPreviewSkeleton />} />
