@@ -111,6 +111,12 @@ test("what is typed after a click in a ticket lands in its reply, and a note sta
     "its customer's name in the list": (at) => at.getByText("Ben", { exact: true }).first().click(),
     "another ticket, clicked twice": (at) => at.getByText("Ada", { exact: true }).first().dblclick(),
     "its menu": (at) => chooseFrom(at, "More actions", "Copy ticket link"),
+    "the original of its e-mail": async (at) => {
+      await at.getByRole("article").hover();
+      await at.getByRole("article").getByRole("button", { name: "More actions" }).click();
+      await at.getByRole("menuitem", { name: "Show original" }).click();
+      await at.frameLocator('[title="Original message"]').getByText("Hello").click();
+    },
     "the formatting toolbar": (at) => button(at, "Text formatting").click(),
     "the choice of a note": (at) => chooseFrom(at, "Message", /note/i),
   };

@@ -1,7 +1,10 @@
 import { escape as escapeHtml } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
 import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
+import { repeatTyping } from "@/foundation/keyboard/enter-text";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import styles from "./TicketMessage.module.css";
 
 const INITIAL_HEIGHT = 100;
@@ -34,6 +37,22 @@ function useContentHeight(page: Document | null): number {
   return height;
 }
 
+/** What is typed after a click on the e-mail is for the reply, as it is beside the frame. */
+function passTypingOn(page: Document): () => void {
+  const frame = page.defaultView?.frameElement as HTMLIFrameElement;
+  const listeners = new AbortController();
+  const handlePointerDown = () => frame.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  function handleKey(event: KeyboardEvent): void {
+    if (!isFocusPointed() || !isTextKey(event)) return;
+    event.preventDefault();
+    frame.blur();
+    repeatTyping(event.key);
+  }
+  page.addEventListener("pointerdown", handlePointerDown, listeners);
+  page.addEventListener("keydown", handleKey, listeners);
+  return () => listeners.abort();
+}
+
 const toPage = (html: string) => PAGE_START + (sanitizeEmailPage(html) ?? `<pre>${escapeHtml(html)}</pre>`);
 
 /** An e-mail with its own style sheets, in a frame that runs no scripts and is as tall as its content. */
@@ -42,6 +61,7 @@ export function OriginalMessageFrame({ html, onLoad }: { html: string; onLoad: (
   const [page, setPage] = useState<Document | null>(null);
   const height = useContentHeight(page);
   useEffect(() => (page ? ignoreStrayFiles(page) : undefined), [page]);
+  useEffect(() => (page ? passTypingOn(page) : undefined), [page]);
   return (
     <iframe
       className={styles["original-message-iframe"]}
