@@ -159,7 +159,7 @@ test("the next reply is also signed after a shortcut that was pressed beside the
 test("whoever clicks into the box while their reply is being sent writes the next one", async () => {
   onTestFinished(followTyping());
   const { ada } = await openTickets();
-  await sandbox.setFaults({ delay_ms: 300 });
+  await sandbox.setFaults({ delay_ms: 1000 });
   await userEvent.keyboard("On its way{Control>}{Enter}{/Control}");
   await expect.element(editable).toHaveAttribute("contenteditable", "false");
   await editable.click();
@@ -172,7 +172,7 @@ test("whoever clicks into the box while their reply is being sent writes the nex
 test("what is typed while a reply is being refused follows it, and isn't sent unseen", async () => {
   const { ada } = await openTickets();
   await sandbox.setFaults({
-    delay_ms: 300,
+    delay_ms: 1500,
     fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
   });
   await userEvent.keyboard("On its way.{ArrowLeft}{ArrowLeft}{Control>}{Enter}{/Control}");
