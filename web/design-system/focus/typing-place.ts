@@ -52,6 +52,18 @@ function findPlace(focused: Element | null, key: string): TypingPlace | undefine
   });
 }
 
+/**
+ * The text field of a dialog that has a single one, such as a name. A first blank still presses what was clicked, and a
+ * control that opens a list finds its entries by their letters.
+ */
+function findOnlyField(focused: Element | null, key: string): Pick<TypingPlace, "focus"> | undefined {
+  const dialog = focused?.closest(LAYERS);
+  if (key === " " || !dialog?.matches('[aria-modal="true"]') || focused?.matches("[aria-haspopup]")) return;
+  const fields = [...dialog.querySelectorAll<HTMLElement>(TEXT_FIELDS)];
+  const [field, ...others] = fields.filter((each) => each.matches(":read-write") && each.checkVisibility());
+  if (field && others.length === 0) return { focus: () => field.focus() };
+}
+
 /** Whether the keys belong to a menu: one that has the focus, or that the focused control has opened. */
 const isChoosing = (focused: Element | null) =>
   focused?.matches(
@@ -131,8 +143,9 @@ export function interruptTyping(): void {
  *
  * - the typing place (`useTypingPlace`) gets the focus with the first character, which the browser then writes there, and
  *   also with a press that pastes or sends;
- * - where there is none, a character that belongs to a text presses nothing. The first one still does, so that Space turns
- *   a clicked switch back and "?" opens its guide. The text waits for a field that is still loading.
+ * - in a dialog without one, so does its text field, if it has a single one;
+ * - where there is neither, a character that belongs to a text presses nothing. The first one still does, so that Space
+ *   turns a clicked switch back and "?" opens its guide. The text waits for a field that is still loading.
  *
  * Whoever has come to a control with the keyboard keeps it. So does a menu, but a blank between two words chooses nothing
  * there. What a click should lead to a field of its own, such as the name of an element that it adds, focuses that itself.
@@ -172,7 +185,7 @@ export function followTyping(): () => void {
     if (waitingText) setTimeout(enterWaitingText);
   }
 
-  function enterAt(place: TypingPlace, event: KeyboardEvent): void {
+  function enterAt(place: Pick<TypingPlace, "focus">, event: KeyboardEvent): void {
     const text = takeWaitingText();
     place.focus(isTextKey(event) ? text + event.key : text);
     event.stopPropagation();
@@ -210,7 +223,8 @@ export function followTyping(): () => void {
     const isContinued = isInterrupted || isBegun || waitingText !== "";
 
     const isMeant = isText ? isContinued || !isShortcut : event.key === "Dead" || isPaste(event) || isSending(event);
-    const place = isMeant && !isMenu && !isInterrupted && findPlace(focused, event.key);
+    const isFree = isMeant && !isMenu && !isInterrupted;
+    const place = isFree && (findPlace(focused, event.key) ?? findOnlyField(focused, event.key));
     if (place) enterAt(place, event);
     else if (isContinued && (isPress || isShortcut)) {
       event.preventDefault();
