@@ -596,4 +596,20 @@ describe("a text that is typed after a click", () => {
     expect([textOf("place"), textOf("own")]).toEqual(["", "dialog"]);
     expect(pressed).toHaveBeenCalledWith(expect.objectContaining({ type: "click" }));
   });
+
+  test("reaches no editor that has only the caret, and not the focus", async () => {
+    await open(
+      <>
+        {button}
+        <div id="editor" contentEditable />
+      </>,
+    );
+    const isEntered = (inputType: string) =>
+      byId("editor").dispatchEvent(new InputEvent("beforeinput", { inputType, bubbles: true, cancelable: true }));
+    byId("editor").focus();
+    expect(isEntered("insertText")).toBe(true);
+    byId("button").focus();
+    expect(isEntered("insertText")).toBe(false);
+    expect(isEntered("insertFromDrop")).toBe(true);
+  });
 });

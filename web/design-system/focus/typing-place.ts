@@ -236,15 +236,25 @@ export function followTyping(): () => void {
     } else if (event.key === "Backspace") keepWaiting(waitingText.slice(0, -1));
   }
 
+  /** Safari enters keys where the caret was, even if a menu or a button has the focus by now. */
+  function handleInput(event: InputEvent): void {
+    const isDragged = /Drag|Drop/.test(event.inputType);
+    if (isDragged || (event.target instanceof Element && event.target.contains(document.activeElement))) return;
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
   document.addEventListener("pointerdown", handlePointerDown, true);
   // The browser's Back can be clicked, too.
   window.addEventListener("popstate", endText);
   document.addEventListener("focusin", handleFocus, true);
   document.addEventListener("keydown", handleKey, true);
+  document.addEventListener("beforeinput", handleInput, true);
   return () => {
     document.removeEventListener("pointerdown", handlePointerDown, true);
     window.removeEventListener("popstate", endText);
     document.removeEventListener("focusin", handleFocus, true);
     document.removeEventListener("keydown", handleKey, true);
+    document.removeEventListener("beforeinput", handleInput, true);
   };
 }
