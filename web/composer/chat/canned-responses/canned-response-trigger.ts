@@ -1,14 +1,18 @@
 import type { LexicalEditor } from "lexical";
 import { $getCaret } from "../../editor/editor-text";
+import { $replaceTrigger } from "../../editor/editor-trigger";
 
 /** A "#" that starts a word, and the search phrase after it. */
 export const CANNED_RESPONSE_PATTERN = /(?:^|\s)#([^#\n]{0,60})$/;
 
-/** Opens the picker by typing its trigger. */
+const BARE_TRIGGER = /(?:^|\s)#()$/;
+
+/** Opens the picker by typing its trigger. The next press takes that back, before it is sent as text. */
 export function openCannedResponses(editor: LexicalEditor): void {
   editor.update(() => {
     const selection = $getCaret();
     selection.removeText();
+    if ($replaceTrigger(BARE_TRIGGER, "")) return;
     const { anchor } = selection;
     const node = anchor.getNode();
     const before = anchor.type === "text" ? node.getTextContent().slice(0, anchor.offset) : "";

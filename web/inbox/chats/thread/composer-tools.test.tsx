@@ -42,7 +42,10 @@ test("a canned response replaces its shortcut, with its variables filled in, and
 
 test("a response that is picked from the toolbar tags the thread once it is sent", async () => {
   await openChat();
-  await box.getByRole("button", { name: "Canned response" }).click();
+  const button = box.getByRole("button", { name: "Canned response" });
+  await button.dblClick();
+  await expect.poll(getText).toBe("");
+  await button.click();
   await expect.element(option("#bye")).toBeVisible();
   await userEvent.keyboard("shipp");
   await page.getByRole("button", { name: /Orders leave/ }).click();
