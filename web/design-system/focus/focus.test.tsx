@@ -411,26 +411,34 @@ describe("a text that is typed after a click", () => {
     expect(pressed).toHaveBeenCalledTimes(presses);
   });
 
-  test("lands in the only text field of a dialog, but not on a list of choices", async () => {
+  test("lands in the only text field of a dialog, but not behind its number, nor after a click on a list of choices", async () => {
     await open(
-      <div role="dialog" aria-modal="true" tabIndex={-1}>
-        <h2 id="title">Create tag</h2>
-        <textarea id="name" />
-        <input readOnly />
-        <input id="switch" type="checkbox" />
-        <button type="button" id="list" aria-haspopup="listbox" />
-      </div>,
+      <>
+        <div role="dialog" aria-modal="true" tabIndex={-1}>
+          <h2 id="title">Create tag</h2>
+          <textarea id="name" />
+          <input readOnly />
+          <input id="switch" type="checkbox" />
+          <button type="button" id="list" aria-haspopup="listbox" />
+        </div>
+        <div role="dialog" aria-modal="true" tabIndex={-1}>
+          <h2 id="number-title">Edit delay</h2>
+          <input id="number" role="spinbutton" aria-valuenow={10} defaultValue="10" />
+        </div>
+      </>,
     );
     for (const [id, text] of [
       ["title", "To be"],
       ["switch", " or not"],
       ["list", " lost"],
+      ["number-title", "25"],
     ] as const) {
       await userEvent.click(byId(id));
       await userEvent.keyboard(text);
     }
     expect(textOf("name")).toBe("To beor not");
     expect(byId("switch")).not.toBeChecked();
+    expect(textOf("number")).toBe("10");
   });
 
   test("is sent with the keys that send it, from wherever they are pressed", async () => {

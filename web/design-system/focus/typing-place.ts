@@ -54,14 +54,14 @@ function findPlace(focused: Element | null, key: string): TypingPlace | undefine
 
 /**
  * The text field of a dialog that has a single one, such as a name. A first blank still presses what was clicked, and a
- * control that opens a list finds its entries by their letters.
+ * control that opens a list finds its entries by their letters. Digits behind a number would make another one of it.
  */
 function findOnlyField(focused: Element | null, key: string): Pick<TypingPlace, "focus"> | undefined {
   const dialog = focused?.closest(LAYERS);
   if (key === " " || !dialog?.matches('[aria-modal="true"]') || focused?.matches("[aria-haspopup]")) return;
   const fields = [...dialog.querySelectorAll<HTMLElement>(TEXT_FIELDS)];
   const [field, ...others] = fields.filter((each) => each.matches(":read-write") && each.checkVisibility());
-  if (field && others.length === 0) return { focus: () => field.focus() };
+  if (field && others.length === 0 && !field.matches("[role=spinbutton]")) return { focus: () => field.focus() };
 }
 
 /** Whether the keys belong to a menu: one that has the focus, or that the focused control has opened. */
