@@ -89,7 +89,9 @@ test("a click on a button, a condition or an operator leads on to its text", asy
   await choose("Button type", /^Open link/);
   await focused("Website URL");
   await button("Done").click();
-  await button("Edit conditions").click();
+  await button(/^Time on page/).click();
+  await userEvent.keyboard("25");
+  await expect.element(screen.getByRole("spinbutton", { name: "Time on page in seconds" })).toHaveValue("25");
   await button(/^Current page URL/).click();
   await choose("URL operator", "Page URL is not");
   await focused("Page URL is not");

@@ -1,6 +1,7 @@
 import { isEqual } from "es-toolkit";
 import { useEffect, useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { Heading } from "@/design-system/heading/Heading";
 import { ModalBase } from "@/design-system/modal/ModalBase";
 import { Text } from "@/design-system/text/Text";
@@ -10,7 +11,7 @@ import { Close } from "@/icons/lib/Close";
 import { campaignRuleCheck, getRuleLimitError } from "../form/rule-checks";
 import styles from "./ConditionsModal.module.css";
 import { ConditionsSettings, Question } from "./ConditionsSettings";
-import type { ConditionsDraft } from "./conditions-draft";
+import { type ConditionsDraft, ConditionsSection } from "./conditions-draft";
 import { ConditionsRuleList } from "./rules/ConditionsRuleList";
 import { useStickToBottom } from "./use-stick-to-bottom";
 
@@ -31,6 +32,14 @@ export function ConditionsModal({ draftGreeting, activeRuleId, onCommit, onDisca
   const { scrollerRef, scrollToBottom } = useStickToBottom();
   const titleId = useId();
   const change = (fields: Partial<ConditionsDraft>) => setDraft((now) => ({ ...now, ...fields }));
+
+  // Whoever has clicked on the delay goes on with another number. A condition's row focuses its own field.
+  useEffect(() => {
+    if (activeRuleId !== ConditionsSection.TIME_ON_PAGE || !isFocusPointed()) return;
+    const field = document.getElementById(activeRuleId)?.querySelector("input");
+    field?.focus({ preventScroll: true });
+    field?.select();
+  }, [activeRuleId]);
 
   useEffect(() => {
     if (!activeRuleId) return;
