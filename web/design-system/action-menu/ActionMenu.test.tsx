@@ -29,22 +29,27 @@ test("a click opens it, a choice runs and closes it, and focus comes back", asyn
   await expect.poll(focused).toBe("More");
 });
 
-test("focus goes back to the text from which a shortcut has opened it", async () => {
+test("the focus and the caret go back to the text from which a shortcut has opened it", async () => {
   const onClose = vi.fn();
   const menu = (visible: boolean) => (
     <>
-      <textarea />
+      <div data-testid="text" contentEditable />
       <ActionMenu triggerRenderer={trigger} options={[item("Shorten")]} portal visible={visible} onClose={onClose} />
     </>
   );
   const { rerender } = await render(menu(false));
-  await userEvent.click(page.getByRole("textbox"));
+  await userEvent.click(page.getByTestId("text"));
+  await userEvent.keyboard("ac{ArrowLeft}");
   await rerender(menu(true));
   await expect.poll(focused).toBe("Shorten");
+  // As Safari does.
+  getSelection()?.removeAllRanges();
   await userEvent.keyboard("{Escape}");
   expect(onClose).toHaveBeenCalledOnce();
   await rerender(menu(false));
-  await expect.element(page.getByRole("textbox")).toHaveFocus();
+  await expect.element(page.getByTestId("text")).toHaveFocus();
+  await userEvent.keyboard("b");
+  await expect.element(page.getByTestId("text")).toHaveTextContent("abc");
 });
 
 test("a trigger that is cut off stays where it is when focus comes back", async () => {

@@ -2,6 +2,7 @@ import type { FloatingContext } from "@floating-ui/react";
 import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { takesFocus } from "../focus/focus-successor";
+import { rememberCaret } from "../focus/use-focus-return";
 import type { CloseReason } from "./action-menu.types";
 
 interface FocusReturnOptions {
@@ -26,6 +27,7 @@ export function useActionMenuFocusReturn({
 }: FocusReturnOptions): void {
   const wasOpen = useRef(false);
   const focusedBefore = useRef<Element>(null);
+  const restoreCaret = useRef<() => void>(null);
 
   const returnFocus = useEffectEvent(() => {
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
@@ -35,14 +37,17 @@ export function useActionMenuFocusReturn({
     const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
     if (focused !== document.body && isTaken) return;
     // A shortcut has opened the menu for whoever is writing.
-    if (isTypingTarget(focusedBefore.current) && takesFocus(focusedBefore.current)) return;
+    if (isTypingTarget(focusedBefore.current) && takesFocus(focusedBefore.current)) return restoreCaret.current?.();
     const trigger = triggerRef.current;
     // Firefox would move a trigger near the edge to the middle.
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus({ preventScroll: true });
   });
   useEffect(() => {
-    if (isOpen) focusedBefore.current = document.activeElement;
-    else if (wasOpen.current) returnFocus();
+    if (isOpen) {
+      focusedBefore.current = document.activeElement;
+      // Safari forgets it once the menu has the focus.
+      restoreCaret.current = rememberCaret();
+    } else if (wasOpen.current) returnFocus();
     wasOpen.current = isOpen;
   }, [isOpen]);
 

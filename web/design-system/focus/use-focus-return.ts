@@ -12,7 +12,7 @@ function withOpeners(element: Element | null): Element[] {
 }
 
 /** Returns a function that puts the caret back into the text that has the focus now. */
-function rememberCaret(): () => void {
+export function rememberCaret(): () => void {
   const text = document.activeElement?.closest('[contenteditable="true"]');
   const selection = getSelection();
   const caret = text && selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
