@@ -1,4 +1,6 @@
+import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
+import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -56,6 +58,11 @@ export function TicketSkillDetailsView({
   isOpenDisabled,
   ...list
 }: TicketSkillDetailsViewProps) {
+  function run({ currentTarget }: MouseEvent<HTMLElement>): void {
+    // The next blank is for the reply. Here it would run the skill again.
+    if (isFocusPointed()) currentTarget.blur();
+    if (!list.isRunning) onRun();
+  }
   return (
     <div className={styles.details}>
       {hasLoadError ? (
@@ -72,7 +79,7 @@ export function TicketSkillDetailsView({
           icon={PlayArrow}
           loading={list.isRunning}
           disabled={isRunDisabled}
-          onClick={() => !list.isRunning && onRun()}
+          onClick={run}
         >
           Run skill
         </Button>
