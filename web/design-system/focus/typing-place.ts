@@ -89,6 +89,10 @@ export const isFocusPointed = (): boolean => isPointed;
 export const isChoiceClicked = (): boolean =>
   isPointed && document.activeElement?.matches("[type=checkbox], [type=radio], [role=radio]") === true;
 
+/** The same for an option of a list. */
+export const isOptionClicked = (): boolean =>
+  isPointed && document.activeElement?.matches("[role=option], [role=combobox]") === true;
+
 /** The text field that comes after the focused control, as near to it as there is one. */
 function findFieldAhead(): HTMLElement | undefined {
   const focused = document.activeElement;

@@ -183,7 +183,7 @@ test("an admin creates a single-choice field, which the ticket offers at once", 
   await page.getByRole("combobox", { name: "Type" }).click();
   await page.getByRole("option", { name: "Single choice" }).click();
   await expect.element(button("Create ticket field")).toBeDisabled();
-  await page.getByLabelText("Choice 1", { exact: true }).fill("Post");
+  await userEvent.keyboard("Post");
   await button("Create ticket field").click();
   await button("Show more").click();
   await row("Carrier").getByText("Add value").click();
