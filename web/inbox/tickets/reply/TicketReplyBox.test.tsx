@@ -376,7 +376,7 @@ test("a long reply can be minimized until it is short again", async () => {
   await expect.element(button("Expand message box")).not.toBeInTheDocument();
 });
 
-test("a canned response brings its text, variables and files; Escape removes the phrase", async () => {
+test("a canned response brings its text, variables and files; Escape or a second press removes the phrase", async () => {
   const { ada } = await openTickets(async () => {
     const { ID: transactionID } = await createTransaction({ type: "cannedResponse" });
     const files = [await createImage("steps.png"), new File(["x"], "form.pdf")];
@@ -390,7 +390,12 @@ test("a canned response brings its text, variables and files; Escape removes the
   const picker = page.getByRole("dialog", { name: "Canned responses picker" });
   await userEvent.keyboard("#z");
   await expect.element(picker).toBeVisible();
-  await userEvent.keyboard("{Escape}#zeb");
+  await userEvent.keyboard("{Escape}");
+  await button("Canned responses").click();
+  await expect.element(picker).toBeVisible();
+  await button("Canned responses").click();
+  await expect.element(picker).not.toBeInTheDocument();
+  await userEvent.keyboard("#zeb");
   await expect.element(picker.getByText("Dear Ada")).toBeVisible();
   await userEvent.keyboard("{Enter}bye");
   await expect.poll(() => button("Remove file").all()).toHaveLength(1);

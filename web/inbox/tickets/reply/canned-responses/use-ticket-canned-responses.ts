@@ -24,10 +24,12 @@ import { useTicketCannedVariables } from "./use-ticket-canned-variables";
 const NO_IDS: string[] = [];
 const asIs = (record: TicketCannedResponseRecord | undefined) => record;
 
-/** Types the "#" that opens the picker. */
+/** Types the "#" that opens the picker. The next press takes it back. */
 export function openCannedResponses(editor: Editor): void {
   ensureSelection(editor);
-  if (!editor.cannedResponses.getRange()) {
+  const trigger = editor.cannedResponses.getRange();
+  if (trigger && editor.string(trigger) === "#") Transforms.delete(editor, { at: trigger });
+  else if (!trigger) {
     const caret = editor.selection && editor.start(editor.selection);
     const textBefore = caret ? editor.leaf(caret)[0].text.slice(0, caret.offset) : "";
     editor.insertText(/\S$/.test(textBefore) ? " #" : "#");
