@@ -4,7 +4,9 @@ import { useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { takeWaitingText, useTypingPlace } from "@/design-system/focus/typing-place";
 import { enterText } from "@/foundation/keyboard/enter-text";
+import { useLatest } from "@/foundation/react/use-latest";
 import { Refresh } from "@/icons/lib/Refresh";
+import { useIsLeaving } from "@/routing/use-is-leaving";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { WidgetPreviewProps } from "@/widget/preview/WidgetPreview";
@@ -33,11 +35,15 @@ function useResetOnVoiceChange(resetChat: () => void): void {
   });
 }
 
-/** What is typed after a click goes into the widget's message box. That loads after the page, and the text waits for it. */
+/**
+ * What is typed after a click goes into the widget's message box. That loads after the page, and the text waits for it. What
+ * follows a click that leads to another page waits for that one.
+ */
 function useTypingInChat(chat: RefObject<HTMLElement | null>): void {
+  const isLeaving = useLatest(useIsLeaving());
   const [box] = useState(() => ({
     get current() {
-      return chat.current?.querySelector("textarea") ?? null;
+      return isLeaving.current() ? null : (chat.current?.querySelector("textarea") ?? null);
     },
   }));
   useTypingPlace(box, () => box.current?.focus());
