@@ -1,15 +1,6 @@
-import {
-  type CSSProperties,
-  type ReactNode,
-  type RefObject,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from "react";
+import { type CSSProperties, type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
-import { rememberCaret } from "@/design-system/focus/use-focus-return";
 import { useFocusTrap } from "@/design-system/focus/use-focus-trap";
 import { useDraggableHeader } from "@/design-system/interaction/use-draggable-header";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -30,9 +21,6 @@ interface DialogBoxProps extends CommandPaletteDialogProps {
 /** A component of its own, because the portal mounts its content later than itself. */
 function DialogBox({ opener, setFloating, floatingStyles, children }: DialogBoxProps) {
   const { containerRef } = useFocusTrap({ returnFocusTo: opener });
-  const [restoreCaret] = useState(rememberCaret);
-  // The trap has given the focus back by then.
-  useEffect(() => restoreCaret, [restoreCaret]);
   const { noDragClassName } = useDraggableHeader();
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from what lies around the portal.

@@ -115,6 +115,26 @@ describe("a focus trap", () => {
     await expect.poll(focusedId).toBe("before");
   });
 
+  test("gives a text that is being written its caret back", async () => {
+    const withText = (trap: ReactNode) => (
+      <>
+        <div id="text" contentEditable />
+        {trap}
+      </>
+    );
+    const screen = await render(withText(null));
+    await userEvent.click(byId("text"));
+    await userEvent.keyboard("ac{ArrowLeft}");
+    await screen.rerender(withText(<Trap />));
+    await expect.poll(focusedId).toBe("trap");
+    // As the field of a search does.
+    getSelection()?.removeAllRanges();
+    await screen.rerender(withText(null));
+    await expect.poll(focusedId).toBe("text");
+    await userEvent.keyboard("b");
+    expect(byId("text").textContent).toBe("abc");
+  });
+
   test("without anything to reach swallows Tab", async () => {
     await render(withTrap(<Trap>Text</Trap>));
     await userEvent.tab();

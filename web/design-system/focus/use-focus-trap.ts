@@ -1,7 +1,8 @@
-import { type RefObject, useEffect, useRef } from "react";
+import { type RefObject, useEffect, useRef, useState } from "react";
 import { isFocusFree } from "./focus-successor";
 import { LAYERS } from "./layers";
 import { getTabbable } from "./tabbable";
+import { rememberCaret } from "./use-focus-return";
 
 type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
 
@@ -51,6 +52,7 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
   const containerRef = useRef<Container>(null);
   const returnTarget = useRef(returnFocusTo);
   returnTarget.current = returnFocusTo;
+  const [restoreCaret] = useState(rememberCaret);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the first focus is given once.
   useEffect(() => {
@@ -82,6 +84,7 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
       const target = resolve(returnTarget.current) ?? focusedBefore;
       if (target instanceof HTMLElement && target.isConnected)
         target.focus({ preventScroll: target === focusedBefore });
+      restoreCaret();
     };
   }, []);
 
