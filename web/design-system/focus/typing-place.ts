@@ -242,8 +242,11 @@ export function followTyping(): () => void {
 
   /** Safari enters keys where the caret was, even if a menu or a button has the focus by now. */
   function handleInput(event: InputEvent): void {
-    const isDragged = /Drag|Drop/.test(event.inputType);
-    if (isDragged || (event.target instanceof Element && event.target.contains(document.activeElement))) return;
+    const { target, inputType } = event;
+    const focused = document.activeElement;
+    // A paste is reported for the innermost element at the caret.
+    const isInFocused = target instanceof Node && (target.contains(focused) || focused?.contains(target));
+    if (isInFocused || /Drag|Drop/.test(inputType)) return;
     event.preventDefault();
     event.stopPropagation();
   }
