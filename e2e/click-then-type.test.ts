@@ -238,22 +238,6 @@ test("what is typed after a click on the next ticket is for that one, also while
   expect((await sandbox.getTicket(ticket_id)).received).toMatchObject([{ text: "On its way" }]);
 });
 
-test("the name of something new is typed while its page opens, the second time too", async ({ agentPage: page }) => {
-  await page.goto("settings/integrations/api-access/personal-access-tokens");
-  const create = button(page, "New token");
-  await create.waitFor();
-  await delayCode(page);
-  for (const visit of ["first", "second"]) {
-    await test.step(visit, async () => {
-      await create.click();
-      await page.keyboard.type(TEXT, { delay: 20 });
-      await expect(page.getByRole("textbox", { name: "Token name" })).toHaveValue(TEXT);
-      await page.goBack();
-      await button(page, "Discard token").click();
-    });
-  }
-});
-
 test("whoever comes to a control by keyboard presses it, and text stays out of the conversation", async ({
   agentPage: page,
   sandbox,

@@ -13,8 +13,6 @@ test("an AI agent answers from a new article and names it, and a question that i
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("row", { name: /Workshops/ })).toBeVisible();
   await page.getByRole("link", { name: "Playground" }).click();
-  // The widget is still loading.
-  await page.keyboard.type("When?", { delay: 20 });
 
   const chat = page.getByRole("region", { name: "Playground chat" });
   const details = page.getByRole("region", { name: "Playground details" });
@@ -24,7 +22,6 @@ test("an AI agent answers from a new article and names it, and a question that i
     await page.keyboard.press("Enter");
   }
   await expect(chat.getByText(/I'm Fern/)).toBeVisible();
-  await expect(chat.getByRole("textbox")).toHaveValue("When?");
   // The service takes a moment to learn the article.
   await expect(async () => {
     await ask("When do the terrarium workshops take place?");

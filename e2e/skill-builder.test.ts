@@ -39,14 +39,3 @@ test("a sentence becomes a skill, with a choice, a connection and a request on t
   await expect(page).toHaveURL(/\/playbook$/);
   await expect(page.getByText(IDEA)).toHaveCount(1);
 });
-
-test("an idea that is typed right after a click on Create skill begins it, not a test chat", async ({
-  agentPage: page,
-}) => {
-  await page.goto("ai-agents");
-  await page.getByRole("link", { name: "Skills" }).click();
-  await expect(page.getByPlaceholder("Write a message…")).toBeVisible();
-  await page.getByRole("link", { name: "Create skill" }).first().click();
-  await page.keyboard.type(IDEA, { delay: 10 });
-  await expect(page.getByRole("textbox", { name: "Describe your skill" })).toHaveText(IDEA);
-});

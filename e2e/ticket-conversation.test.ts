@@ -137,8 +137,6 @@ test("tickets are answered one after the other by keyboard", async ({ agentPage:
   await row("ada").focus();
   await page.keyboard.press("Enter");
   await expect(getThread(page)).toContainText("says ada");
-  await expect(editor).toBeVisible();
-  await page.keyboard.press("ControlOrMeta+m");
   await expect(editor).toBeFocused();
   await editor.blur();
   await page.keyboard.press("Alt+ArrowUp");

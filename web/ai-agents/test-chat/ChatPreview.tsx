@@ -1,12 +1,9 @@
 import { isEqual } from "es-toolkit";
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
-import { takeWaitingText, useTypingPlace } from "@/design-system/focus/typing-place";
-import { enterText } from "@/foundation/keyboard/enter-text";
-import { useLatest } from "@/foundation/react/use-latest";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import { Refresh } from "@/icons/lib/Refresh";
-import { useIsLeaving } from "@/routing/use-is-leaving";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
 import type { WidgetPreviewProps } from "@/widget/preview/WidgetPreview";
@@ -35,37 +32,12 @@ function useResetOnVoiceChange(resetChat: () => void): void {
   });
 }
 
-/**
- * What is typed after a click goes into the widget's message box. That loads after the page, and the text waits for it. What
- * follows a click that leads to another page waits for that one.
- */
-function useTypingInChat(chat: RefObject<HTMLElement | null>): void {
-  const isLeaving = useLatest(useIsLeaving());
-  const [box] = useState(() => ({
-    get current() {
-      return isLeaving.current() ? null : (chat.current?.querySelector("textarea") ?? null);
-    },
-  }));
-  useTypingPlace(box, () => box.current?.focus());
-  useEffect(() => {
-    const observer = new MutationObserver(() => {
-      if (!box.current) return;
-      observer.disconnect();
-      const text = takeWaitingText();
-      if (text) box.current.focus();
-      enterText(text);
-    });
-    if (chat.current) observer.observe(chat.current, { childList: true, subtree: true });
-    return () => observer.disconnect();
-  }, [chat, box]);
-}
-
 /** The test chat of an agent's page. Needs a provider around it. */
 export function ChatPreview(props: Pick<WidgetPreviewProps, "frameVariant" | "textInputMaxLength">) {
   const { isBusy, resetChat } = useAiAgentChatWidget();
   useResetOnVoiceChange(resetChat);
   const root = useRef<HTMLDivElement>(null);
-  useTypingInChat(root);
+  useDraft(() => root.current?.querySelector("textarea"));
   return (
     <div ref={root} className={styles.preview}>
       <AiAgentChatWidget {...props} size={FULL_SIZE} fallback={<ChatPreviewSkeleton />} />

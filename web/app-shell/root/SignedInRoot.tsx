@@ -12,7 +12,7 @@ import { usePermissionInput } from "@/services/permissions/use-permission";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
-import { TypingAhead } from "./TypingAhead";
+import { OpenedConversations } from "./OpenedConversations";
 import { UrlParamCleanup } from "./UrlParamCleanup";
 
 /** Handles every push, which is much code, and nothing on the first screen waits for it. */
@@ -44,7 +44,7 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />
-      <TypingAhead />
+      <OpenedConversations />
       <OnboardingModalsPortal />
       <Deferred>
         <SampleChatKeeper />

@@ -12,7 +12,7 @@ import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import type { EditorState, LexicalEditor } from "lexical";
 import { type FocusEvent, type Ref, useEffect, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import { Icon } from "@/design-system/icon/Icon";
 import { importMarkdownIntoEditor } from "@/design-system/rich-text/editor-markdown";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
@@ -107,7 +107,11 @@ function ArticleField({
   useEffect(() => registerWhitespaceFormatTransform(editor), [editor]);
   useEffect(() => editor.setEditable(!readOnly), [editor, readOnly]);
   const field = useRef<HTMLDivElement>(null);
-  useTypingPlace(field, () => focusAtOnce(editor), !readOnly);
+  useDraft(
+    () => field.current,
+    () => focusAtOnce(editor),
+    !readOnly,
+  );
 
   const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) => {
     if (!currentTarget.contains(relatedTarget)) setHasFocus(false);

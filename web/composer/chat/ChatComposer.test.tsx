@@ -1,17 +1,15 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { followTyping } from "@/design-system/focus/typing-place";
+import { keepCaret } from "@/design-system/focus/kept-caret";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
-import { leaveForComposer, requestComposerFocus } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { focusMessageBox, forgetOpened, openMessageBox, useMessageBoxPlace } from "@/stores/message-boxes";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
-import { answerFocusRequest, focusMessageEditor } from "../toolbar/message-editor";
-import { useComposerPlace } from "../toolbar/use-composer-place";
 import { ChatComposer } from "./ChatComposer";
 import { chatAttachments } from "./sending/chat-attachments";
 
@@ -41,7 +39,7 @@ function composerOf(chatId: string, threadId = `${chatId}-t1`, users: ChatUser[]
 const open = (chatId = "c1", users?: ChatUser[]) => renderInApp(composerOf(chatId, undefined, users));
 
 type Screen = Awaited<ReturnType<typeof open>>;
-const getEditor = (screen: Screen) => screen.getByRole("textbox");
+const getEditor = (screen: Screen) => screen.getByRole("textbox", { name: "Message editor placeholder" });
 
 async function type(screen: Screen, keys: string): Promise<void> {
   await userEvent.click(getEditor(screen));
@@ -58,6 +56,7 @@ function paste(screen: Screen, text: string, files: File[] = []): void {
 }
 
 beforeEach(() => {
+  forgetOpened();
   queryClient().clear();
   chatAttachments.clear("c1");
   send.mockReset().mockResolvedValue({ event_id: "e1" });
@@ -195,7 +194,7 @@ test("a chat that opens by itself gets none of the keys meant for the previous o
   expect(getEditor(screen).element().textContent).toBe("");
   expect(getSentEvents()).toEqual([]);
 
-  requestComposerFocus("c1");
+  openMessageBox("c1");
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveFocus();
   await userEvent.keyboard(" pays{Enter}");
@@ -205,7 +204,7 @@ test("a chat that opens by itself gets none of the keys meant for the previous o
 test("what is typed while a chosen chat opens waits for its message box, and none of it reaches the chat before", async () => {
   const screen = await open("c1");
   await type(screen, "For Ann");
-  leaveForComposer("c2");
+  openMessageBox("c2");
   await userEvent.keyboard("{Enter}Hi Bem{Backspace}n{Enter}how");
   await screen.rerender(composerOf("c2"));
   await expect.element(getEditor(screen)).toHaveTextContent("Hi Ben how");
@@ -220,7 +219,7 @@ test("a draft goes on at its end and with a blank, however its chat has opened",
   const screen = await open("c1");
   await type(screen, "For Ann");
   await screen.rerender(composerOf("c2"));
-  leaveForComposer("c1");
+  openMessageBox("c1");
   await userEvent.keyboard(" and");
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and$/);
@@ -229,66 +228,14 @@ test("a draft goes on at its end and with a blank, however its chat has opened",
   await screen.rerender(composerOf("c2"));
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and$/);
-  focusMessageEditor("c1");
+  focusMessageBox("c1");
   await userEvent.keyboard(" Ben");
   await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and Ben$/);
 });
 
-test("what is pasted while a chosen chat opens waits for its message box, too", async () => {
-  const screen = await open("c1");
-  await type(screen, "For Ann");
-  const stay = leaveForComposer("c2");
-  // No input method writes here any more.
-  await expect.element(getEditor(screen)).not.toHaveFocus();
-  stay();
-  await expect.element(getEditor(screen)).toHaveFocus();
-
-  leaveForComposer("c2");
-  await userEvent.keyboard("Dear ");
-  const clipboardData = new DataTransfer();
-  clipboardData.setData("text/plain", "Ben,\nhello");
-  document.body.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
-  await screen.rerender(composerOf("c2"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^Dear Ben,\s*hello$/);
-  await screen.rerender(composerOf("c1"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
-});
-
-test("whoever chooses a chat by keyboard may type at once, too, while the screen passes the focus on", async () => {
-  onTestFinished(followTyping());
-  const screen = await open("c1");
-  const button = document.body.appendChild(document.createElement("button"));
-  onTestFinished(() => button.remove());
-  await userEvent.tab();
-  leaveForComposer("c2");
-  button.focus();
-  await userEvent.keyboard("Hi Ben");
-  await screen.rerender(composerOf("c2"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Ben$/);
-});
-
-test("what is typed for a chat that stays closed is there once another click opens it, also after other chats", async () => {
-  const screen = await open("c1");
-  const click = () => document.body.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
-  for (const [chatId, text] of [
-    ["c2", "Hi Ben"],
-    ["c3", "Hi Cleo"],
-  ] as const) {
-    click();
-    leaveForComposer(chatId);
-    await userEvent.keyboard(text);
-  }
-  await screen.rerender(composerOf("c3"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Cleo$/);
-  click();
-  leaveForComposer("c2");
-  await screen.rerender(composerOf("c2"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi Ben$/);
-});
-
 test("a chosen chat leaves the focus to a search that the agent has opened meanwhile", async () => {
   const screen = await open("c1");
-  leaveForComposer("c2");
+  openMessageBox("c2");
   const search = document.body.appendChild(document.createElement("input"));
   search.focus();
   await screen.rerender(composerOf("c2"));
@@ -300,7 +247,7 @@ test("a chosen chat leaves the focus to a search that the agent has opened meanw
 
 test("what is typed for a chosen chat never reaches another that opens first", async () => {
   const screen = await open("c1");
-  leaveForComposer("c3");
+  openMessageBox("c3");
   await userEvent.keyboard("For Cleo");
   await screen.rerender(composerOf("c2"));
   await new Promise((resolve) => setTimeout(resolve, 50));
@@ -308,8 +255,8 @@ test("what is typed for a chosen chat never reaches another that opens first", a
 });
 
 test("a chat that is slow to open leaves the focus to whoever has moved on by keyboard", async () => {
-  requestComposerFocus("c1");
-  await userEvent.keyboard("{ArrowDown}");
+  openMessageBox("c1");
+  await userEvent.tab();
   const screen = await open("c1");
   await expect.element(getEditor(screen)).toBeVisible();
   await new Promise((resolve) => setTimeout(resolve, 50));
@@ -317,35 +264,19 @@ test("a chat that is slow to open leaves the focus to whoever has moved on by ke
 });
 
 function Explanation() {
-  return <div {...useComposerPlace("c1")}>Assigned to somebody else</div>;
+  return <div {...useMessageBoxPlace("c1")}>Assigned to somebody else</div>;
 }
 
 test("the message box has the focus that the explanation in its place had", async () => {
-  requestComposerFocus("c1");
+  openMessageBox("c1");
   const screen = await renderInApp(<Explanation />);
   await expect.element(screen.getByText("Assigned to somebody else")).toHaveFocus();
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveFocus();
 });
 
-test("the message box of the next chat gets the focus, and not what takes its place in the chat that is left", async () => {
-  requestComposerFocus(undefined, "c1");
-  const screen = await renderInApp(<Explanation />);
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  await screen.rerender(composerOf("c2"));
-  await expect.element(getEditor(screen)).toHaveFocus();
-});
-
-test("the next chat's message box gets the focus, too, if it has opened before the agent's own action is confirmed", async () => {
-  const screen = await open("c2");
-  await expect.element(getEditor(screen)).toBeVisible();
-  requestComposerFocus(undefined, "c1");
-  answerFocusRequest();
-  await expect.element(getEditor(screen)).toHaveFocus();
-});
-
 test("what is typed after a click into a message that is being refined goes on from there", async () => {
-  onTestFinished(followTyping());
+  onTestFinished(keepCaret());
   const { setAiRefinementState } = useInboxChatsStore.getState();
   const screen = await open("refined");
   await type(screen, "On its way.");

@@ -7,10 +7,9 @@ import {
 } from "@lexical/react/LexicalComposerContext";
 import { mergeRegister } from "@lexical/utils";
 import { createEditor } from "lexical";
-import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from "react";
+import { createContext, type ReactNode, useContext, useLayoutEffect, useState } from "react";
 import { singleton } from "@/foundation/config/singleton";
 import { logError } from "@/foundation/observability/log-error";
-import { takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { createEditorSession, type EditorSession } from "../editor/editor-session";
 import { hasEditorFocus } from "../editor/editor-text";
@@ -62,14 +61,6 @@ function Handover({ visit: { chatId, session }, threadId }: { visit: Visit; thre
     const history = { ...createEmptyHistoryState(), current: { editor, editorState: editor.getEditorState() } };
     session.open();
     return mergeRegister(stopDraftSync, registerHistory(editor, history, UNDO_MERGE_DELAY), session.close);
-  }, [chatId, session]);
-
-  useEffect(() => {
-    // The page has to settle first, or the list that was clicked takes the focus back.
-    const timer = setTimeout(() => {
-      if (takeComposerFocusRequest(chatId)) session.editor.focus();
-    });
-    return () => clearTimeout(timer);
   }, [chatId, session]);
 
   return null;

@@ -50,7 +50,7 @@ export function ChatMessageBoxPlugins(props: ChatMessageBoxPluginsProps) {
   return (
     <>
       <TypingPlugin chatId={chatId} threadId={threadId} isInternalNote={isNote} />
-      <RefinementPlugins {...props} />
+      <RefinementPlugins threadId={threadId} isNote={isNote} />
       <CannedResponsesPlugin chatId={chatId} />
       <ActionPickerPlugin {...props} />
       <EmojiPickerPlugin />

@@ -4,6 +4,7 @@ import {
   $getSelection,
   $isElementNode,
   $isRangeSelection,
+  $setSelection,
   CLEAR_HISTORY_COMMAND,
   type LexicalEditor,
   type LexicalNode,
@@ -54,10 +55,10 @@ export const RESTORED_TEXT_TAG = "restored-text";
 export const hasEditorFocus = (editor: LexicalEditor): boolean =>
   editor.getRootElement()?.contains(document.activeElement) ?? false;
 
-/** The editor's own `focus` alone waits for its update, and would miss the key that is being pressed. */
+/** Puts the caret at once where it was, else at the end. The editor's own `focus` would miss the key that is being pressed. */
 export function focusAtOnce(editor: LexicalEditor): void {
-  // The browser would put a caret of its own before a draft.
-  editor.update($getCaret, { discrete: true });
+  const caret = editor.read($getSelection)?.clone();
   editor.getRootElement()?.focus({ preventScroll: true });
-  editor.focus();
+  // By then, the browser has placed one of its own before the text.
+  editor.update(() => (caret ? $setSelection(caret) : void $getRoot().selectEnd()), { discrete: true });
 }

@@ -1,4 +1,5 @@
 import { Editor, Node, Transforms } from "slate";
+import { EDITOR_TO_ELEMENT } from "slate-dom";
 import { HistoryEditor } from "slate-history";
 import { ReactEditor } from "slate-react";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -22,20 +23,6 @@ export function ensureSelection(editor: Editor): void {
   if (!editor.selection) Transforms.select(editor, getContentEnd(editor));
 }
 
-const FOCUS_ATTEMPTS = 10;
-
-/** Slate throws when it focuses a selection that React hasn't rendered yet, so this waits for the render. */
-export function focusEditor(editor: Editor): void {
-  ensureSelection(editor);
-  function attempt(attemptsLeft: number): void {
-    const isRendered = editor.operations.length === 0 && hasRenderedSelection(editor);
-    if (editor.view) editor.view.focus();
-    else if (isRendered) ReactEditor.focus(editor);
-    else if (attemptsLeft > 0) requestAnimationFrame(() => attempt(attemptsLeft - 1));
-  }
-  setTimeout(attempt, 0, FOCUS_ATTEMPTS);
-}
-
 function hasRenderedSelection(editor: Editor): boolean {
   try {
     if (editor.selection) ReactEditor.toDOMRange(editor, editor.selection);
@@ -45,16 +32,16 @@ function hasRenderedSelection(editor: Editor): boolean {
   }
 }
 
-/** Like `focusEditor`, for an editor in use: the key that is being pressed lands in it, for which that would be too late. */
-export function focusAtOnce(editor: Editor): void {
+/** Puts the caret at once where it was, else behind the agent's own text. */
+export function focusEditor(editor: Editor): void {
   ensureSelection(editor);
-  if (editor.view) editor.view.focus();
-  else if (editor.selection && hasRenderedSelection(editor)) {
-    const { startContainer, startOffset, endContainer, endOffset } = ReactEditor.toDOMRange(editor, editor.selection);
-    ReactEditor.toDOMNode(editor, editor).focus({ preventScroll: true });
-    getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
-  }
-  focusEditor(editor);
+  editor.view?.focus();
+  if (editor.view) return;
+  EDITOR_TO_ELEMENT.get(editor)?.focus({ preventScroll: true });
+  // Slate places the caret itself once React has rendered a change.
+  if (!editor.selection || !hasRenderedSelection(editor)) return;
+  const { startContainer, startOffset, endContainer, endOffset } = ReactEditor.toDOMRange(editor, editor.selection);
+  getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
 }
 
 /** Replaces the whole document; without one, empties the editor. */

@@ -12,9 +12,9 @@ import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { track } from "@/services/analytics/analytics.instance";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { focusMessageBox } from "@/stores/message-boxes";
 import styles from "./EditorModeSwitch.module.css";
 import { isNoteMode } from "./is-note-mode";
-import { focusMessageEditor } from "./message-editor";
 import { TOOLBAR_TOOLTIP } from "./ToolbarIconButton";
 
 const MESSAGE = { mode: EditorMode.Message, label: "Message", icon: ChatDots, help: "The customer sees what you send" };
@@ -54,7 +54,7 @@ export function EditorModeSwitch({
   /** From anywhere else on the page, the first press only leads to the editor. */
   function handleShortcut(): void {
     const box = triggerRef.current?.closest("section");
-    if (!box?.contains(document.activeElement)) focusMessageEditor();
+    if (!box?.contains(document.activeElement)) focusMessageBox();
     else if (!isFixed) choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
   }
   useShortcut(ShortcutName.ToggleEditorMode, handleShortcut, !disabled);
@@ -80,7 +80,7 @@ export function EditorModeSwitch({
         onClick() {
           choose(mode);
           // Once the menu has closed, for a blank would open it again and the next one undo the choice.
-          queueMicrotask(() => focusMessageEditor());
+          queueMicrotask(() => focusMessageBox());
         },
       }))}
       triggerRenderer={

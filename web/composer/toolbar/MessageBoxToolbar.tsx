@@ -1,17 +1,16 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ReactNode, type Ref, useMemo, useRef } from "react";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { type MessageBox, useMessageBox } from "@/stores/message-boxes";
 import { EditorModeSwitch } from "./EditorModeSwitch";
 import styles from "./MessageBoxToolbar.module.css";
-import { type MessageEditor, useMessageEditor } from "./message-editor";
 import { ToolbarContext } from "./toolbar-context";
 
 interface MessageBoxToolbarProps {
   "aria-label": string;
   ref?: Ref<HTMLDivElement>;
-  editor: MessageEditor;
+  editor: MessageBox;
   showEditorModeSwitch?: boolean;
   editorMode?: EditorMode;
   setEditorMode?: (mode: EditorMode) => void;
@@ -38,9 +37,8 @@ export function MessageBoxToolbar({
 }: MessageBoxToolbarProps) {
   const toolbarRef = useRef<HTMLDivElement>(null);
   const attach = useMergeRefs([toolbarRef, ref]);
-  useMessageEditor(editor);
-  // While a message is being sent or refined, what is typed waits for the next one.
-  useTypingPlace(toolbarRef, (text) => (disabled ? leaveForComposer(editor.conversationId, text) : editor.focus()));
+  useMessageBox(editor, toolbarRef);
+  useDraft(() => toolbarRef.current?.closest("section"), editor.focus, !disabled);
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>

@@ -3,7 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
+import { WaitingField } from "@/design-system/focus/WaitingField";
 import { Icon } from "@/design-system/icon/Icon";
 import { Popover } from "@/design-system/popover/Popover";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
@@ -124,7 +124,7 @@ export function TagPicker({
       {isEmpty ? (
         <EmptyTags type={panel.type} />
       ) : (
-        <Suspense fallback={<EarlyTyping onEscape={close} />}>
+        <Suspense fallback={<WaitingField onEscape={close} />}>
           <TagPickerPanel {...panel} />
         </Suspense>
       )}

@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import type { DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
 import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
-import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
-import { isFocusPointed } from "@/design-system/focus/typing-place";
+import { isPointing } from "@/design-system/focus/kept-caret";
+import { WaitingField } from "@/design-system/focus/WaitingField";
 import { Icon } from "@/design-system/icon/Icon";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
@@ -24,7 +24,7 @@ const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel"))
 function Loading() {
   return (
     <>
-      {isCopilotFocusRequested() && <EarlyTyping within={`#${TourTarget.DetailsColumn}`} />}
+      {isCopilotFocusRequested() && <WaitingField within={`#${TourTarget.DetailsColumn}`} />}
       <DetailsSkeleton />
     </>
   );
@@ -73,6 +73,6 @@ export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): Details
     tooltipContent: TOOLTIP,
     renderItem,
     // Whoever comes by keyboard goes on to the box, or to the next tab, by themselves.
-    onPress: () => isFocusPointed() && requestCopilotFocus(),
+    onPress: () => isPointing() && requestCopilotFocus(),
   };
 }

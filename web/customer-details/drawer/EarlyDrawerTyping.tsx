@@ -1,5 +1,5 @@
 import { useContext } from "react";
-import { EarlyTyping } from "@/design-system/focus/EarlyTyping";
+import { WaitingField } from "@/design-system/focus/WaitingField";
 import { InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
@@ -9,7 +9,7 @@ import { DetailsDrawerContext } from "./details-drawer.context";
 export function EarlyDrawerTyping() {
   const drawer = useContext(DetailsDrawerContext);
   const isForm = drawer?.sidebar?.sidebar_content === InboxSidebarContent.ticket && !drawer.isRestored();
-  return isForm && <EarlyTyping within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} />;
+  return isForm && <WaitingField within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} />;
 }
 
 /** In the place of a drawer's content while that is loading. */

@@ -3,7 +3,7 @@ import { guardShortcutHandler, isTypingTarget, modifierKeyLabel } from "@/founda
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { isFocusFree, takesFocus } from "../focus/focus-successor";
-import { isFocusPointed } from "../focus/typing-place";
+import { isPointing } from "../focus/kept-caret";
 import { KeyboardShortcut } from "../keyboard-shortcut/KeyboardShortcut";
 import styles from "./DetailsPanel.module.css";
 
@@ -47,7 +47,7 @@ export function useOpenDetailsShortcut({ detailsTabName, onExpand, onTabSelect }
     if (focused?.closest(DETAILS)) {
       const isBack = !isTypingTarget(focused) && takesFocus(openedFrom.current);
       // The Copilot takes the focus along as it goes. What follows a click there is for the message.
-      if (!isBack && !isFocusPointed()) requestAnimationFrame(() => isFocusFree() && focusDetailsTab());
+      if (!isBack && !isPointing()) requestAnimationFrame(() => isFocusFree() && focusDetailsTab());
     } else if (!isTypingTarget(focused)) {
       openedFrom.current = isFocusFree() ? null : focused;
       focusDetailsTab();

@@ -1,27 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { focusSuccessor, followRemoval, getPlace, isFocusFree, takesFocus } from "./focus-successor";
+import { focusSuccessor, followRemoval, isFocusFree, takesFocus } from "./focus-successor";
+import { isWaiting, rememberFocus, returnAfterWait } from "./waiting-field";
 
 type Candidates = (Element | null | undefined)[];
-
-/** The element, then what opened the menu or panel around it, and so on. */
-function withOpeners(element: Element | null): Element[] {
-  if (!element || element === document.body) return [];
-  const layerId = element.closest('[role="menu"], [role="dialog"]')?.id;
-  const opener = layerId ? document.querySelector(`[aria-controls="${CSS.escape(layerId)}"]`) : null;
-  return [element, ...withOpeners(opener)];
-}
-
-/** Returns a function that puts the caret back into the text that has the focus now. */
-export function rememberCaret(): () => void {
-  const text = document.activeElement?.closest('[contenteditable="true"]');
-  const selection = getSelection();
-  const caret = text && selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
-  return () => {
-    if (!caret || document.activeElement !== text || !text?.contains(caret.startContainer)) return;
-    selection?.removeAllRanges();
-    selection?.addRange(caret);
-  };
-}
 
 /** What returns the focus from each open layer, the newest last. */
 const returns: (() => void)[] = [];
@@ -32,17 +13,16 @@ const returns: (() => void)[] = [];
  */
 export function useFocusReturn(getCandidates: (focusedBefore: Element[]) => Candidates = (before) => before): void {
   // A menu closes with the choice that opened the dialog, and its item can't take focus back.
-  const [focusedBefore] = useState(() => withOpeners(document.activeElement));
-  const [place] = useState(() => getPlace(focusedBefore.at(-1)));
-  const [restoreCaret] = useState(rememberCaret);
+  const [{ origins: focusedBefore, place, restoreCaret }] = useState(rememberFocus);
   const [returnFromBelow] = useState(() => returns.at(-1));
   const findCandidates = useEffectEvent(getCandidates);
 
   useEffect(() => {
     function returnFocus(): void {
+      const candidates = findCandidates(focusedBefore);
+      if (isWaiting()) returnAfterWait(candidates);
       // Whatever has taken focus meanwhile keeps it, such as the next dialog.
       if (!isFocusFree()) return;
-      const candidates = findCandidates(focusedBefore);
       if (candidates.some(takesFocus)) {
         restoreCaret();
         followRemoval(document.activeElement, place);

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef, useState } from "react";
 import { isFocusFree } from "./focus-successor";
 import { LAYERS } from "./layers";
 import { getTabbable } from "./tabbable";
-import { rememberCaret } from "./use-focus-return";
+import { rememberFocus } from "./waiting-field";
 
 type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
 
@@ -52,13 +52,13 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
   const containerRef = useRef<Container>(null);
   const returnTarget = useRef(returnFocusTo);
   returnTarget.current = returnFocusTo;
-  const [restoreCaret] = useState(rememberCaret);
+  const [{ origins, restoreCaret }] = useState(rememberFocus);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the first focus is given once.
   useEffect(() => {
     const container = containerRef.current;
     if (!container) return;
-    const focusedBefore = document.activeElement === document.body ? null : document.activeElement;
+    const [focusedBefore] = origins;
     const tabIndexBefore = container.getAttribute("tabindex");
     const isFocusInside = container.contains(document.activeElement) && document.activeElement !== container;
 

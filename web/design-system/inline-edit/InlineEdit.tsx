@@ -17,7 +17,8 @@ import { Edit } from "@/icons/lib/Edit";
 import { Button } from "../button/Button";
 import type { ButtonSize } from "../button/button.types";
 import { classNames } from "../class-names";
-import { isFocusPointed } from "../focus/typing-place";
+import { isPointing } from "../focus/kept-caret";
+import { rememberText } from "../focus/remember-caret";
 import { InlineActions } from "../inline-actions/InlineActions";
 import styles from "./InlineEdit.module.css";
 import { InlineEditor, type RenderEdit } from "./InlineEditor";
@@ -103,6 +104,8 @@ export function InlineEdit<Value>({
   const latest = useLatest({ value, isEditing });
   const viewRef = useRef<HTMLDivElement>(null);
   const isFocusWanted = useRef(false);
+  /** Goes back to where the user was writing when they clicked on the value. */
+  const returnToText = useRef<() => void>(undefined);
   /** A text has been begun on the focused value. */
   const isWriting = useRef(false);
 
@@ -127,7 +130,10 @@ export function InlineEdit<Value>({
 
   // Restore the focus that was lost when the editor unmounted.
   useLayoutEffect(() => {
-    if (!isEditing && isFocusWanted.current) viewRef.current?.focus({ preventScroll: true });
+    if (!isEditing && isFocusWanted.current) {
+      if (returnToText.current) returnToText.current();
+      else viewRef.current?.focus({ preventScroll: true });
+    }
     isFocusWanted.current = false;
   }, [isEditing]);
 
@@ -137,6 +143,7 @@ export function InlineEdit<Value>({
   }
 
   function start() {
+    returnToText.current = rememberText();
     // An accepted value may be on its way.
     begin(draft ?? { value: edited.current, opened: edited.current });
     setIsEditing(true);
@@ -186,7 +193,7 @@ export function InlineEdit<Value>({
     // The page would scroll.
     event.preventDefault();
     // A blank may belong to the next sentence, which would go on in the value.
-    if (!isBlank || !(isWriting.current || isFocusPointed())) start();
+    if (!isBlank || !(isWriting.current || isPointing())) start();
   }
 
   const { icon, label } = VARIANTS[variant];

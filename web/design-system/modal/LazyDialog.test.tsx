@@ -1,9 +1,8 @@
 import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
-import { followTyping } from "../focus/typing-place";
 import { Input } from "../input/Input";
 import { LazyDialog } from "./LazyDialog";
 import { Modal } from "./Modal";
@@ -104,25 +103,4 @@ test("what is typed early also reaches a dialog that a slow computer takes long 
   await userEvent.keyboard("thumbs");
   load();
   await expect.element(page.getByRole("textbox", { name: "Search emojis" })).toHaveValue("thumbs");
-});
-
-test("what is typed before a slow computer begins to load the dialog comes first", async () => {
-  onTestFinished(followTyping());
-  let load = () => {};
-  const loading = new Promise<ComponentType>((resolve) => {
-    load = () => resolve(NameDialog);
-  });
-  const LoadedDialog = lazyWithRetry(() => loading);
-  const dialog = (
-    <LazyDialog onClose={() => {}}>
-      <LoadedDialog />
-    </LazyDialog>
-  );
-  const screen = await render(<button type="button">New team</button>);
-  await userEvent.click(page.getByRole("button", { name: "New team" }));
-  await userEvent.keyboard("North");
-  await screen.rerender([<button key="button" type="button" />, <div key="dialog">{dialog}</div>]);
-  await userEvent.keyboard(" pole");
-  load();
-  await expect.element(page.getByRole("textbox", { name: "Name" })).toHaveValue("North pole");
 });

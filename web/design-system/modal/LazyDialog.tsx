@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { logError } from "@/foundation/observability/log-error";
 import { ContentBoundary } from "../content-boundary/ContentBoundary";
-import { EarlyTyping } from "../focus/EarlyTyping";
+import { WaitingField } from "../focus/WaitingField";
 import { showToast } from "../toast/toasts";
 
 interface LazyDialogProps {
@@ -21,7 +21,7 @@ export function LazyDialog({ onClose, errorMessage = "Something went wrong. Try 
     onClose();
   }
   return (
-    <ContentBoundary loadingFallback={<EarlyTyping onEscape={onClose} />} onError={handleError}>
+    <ContentBoundary loadingFallback={<WaitingField onEscape={onClose} />} onError={handleError}>
       {children}
     </ContentBoundary>
   );

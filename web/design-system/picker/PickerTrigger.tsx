@@ -7,14 +7,12 @@ import {
   useRef,
 } from "react";
 import { flushSync } from "react-dom";
-import { enterText } from "@/foundation/keyboard/enter-text";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
-import { takeWaitingText } from "../focus/typing-place";
 import { Icon } from "../icon/Icon";
 import { useHeightResizer } from "../measurement/use-height-resizer";
 import { useScrollFade } from "../measurement/use-scroll-fade";
@@ -123,10 +121,9 @@ export function PickerTrigger({
     const isSearch =
       isSearchable && isTextKey(event.nativeEvent) && event.key !== " " && !isShortcutCharacter(event.key);
     if (!isSearch && event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
-    event.preventDefault();
+    // The search field then has the focus, and gets the character.
+    if (!isSearch) event.preventDefault();
     flushSync(() => setPickerVisibility(true));
-    // The search field has the focus now.
-    if (isSearch) enterText(takeWaitingText() || event.key);
   }
 
   // Releasing Space clicks a button, which would reopen the list that the selection has just closed.

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
 import { Button } from "../button/Button";
-import { goOnToField } from "../focus/typing-place";
+import { goOnToField } from "../focus/go-on-to-field";
 
 const SEARCH_FIELD = 'input[type="search"]';
 

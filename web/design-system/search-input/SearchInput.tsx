@@ -2,7 +2,6 @@ import { type ComponentPropsWithRef, type FocusEvent, useRef, useState } from "r
 import { CloseCircleFilled } from "@/icons/lib/CloseCircleFilled";
 import { Search } from "@/icons/lib/Search";
 import { classNames } from "../class-names";
-import { useTypingPlace } from "../focus/typing-place";
 import { Icon } from "../icon/Icon";
 import { Loader } from "../loader/Loader";
 import styles from "./SearchInput.module.css";
@@ -38,8 +37,6 @@ export function SearchInput({
   const root = useRef<HTMLDivElement>(null);
   const isOpen = isFocused || value !== "";
   const focus = () => root.current?.querySelector("input")?.focus();
-  // A list that begins with its search goes on with it, as after a press on one of its tabs.
-  useTypingPlace(root, focus, Boolean(others.autoFocus));
 
   function handleFocus(event: FocusEvent<HTMLInputElement>) {
     setIsFocused(true);

@@ -1,5 +1,3 @@
-import { isTypingTarget } from "./guard-shortcut-handler";
-
 /** Writes at the caret of the field or editor that has the focus, so that undo and listeners take it for typing. */
 export function enterText(text: string): void {
   if (!text) return;
@@ -11,16 +9,4 @@ export function enterText(text: string): void {
     cancelable: true,
   });
   if (document.activeElement?.dispatchEvent(event)) document.execCommand("insertText", false, text);
-}
-
-/** Presses the keys of the text again, for whatever takes them now. */
-export function repeatTyping(text: string): void {
-  for (let at = 0; at < text.length; at++) {
-    const event = new KeyboardEvent("keydown", { key: text[at], bubbles: true, cancelable: true });
-    const isLeftToField = (document.activeElement ?? document.body).dispatchEvent(event);
-    if (isLeftToField && isTypingTarget(document.activeElement)) {
-      enterText(text.slice(at));
-      return;
-    }
-  }
 }

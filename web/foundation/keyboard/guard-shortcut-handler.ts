@@ -1,10 +1,14 @@
 import { isMacOS } from "./platform";
 
+const isFocusable = (element: HTMLElement) => element.tabIndex >= 0 || element.hasAttribute("tabindex");
+
 const TEXT_INPUTS = ["text", "search", "email", "url", "tel", "password", "number"];
 
-/** Whether keys pressed on the element write text into it. */
+/** Whether keys pressed on the focused element write text into it. */
 export function isTypingTarget(element: Element | null): boolean {
   if (!(element instanceof HTMLElement)) return false;
+  // What has the focus but can't take it has a field in its shadow root, such as the window of a browser extension.
+  if (element === document.activeElement && element !== document.body && !isFocusable(element)) return true;
   if (element.isContentEditable || element.matches("textarea, select")) return true;
   return element instanceof HTMLInputElement && TEXT_INPUTS.includes(element.type);
 }

@@ -1,6 +1,9 @@
 import { isMacOS } from "./platform";
 
+/** A key that writes nothing has a name, such as "Enter". One that writes may stand for two letters, as in Arabic. */
+const NAME = /^[A-Z][A-Za-z0-9]+$/;
+
 /** Whether the key writes a character where there is a text field. */
 export const isTextKey = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
   // Some systems report AltGr as Ctrl with Alt. On a Mac, Alt alone writes characters; elsewhere it opens menus.
-  key.length === 1 && !metaKey && (isMacOS ? !ctrlKey : ctrlKey === altKey);
+  !NAME.test(key) && !metaKey && (isMacOS ? !ctrlKey : ctrlKey === altKey);

@@ -1,7 +1,8 @@
 import { useCallback, useState } from "react";
+import { flushSync } from "react-dom";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMediaQuery } from "@/foundation/react/use-media-query";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { focusMessageBox } from "@/stores/message-boxes";
 import type { InboxMobileState } from "./inbox-mobile-context";
 
 export type InboxPanel = "list" | "feed" | "details";
@@ -49,8 +50,8 @@ export function useNarrowLayout({
   }, [latest]);
   const goToDetails = useCallback(() => setIsShowingDetails(true), []);
   const goToFeed = useCallback(() => {
-    requestComposerFocus();
-    setIsShowingDetails(false);
+    flushSync(() => setIsShowingDetails(false));
+    focusMessageBox();
   }, []);
 
   return { isMobile, activePanel: hasSelection ? conversationPanel : "list", goToList, goToDetails, goToFeed };

@@ -15,7 +15,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import { focusAtOnce } from "@/composer/editor/editor-text";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -155,7 +155,10 @@ function PromptBox({
   useComposerHandle(ref);
   useGhostText(suggestion, text);
   const box = useRef<HTMLDivElement>(null);
-  useTypingPlace(box, () => focusAtOnce(editor));
+  useDraft(
+    () => box.current,
+    () => focusAtOnce(editor),
+  );
   useEffect(() => registerPromptText(editor, { allowTrigger }), [editor, allowTrigger]);
   useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => {

@@ -1,7 +1,5 @@
 import { difference } from "es-toolkit";
-import { interruptTyping } from "@/design-system/focus/typing-place";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
-import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { logError } from "@/foundation/observability/log-error";
 import type { ListState } from "@/stores/inbox-chats/list-state";
 import { getUnassignedChatsRequest } from "@/stores/inbox-chats/unassigned-chats-request";
@@ -70,8 +68,6 @@ export function dropChat(chatId: string): void {
   if (wasDisplayed) useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
   removeFromChatLists(chatId);
   if (!wasDisplayed) return;
-  // An open dialog is where the agent has given the chat away themselves.
-  if (!isModalOpen()) interruptTyping();
   // Deferred, so that the lists have seen the removal first.
   setTimeout(() => eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, { chatId }));
 }

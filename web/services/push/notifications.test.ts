@@ -21,6 +21,8 @@ vi.mock(import("../notifications/sound-player.instance"), () => ({
   soundPlayer: () => partOf({ emit: (name: string) => void sounds.push(name) }),
 }));
 
+vi.mock(import("@/stores/message-boxes"), () => partOf({ focusMessageBox: vi.fn(), openNextMessageBox: vi.fn() }));
+
 class ShownNotification {
   static permission = "granted";
   static open: ShownNotification[] = [];

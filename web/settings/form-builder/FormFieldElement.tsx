@@ -3,7 +3,7 @@ import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { classNames } from "@/design-system/class-names";
 import { passFocusOn } from "@/design-system/focus/focus-successor";
-import { TEXT_FIELDS } from "@/design-system/focus/typing-place";
+import { TEXT_FIELDS } from "@/design-system/focus/kept-caret";
 import { Icon } from "@/design-system/icon/Icon";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";

@@ -2,7 +2,8 @@ import styled from "@emotion/styled";
 import { isEqual } from "es-toolkit";
 import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { FormProvider } from "react-hook-form";
-import { holdKeys } from "@/design-system/focus/hold-keys";
+import { isWaiting, stopWaiting, waitForField } from "@/design-system/focus/waiting-field";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { WidgetActionButton } from "../elements/buttons";
 import type { FormDraft } from "../store/application.types";
 import { discardFormDraft, getFormDraft, saveFormDraft } from "../store/drafts";
@@ -66,13 +67,14 @@ export function FormContainer<Answers extends Record<string, unknown>>({
     async onSubmit(answers) {
       setHasFailed(false);
       // What is typed from now on is for what follows the form.
-      const passKeysOn = store.getApplicationState("isPreview") ? undefined : holdKeys("body");
+      const { isPreview, mobile } = store.getApplicationState();
+      if (!isPreview && !mobile) waitForField({ within: "body" });
       try {
         await onSubmit(answers);
       } catch {
         setHasFailed(true);
+        stopWaiting({ keepsText: true });
       }
-      passKeysOn?.();
     },
   });
 
@@ -80,7 +82,7 @@ export function FormContainer<Answers extends Record<string, unknown>>({
     const { isPreview, mobile } = store.getApplicationState();
     const { activeElement } = element.current?.ownerDocument ?? document;
     // A form that arrives by itself must not take the keys from the field that somebody is in, nor from the host page.
-    const isTyping = activeElement instanceof HTMLTextAreaElement || activeElement instanceof HTMLInputElement;
+    const isTyping = !isWaiting() && isTypingTarget(activeElement);
     if (!isPreview && !mobile && !isTyping && document.hasFocus()) focusFirstField(element.current);
   }, [store]);
 

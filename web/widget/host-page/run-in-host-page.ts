@@ -1,5 +1,8 @@
-import { followTyping } from "@/design-system/focus/typing-place";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { keepCaret } from "@/design-system/focus/kept-caret";
+import { waitForField } from "@/design-system/focus/waiting-field";
 import type { FrameConnection } from "@/foundation/frame-channel/frame-channel";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { CrossFrameMinimizedRoot } from "../launcher/CrossFrameMinimizedRoot";
 import { updateMinimizedMessageInput } from "../launcher/minimized-state";
 import { Lightbox } from "../lightbox/Lightbox";
@@ -43,7 +46,10 @@ export function runInHostPage(
   onHostPageEvent(host, "resize_done", (type) => store.emit(type));
   onHostPageEvent(host, "text_selection", (text) => followTextSelection(store, text));
   store.startStateSync(host);
-  // The frame gets the focus before the chat has opened in it.
-  followTyping();
+  keepCaret();
+  // The frame gets the focus before there is a field in it, and what the customer types is for the first one.
+  window.addEventListener("keydown", (event) => {
+    if (isFocusFree() && isTextKey(event) && !document.querySelector("textarea")) waitForField({ within: "body" });
+  });
   renderWidget(target, { store }, host, markup);
 }

@@ -1,5 +1,5 @@
 import { useId } from "react";
-import { isChoiceClicked } from "@/design-system/focus/typing-place";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { TextareaField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Icon } from "@/design-system/icon/Icon";

@@ -14,8 +14,8 @@ const opensElsewhere = ({ button, metaKey, ctrlKey, shiftKey }: MouseEvent) =>
 export interface CommandPaletteItemProps extends Omit<HTMLAttributes<HTMLElement>, "onClick"> {
   to?: string;
   onClick?: () => void;
-  /** Called once the palette has closed and has given the focus back. */
-  onOpen?: () => void;
+  /** Leads to what is on screen already. Returns false if it isn't. */
+  focusShown?: () => boolean;
   disabled?: boolean;
   children?: ReactNode;
 }
@@ -24,7 +24,7 @@ export interface CommandPaletteItemProps extends Omit<HTMLAttributes<HTMLElement
 export function CommandPaletteItem({
   to,
   onClick,
-  onOpen = holdPlaceInScreen,
+  focusShown,
   disabled,
   className,
   children,
@@ -39,8 +39,9 @@ export function CommandPaletteItem({
     onClick?.();
     addRecentSearch(searchValue);
     if (!to || opensElsewhere(event)) return;
+    if (focusShown?.()) event.preventDefault();
     setVisible(false);
-    setTimeout(onOpen);
+    setTimeout(holdPlaceInScreen);
   }
 
   const props = {

@@ -1,4 +1,3 @@
-import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { dynamicDateLabel } from "@/foundation/format/date.dynamic-format";
 import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
@@ -14,7 +13,7 @@ import { extractCustomerName, getCustomerName } from "@/services/agent-chat/cust
 import { getLastSeenDate, getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { focusMessageBox } from "@/stores/message-boxes";
 import { CommandPaletteEntry } from "./CommandPaletteEntry";
 
 const toQuery = (query: string) => (query ? `?${new URLSearchParams({ query })}` : "");
@@ -46,7 +45,7 @@ export function TicketResultItem({ ticketID, searchValue }: { ticketID: string; 
       icon={Tickets}
       to={getTicketDetailsPath(ticketID, new URLSearchParams({ query: searchValue }))}
       analyticsEventTypes={["tickets"]}
-      onOpen={() => focusMessageEditor(ticketID) || leaveForComposer(ticketID)}
+      focusShown={() => focusMessageBox(ticketID)}
       rightNode={lastMessageAt && formatRelativeTime(lastMessageAt)}
     />
   );

@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { Flex } from "@/design-system/flex/Flex";
-import { goOnToField } from "@/design-system/focus/typing-place";
+import { goOnToField } from "@/design-system/focus/go-on-to-field";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import type { PickerOption } from "@/design-system/picker/picker.types";

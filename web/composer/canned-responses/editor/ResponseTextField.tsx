@@ -5,7 +5,7 @@ import type { FieldValues } from "react-hook-form";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Flex } from "@/design-system/flex/Flex";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { Add } from "@/icons/lib/Add";
@@ -21,7 +21,7 @@ const cannedResponseVariables = [
 export function ResponseTextField<Values extends FieldValues>(binding: Binding<Values, string>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>(binding);
   const textarea = useRef<HTMLTextAreaElement>(null);
-  useTypingPlace(textarea, () => textarea.current?.focus());
+  useDraft(() => textarea.current);
 
   function insert(variable: string) {
     const box = textarea.current;

@@ -1,7 +1,7 @@
 import { useFieldArray, useFormState } from "react-hook-form";
 import { ChoiceListEditor } from "@/design-system/choice-list-editor/ChoiceListEditor";
 import { FieldGroup } from "@/design-system/field/FieldGroup";
-import { isOptionClicked } from "@/design-system/focus/typing-place";
+import { isOptionClicked } from "@/design-system/focus/go-on-to-field";
 import { TextField } from "@/design-system/form/bound-fields";
 import type { SchemaForm } from "@/design-system/form/use-schema-form";
 import { Text } from "@/design-system/text/Text";

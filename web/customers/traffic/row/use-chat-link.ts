@@ -3,12 +3,10 @@ import { showToast } from "@/design-system/toast/toasts";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import type { ThreadRef } from "@/services/agent-chat/threads/threads";
-import { leaveForComposer } from "@/stores/composer-focus";
 
 export function useChatLink() {
   const navigate = useNavigate();
   function openChat({ chatId, threadId }: ThreadRef): void {
-    leaveForComposer(chatId);
     void navigate(getChatPath(ChatViewType.All, chatId, threadId));
   }
   /** Confirms an action without taking the agent away from the list. */

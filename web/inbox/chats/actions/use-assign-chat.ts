@@ -9,8 +9,9 @@ import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/
 import { getLastWrittenEvent } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { track } from "@/services/analytics/analytics.instance";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { isDisplayed } from "@/services/push/listed-chats";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
+import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { useLiveChats } from "../live-chats";
 
 const MOST_OWN_CHATS = 30;
@@ -60,13 +61,14 @@ export function useAssignChat(pickProperties?: Record<string, unknown>) {
     const seenUpTo = chat && getLastWrittenEvent(chat)?.created_at;
     // The agent has read the chat before the service adds them as a user.
     if (seenUpTo) readOnPickService().markPending(chatId, seenUpTo);
-    requestComposerFocus(chatId);
+    if (isDisplayed(chatId)) openMessageBox(chatId);
     setIsLoading(true);
     const { error } = await chatActionsService().getState(chatId).performAction(action);
     setIsLoading(false);
     if (!error && action === "pickFromQueue") track().chatPickedFromQueue({ path: pathname, ...pickProperties });
     if (!error) return true;
 
+    forgetOpened();
     readOnPickService().clearPending(chatId);
     assignChatErrorToast(error);
     return false;

@@ -3,7 +3,8 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import type { ResumableChat } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { track } from "@/services/analytics/analytics.instance";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { isDisplayed } from "@/services/push/listed-chats";
+import { openMessageBox } from "@/stores/message-boxes";
 
 /** Reopens a closed chat as the agent's own. `resumeChat` resolves to the new thread's id, or shows its error. */
 export function useResumeChat() {
@@ -12,7 +13,7 @@ export function useResumeChat() {
 
   async function resumeChat(chat: ResumableChat): Promise<string | undefined> {
     let threadId: string | undefined;
-    requestComposerFocus(chat.id);
+    if (isDisplayed(chat.id)) openMessageBox(chat.id);
     await run(
       async () => {
         const { error, thread_id } = await chatActionsService().getState(null).performAction("resume", { chat });

@@ -2,9 +2,10 @@ import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { isDisplayed } from "@/services/push/listed-chats";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { useViewParam } from "../use-view-param";
 import { leaveNoteMode } from "./leave-note-mode";
 import { useChatAction, useFollowChat } from "./use-chat-action";
@@ -20,8 +21,9 @@ export function useSupervisingActions(chatId: string, threadId: string) {
     viewType === ChatViewType.AiAgentActive || (!listsSupervised && pathname.startsWith(AppPaths.chats.chats));
 
   async function startSupervising(): Promise<boolean> {
-    requestComposerFocus(chatId);
+    if (isDisplayed(chatId)) openMessageBox(chatId);
     if ((await perform("supervise")).error) {
+      forgetOpened();
       showToast({ kind: "error", content: "Failed to start supervising the chat. Please try again." });
       return false;
     }

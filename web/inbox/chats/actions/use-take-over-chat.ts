@@ -1,5 +1,5 @@
-import { answerFocusRequest } from "@/composer/toolbar/message-editor";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { isDisplayed } from "@/services/push/listed-chats";
+import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { leaveNoteMode } from "./leave-note-mode";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
@@ -10,16 +10,14 @@ export function useTakeOverChat(chatId: string, threadId: string) {
   const { isLoading, perform } = useChatAction(chatId);
   const openSelfTransferredChat = useOpenSelfTransferredChat();
   async function takeOver(): Promise<void> {
-    const stay = leaveForComposer(chatId);
+    if (isDisplayed(chatId)) openMessageBox(chatId);
     const { error } = await perform("takeOver");
     if (error) {
-      stay();
+      forgetOpened();
       return assignChatErrorToast(error);
     }
     leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
-    // A supervisor's notes have had the message box open all along.
-    answerFocusRequest();
   }
   return { takeOver, isLoading };
 }

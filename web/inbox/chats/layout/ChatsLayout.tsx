@@ -1,13 +1,13 @@
-import { type ReactNode, Suspense, useEffect, useRef } from "react";
+import { type ReactNode, Suspense } from "react";
 import { useLocation, useParams } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
-import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { trackSharedChatLinkOpened } from "@/services/analytics/chats/shared-chat-link";
-import { leaveForComposer, requestComposerFocus } from "@/stores/composer-focus";
+import { useNoMessageBox } from "@/stores/message-boxes";
+import { useIsNarrowWindow } from "../../narrow/use-narrow-layout";
 import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
@@ -20,20 +20,6 @@ interface ChatsLayoutProps {
   view: ChatViewType;
   /** The open chat. */
   children: ReactNode;
-}
-
-/** Entering the inbox or choosing a view is the agent's own action. A view that follows the open chat isn't. */
-function useFocusOnEntry(view: ChatViewType, chatId: string | undefined): void {
-  const enteredView = useRef<ChatViewType>(undefined);
-  useEffect(() => {
-    if (enteredView.current === view) return;
-    // While the inbox was loading, the agent may have begun to write in the search.
-    if (!isTypingTarget(document.activeElement)) {
-      if (!chatId) requestComposerFocus();
-      else if (!enteredView.current) leaveForComposer(chatId);
-    }
-    enteredView.current = view;
-  }, [view, chatId]);
 }
 
 /** Cached chats share one boundary, so that the composer stays mounted. Any other shows the skeleton at once. */
@@ -53,9 +39,10 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
   // Waits for the first open chats. The lists read them from the cache.
   useSuspenseChatList(ACTIVE_CHATS_REQUEST);
-  useFocusOnEntry(view, chatId);
+  const isNarrow = useIsNarrowWindow();
   const { firstChatId, isResolving } = useFirstChatOfView(view, chatId);
   const isEmpty = !chatId && !firstChatId && !isResolving;
+  useNoMessageBox(isEmpty || (isNarrow && !chatId));
 
   return (
     <ChatsColumnsLayout

@@ -1,6 +1,5 @@
 import { useCallback, useEffect } from "react";
 import { useNavigation } from "react-router";
-import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
@@ -9,7 +8,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { focusMessageBox } from "@/stores/message-boxes";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { usePickFromQueueShortcut } from "../actions/use-pick-from-queue-shortcut";
 import { getSingleListType } from "../chat-list-labels";
@@ -66,9 +65,8 @@ export function ChatList({ view }: { view: ChatViewType }) {
   const openId = useLatest(markedChatId);
   const chooseChat = useCallback(
     (chatId: string) => {
-      if (chatId === openId.current && focusMessageEditor(chatId)) return;
-      leaveForComposer(chatId);
-      openChat(chatId);
+      if (chatId === openId.current) focusMessageBox(chatId);
+      else openChat(chatId);
     },
     [openId, openChat],
   );

@@ -5,7 +5,6 @@ import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { getChatChannel } from "@/services/agent-chat/chats/chat-channel";
-import { leaveForComposer } from "@/stores/composer-focus";
 import styles from "./ChatComposerArea.module.css";
 
 // Lazy-loaded, so that the messages are on screen before the editor's code is fetched.
@@ -20,12 +19,9 @@ interface ChatComposerAreaProps {
   onFocus: () => void;
 }
 
-function ComposerPlaceholder({ chatId }: { chatId: string }) {
+function ComposerPlaceholder() {
   useFirstScreenHold();
-  return (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: only a click would end the wait for what is typed.
-    <div className={styles.placeholder} onClick={() => leaveForComposer(chatId)} />
-  );
+  return <div className={styles.placeholder} />;
 }
 
 export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
@@ -39,7 +35,6 @@ export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
     return frame.cancel;
   }, []);
 
-  const placeholder = <ComposerPlaceholder chatId={chat.id} />;
   return (
     <>
       {channel && (
@@ -48,7 +43,9 @@ export function ChatComposerArea({ chat, ...props }: ChatComposerAreaProps) {
         </ContentBoundary>
       )}
       {!hasChannelError && (
-        <Suspense fallback={placeholder}>{isDue ? <ChatComposer chatId={chat.id} {...props} /> : placeholder}</Suspense>
+        <Suspense fallback={<ComposerPlaceholder />}>
+          {isDue ? <ChatComposer chatId={chat.id} {...props} /> : <ComposerPlaceholder />}
+        </Suspense>
       )}
     </>
   );

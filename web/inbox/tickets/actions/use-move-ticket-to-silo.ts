@@ -1,6 +1,5 @@
 import { useMutation } from "@tanstack/react-query";
 import { showToast } from "@/design-system/toast/toasts";
-import { noop } from "@/foundation/async/noop";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
 import { track } from "@/services/analytics/analytics.instance";
@@ -8,7 +7,7 @@ import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { setTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { refreshTicketLists, removeTicketFromLists } from "@/services/fernholt/tickets/tickets.list";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { openNextMessageBox, stayInMessageBox } from "@/stores/message-boxes";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useCurrentTicketSilo } from "../properties/use-ticket-permissions";
 
@@ -41,9 +40,7 @@ export function useMoveTicketToSilo(options: MoveOptions) {
   const { mutate, mutateAsync, isPending } = useMutation({
     mutationFn: ({ ticketID, silo }: Move) => unwrap(ticketsClient().moveToSilo(ticketID, silo)),
     // What is typed until the next ticket opens is meant for that one.
-    onMutate: ({ ticketID, silo }) => ({
-      stay: ticketID === openId && silo !== listSilo ? leaveForComposer(undefined, "", ticketID) : noop,
-    }),
+    onMutate: ({ ticketID, silo }) => void (ticketID === openId && silo !== listSilo && openNextMessageBox()),
     onSuccess(ticket, { silo, currentSilo, location, placement, silent }) {
       setTicket(ticket);
       if (silo !== listSilo) {
@@ -55,9 +52,9 @@ export function useMoveTicketToSilo(options: MoveOptions) {
       track().ticketChangedSilo({ location, moved_to: `${currentSilo}_to_${silo}`, placement });
     },
     onError(_, { silo, silent }) {
+      stayInMessageBox();
       if (!silent) showToast({ kind: "error", content: MESSAGES[silo].error });
     },
-    onSettled: (_ticket, _error, _move, context) => context?.stay(),
   });
   return {
     moveTicketToSilo: (silo: TicketSilo, placement?: string) => mutate({ ...options, silo, placement }),

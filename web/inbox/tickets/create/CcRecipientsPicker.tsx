@@ -1,6 +1,6 @@
 import { uniqBy } from "es-toolkit";
 import type { Control } from "react-hook-form";
-import { isChoiceClicked } from "@/design-system/focus/typing-place";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { CheckboxField, useBoundField } from "@/design-system/form/bound-fields";
 import { EmailTagInput } from "@/design-system/tag-input/EmailTagInput";
 import { getTagValue, type TagItem } from "@/design-system/tag-input/tag-input.types";

@@ -1,7 +1,7 @@
 import { useFieldArray } from "react-hook-form";
 import { ChoiceListEditor } from "@/design-system/choice-list-editor/ChoiceListEditor";
 import { FieldGroup } from "@/design-system/field/FieldGroup";
-import { isOptionClicked } from "@/design-system/focus/typing-place";
+import { isOptionClicked } from "@/design-system/focus/go-on-to-field";
 import { MultiPickerField, PickerField, RadioGroupField, TextField } from "@/design-system/form/bound-fields";
 import { Input } from "@/design-system/input/Input";
 import type { PickerOption } from "@/design-system/picker/picker.types";

@@ -11,10 +11,8 @@ import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addres
 import { ticketRules } from "@/services/fernholt/rules/rules.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
-import { findFullTicketId } from "@/services/fernholt/tickets/short-ids";
 import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
 import { lacksPermission, Permission } from "@/services/permissions/permissions";
-import { leaveForText } from "@/stores/composer-focus";
 
 async function ensureLicense(): Promise<void> {
   const { account_id } = await accountQuery.ensure();
@@ -46,7 +44,6 @@ export async function ensureTicketsPageData(ticketID: string): Promise<void> {
 export async function ticketLoader({ params }: LoaderFunctionArgs): Promise<null> {
   if (!params.ticketId || lacksPermission(Permission.TicketingModuleAccess) || !(await authService().getAccessToken()))
     return null;
-  leaveForText(findFullTicketId(params.ticketId));
   // It decides on the first tool of the reply box.
   void internalAgentsQuery.prefetch();
   await ensureTicketsPageData(params.ticketId);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from "react";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
-import { requestComposerFocus } from "@/stores/composer-focus";
+import { openMessageBox } from "@/stores/message-boxes";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
@@ -19,7 +19,7 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
     const index = ids.indexOf(openId);
     const nextId = ids[index + 1] ?? ids[index - 1];
     if (!nextId) return navigateToTicketList(viewParam, { preserveParams: true });
-    requestComposerFocus(nextId);
+    openMessageBox(nextId);
     navigateToTicketDetails(nextId, { preserveParams: true });
   });
 

@@ -1,7 +1,6 @@
 import { useCallback, useEffect } from "react";
 import { matchPath } from "react-router";
 import type { CalculateViewLocation } from "react-virtuoso";
-import { focusMessageEditor } from "@/composer/toolbar/message-editor";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Loader } from "@/design-system/loader/Loader";
@@ -10,11 +9,10 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
-import { leaveForComposer } from "@/stores/composer-focus";
+import { focusMessageBox } from "@/stores/message-boxes";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { useRowFocus } from "../../list/use-row-focus";
 import { VirtualRows } from "../../list/VirtualRows";
-import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 import { ROW_HEIGHT, TicketColumnListItem } from "./row/TicketColumnListItem";
@@ -75,17 +73,13 @@ export function TicketRows({
   const { viewParam } = useTicketView();
   const selectedId = useSelectedTicketId();
   const { navigateToTicketDetails } = useTicketNavigation();
-  const isMobile = useIsInboxMobile();
   const openId = useLatest(selectedId);
   const open = useCallback(
     (id: string) => {
-      const isOpen = id === openId.current;
-      if (isOpen && focusMessageEditor(id)) return;
-      // The row leaves a narrow window, and can't keep the focus.
-      if (isOpen || isMobile) leaveForComposer(id);
-      if (!isOpen) navigateToTicketDetails(id, { preserveParams: true });
+      if (id === openId.current) focusMessageBox(id);
+      else navigateToTicketDetails(id, { preserveParams: true });
     },
-    [openId, isMobile, navigateToTicketDetails],
+    [openId, navigateToTicketDetails],
   );
   const scrollToIndex = (index: number) =>
     listRef.current?.scrollIntoView({ index, calculateViewLocation: keepRowVisible });

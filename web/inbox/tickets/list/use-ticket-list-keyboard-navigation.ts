@@ -3,8 +3,8 @@ import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useNeighbours } from "@/routing/shortcuts/use-neighbours";
-import { leaveForComposer } from "@/stores/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { openMessageBox } from "@/stores/message-boxes";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 
 interface KeyboardNavigationOptions {
@@ -32,7 +32,7 @@ export function useTicketListKeyboardNavigation(
   const goTo = useLatest((id: string | null) => {
     setPendingId(undefined);
     if (id === null) return;
-    leaveForComposer(id);
+    openMessageBox(id);
     navigateToTicketDetails(id, { preserveParams: true });
     scrollToIndex(ids.indexOf(id));
   });

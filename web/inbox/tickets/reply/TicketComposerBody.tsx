@@ -1,26 +1,14 @@
-import {
-  type CSSProperties,
-  type DragEvent,
-  type KeyboardEvent,
-  type RefObject,
-  useCallback,
-  useEffect,
-  useRef,
-  useState,
-} from "react";
+import { type CSSProperties, type DragEvent, type KeyboardEvent, useCallback, useState } from "react";
 import { Range } from "slate";
-import { useSlateSelector, useSlateStatic } from "slate-react";
+import { useSlateSelector } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
-import { focusAtOnce } from "@/composer/ticket/editor-commands";
 import { isImageFile } from "@/composer/ticket/images/with-inline-images";
 import { isInitialDocument } from "@/composer/ticket/signature-block";
 import { MessageBoxPlaceholder } from "@/composer/toolbar/MessageBoxPlaceholder";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
-import { isComposerAwaited, takeComposerFocusRequest } from "@/stores/composer-focus";
 import { TicketCannedResponses } from "./canned-responses/TicketCannedResponses";
 import { ReplyEditable } from "./ReplyEditable";
 import { RecipientsBar } from "./recipients/RecipientsBar";
@@ -68,7 +56,6 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const inlineOption = composer.inlineRefinement.option;
   // Text typed during a send would be cleared with the sent text.
   const isReadOnly = isRefinementLoading || composer.isSending;
-  useFocusAfterReadOnly(isReadOnly, editorRef, composer.ticketID);
 
   const setContainer = useCallback(
     (element: HTMLElement | null) => {
@@ -148,18 +135,4 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
       <TicketComposerToolbar disabled={isReadOnly} />
     </section>
   );
-}
-
-/** The focus stays on the tool that made the text read-only, or is lost. The editor takes it back from there. */
-function useFocusAfterReadOnly(isReadOnly: boolean, boxRef: RefObject<HTMLElement | null>, ticketID = ""): void {
-  const editor = useSlateStatic();
-  const wasReadOnly = useRef(isReadOnly);
-  useEffect(() => {
-    const isAtTool = boxRef.current?.querySelector("[role=toolbar] :focus");
-    const isBack = wasReadOnly.current && !isReadOnly;
-    wasReadOnly.current = isReadOnly;
-    if (!isBack) return;
-    const isFree = (isAtTool || isFocusFree()) && !isComposerAwaited();
-    if (takeComposerFocusRequest(ticketID) || isFree) focusAtOnce(editor);
-  }, [editor, isReadOnly, boxRef, ticketID]);
 }

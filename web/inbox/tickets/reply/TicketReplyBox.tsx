@@ -1,8 +1,8 @@
-import { memo, type RefCallback, useCallback, useContext, useEffect, useRef } from "react";
+import { memo, type RefCallback, useCallback, useContext, useRef } from "react";
 import { Transforms } from "slate";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
-import { focusEditor, getContentEnd } from "@/composer/ticket/editor-commands";
+import { getContentEnd } from "@/composer/ticket/editor-commands";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
@@ -10,8 +10,8 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
-import { leaveForComposer, takeComposerFocusRequest } from "@/stores/composer-focus";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { focusMessageBox, waitForMessageBox } from "@/stores/message-boxes";
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
 import { useReplyToAddress } from "./recipients/use-reply-to-address";
@@ -67,16 +67,10 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
   const cleanUpRef = useRef<() => Promise<void>>(null);
-  const answerFocusRequest = useCallback(() => {
-    // The box takes it after the send.
-    const isSending = ticketID in useInboxTicketsStore.getState().runningSends;
-    if (!isSending && takeComposerFocusRequest(ticketID)) focusEditor(editor);
-  }, [ticketID, editor]);
-  useEffect(answerFocusRequest, [answerFocusRequest]);
 
   async function handleSend(request: TicketSendRequest): Promise<boolean> {
     // From this very press on, what is typed belongs to the next message.
-    leaveForComposer(ticketID);
+    waitForMessageBox(ticketID);
     // It follows this one if this one has to stay.
     Transforms.select(editor, getContentEnd(editor));
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
@@ -94,7 +88,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
       },
     );
     if (!isSent) {
-      answerFocusRequest();
+      focusMessageBox(ticketID);
       return false;
     }
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));

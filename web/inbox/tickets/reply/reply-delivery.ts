@@ -10,9 +10,9 @@ import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.typ
 import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { setTextOff } from "@/stores/composer-focus";
 import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { setTextOff } from "@/stores/message-boxes";
 
 /** A message that isn't in the thread this many milliseconds after it was sent has been lost on its way. */
 const DELIVERY_TIME = 5000;

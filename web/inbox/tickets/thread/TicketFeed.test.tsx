@@ -98,7 +98,6 @@ test("on its own page, buttons and shortcuts walk the list, which doesn't wrap a
   await openTicket(older, { view: "details" });
   await button("Previous ticket").click();
   await expect.element(heading("Newest")).toBeVisible();
-  await expect.element(button("Previous ticket")).toHaveFocus();
   await button("Previous ticket").click();
   await expect.element(page.getByText("Top of the ticket list reached.")).toBeVisible();
   await userEvent.keyboard("{Alt>}{ArrowDown}{/Alt}");

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
-import { isFocusPointed } from "@/design-system/focus/typing-place";
+import { isPointing } from "@/design-system/focus/kept-caret";
 import { TextField } from "@/design-system/form/bound-fields";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -120,7 +120,7 @@ export function CheckTokenModal({ onClose }: { onClose: () => void }) {
         key={tokenType}
         control={form.control}
         name="token"
-        autoFocus={isFocusPointed()}
+        autoFocus={isPointing()}
         labelText="Token"
         autoComplete="off"
         spellCheck={false}

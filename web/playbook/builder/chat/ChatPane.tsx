@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";
@@ -71,7 +71,7 @@ export function ChatPane() {
   const focusInput = () => input.current?.focus();
   const hasStartingPrompt = useStartingPrompt({ onFill: fill, onSend: sendMessage });
   useMountEffect(focusInput);
-  useTypingPlace(input, focusInput);
+  useDraft(() => input.current);
   // An answer takes away the controls that gave it.
   useEffect(() => {
     if (activeRequestId && isFocusFree()) input.current?.focus();

@@ -2,7 +2,6 @@ import { removeToast, showToast, useToastStore } from "@/design-system/toast/toa
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 import { getChatPath } from "@/foundation/paths/chat-paths";
-import { leaveForComposer } from "@/stores/composer-focus";
 import type { PendingEvent, PendingEventPayload } from "@/stores/inbox-chats/inbox-chats.types";
 import { type InboxChatsStore, useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { getCurrentAgentEmail } from "../../accounts/get-current-agent-email";
@@ -44,7 +43,6 @@ function announceFailure(threadId: string, chatId: string): void {
       label: "Go to chat",
       closesOnClick: true,
       onClick() {
-        leaveForComposer(chatId);
         eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path: getChatPath(ChatViewType.All, chatId, threadId) });
       },
     },

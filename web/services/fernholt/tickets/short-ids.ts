@@ -10,9 +10,3 @@ export function rememberShortId({ ID, shortID }: Pick<Ticket, "ID" | "shortID">)
 
 /** The full ID for a short ID that has been seen; any other identifier as it is. */
 export const resolveTicketId = (id: string): string => (isShortTicketId(id) && fullIds.get(id)) || id;
-
-/** The full ID, if it is known. */
-export function findFullTicketId(id: string): string | undefined {
-  const resolved = resolveTicketId(id);
-  return isShortTicketId(resolved) ? undefined : resolved;
-}

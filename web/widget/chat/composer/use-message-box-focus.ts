@@ -1,5 +1,6 @@
 import { type FocusEvent, type RefObject, useEffect } from "react";
-import { useTypingPlace } from "@/design-system/focus/typing-place";
+import { useDraft } from "@/design-system/focus/kept-caret";
+import { isWaiting } from "@/design-system/focus/waiting-field";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useAutoFocus } from "../../elements/AutoFocusScope";
 import { useApplicationState, useIsPreview, useWidgetStore } from "../../store/store-context";
@@ -10,11 +11,11 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   const isPreview = useIsPreview();
   const mobile = useApplicationState("mobile");
   const hasAutoFocus = useAutoFocus();
-  useTypingPlace(inputRef, () => inputRef.current?.focus({ preventScroll: true }), !isPreview && !mobile);
+  useDraft(() => inputRef.current, undefined, !isPreview && !mobile);
 
   useMountEffect(() => {
     // The form or button that the field replaces may have taken the focus with it.
-    const isFocusLost = !isPreview && document.hasFocus() && document.activeElement === document.body;
+    const isFocusLost = !isPreview && document.hasFocus() && (isWaiting() || document.activeElement === document.body);
     const input = inputRef.current;
     if (!input || mobile || !(hasAutoFocus || isFocusLost)) return;
     input.focus({ preventScroll: true });

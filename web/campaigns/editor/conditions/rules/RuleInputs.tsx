@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
-import { goOnToField } from "@/design-system/focus/typing-place";
+import { goOnToField } from "@/design-system/focus/go-on-to-field";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";

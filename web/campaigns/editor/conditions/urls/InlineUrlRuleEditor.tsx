@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { flushSync } from "react-dom";
-import { goOnToField } from "@/design-system/focus/typing-place";
+import { goOnToField } from "@/design-system/focus/go-on-to-field";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
 import type { CampaignRule, UrlOperator } from "../../../model/campaign-rule";

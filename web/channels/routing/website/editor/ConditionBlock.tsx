@@ -1,5 +1,5 @@
 import { Fragment } from "react";
-import { goOnToField } from "@/design-system/focus/typing-place";
+import { goOnToField } from "@/design-system/focus/go-on-to-field";
 import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";

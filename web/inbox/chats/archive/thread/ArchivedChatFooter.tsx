@@ -7,7 +7,6 @@ import { getChatPath } from "@/foundation/paths/chat-paths";
 import { type ArchivedChat, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
 import { useTrackChatSupervise, useTrackGoToChat } from "@/services/analytics/chats/chat-action-tracking";
 import { useChannelBlock } from "@/services/channels/channel-blocks";
-import { leaveForComposer } from "@/stores/composer-focus";
 import { useSupervisingActions } from "../../actions/use-supervising-actions";
 import { BannedCustomerFooter } from "../../thread/footer/BannedCustomerFooter";
 import { BlockedCustomerFooter } from "../../thread/footer/BlockedCustomerFooter";
@@ -26,7 +25,6 @@ function GoToChatFooter({ chat, view, text }: { chat: ChatSummary; view: ChatVie
   const trackGoToChat = useTrackGoToChat(chat.id);
   function goToChat(): void {
     trackGoToChat({ placement: PLACEMENT });
-    leaveForComposer(chat.id);
     void navigate(getChatPath(view, chat.id, chat.last_thread_summary.id));
   }
   return (

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { useComposerPlace } from "@/composer/toolbar/use-composer-place";
+import { useMessageBoxPlace } from "@/stores/message-boxes";
 import styles from "./ChatFooterBar.module.css";
 
 /** Around what is shown in place of the composer. */
 export function ComposerPlace({ chatId, children }: { chatId: string; children: ReactNode }) {
   return (
-    <div {...useComposerPlace(chatId)} className={styles.place}>
+    <div {...useMessageBoxPlace(chatId)} className={styles.place}>
       {children}
     </div>
   );

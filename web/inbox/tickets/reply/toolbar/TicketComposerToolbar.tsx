@@ -1,7 +1,7 @@
 import { createRef, memo } from "react";
 import { useSlateStatic } from "slate-react";
 import { AttachmentTiles } from "@/composer/attachments/AttachmentTiles";
-import { focusAtOnce } from "@/composer/ticket/editor-commands";
+import { focusEditor } from "@/composer/ticket/editor-commands";
 import { TextFormattingToolbar } from "@/composer/ticket/formatting/TextFormattingToolbar";
 import { CollapsibleToolbarActions } from "@/composer/toolbar/CollapsibleToolbarActions";
 import { MessageBoxToolbar } from "@/composer/toolbar/MessageBoxToolbar";
@@ -38,7 +38,7 @@ export const TicketComposerToolbar = memo(function TicketComposerToolbar({ disab
       <MessageBoxToolbar
         ref={handleResizeRef}
         aria-label="Message box toolbar"
-        editor={{ conversationId: composer.ticketID, focus: () => focusAtOnce(editor) }}
+        editor={{ conversationId: composer.ticketID, isBusy: disabled, focus: () => focusEditor(editor) }}
         editorMode={composer.editorMode}
         setEditorMode={composer.handleEditorModeChange}
         isMessageModeDisabled={composer.forceNoteMode}

@@ -1,6 +1,6 @@
 import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
-import { isFocusPointed } from "@/design-system/focus/typing-place";
+import { isPointing } from "@/design-system/focus/kept-caret";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -60,7 +60,7 @@ export function TicketSkillDetailsView({
 }: TicketSkillDetailsViewProps) {
   function run({ currentTarget }: MouseEvent<HTMLElement>): void {
     // The next blank is for the reply. Here it would run the skill again.
-    if (isFocusPointed()) currentTarget.blur();
+    if (isPointing()) currentTarget.blur();
     if (!list.isRunning) onRun();
   }
   return (

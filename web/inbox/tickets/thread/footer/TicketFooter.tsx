@@ -1,5 +1,4 @@
 import { Link } from "react-router";
-import { useComposerPlace } from "@/composer/toolbar/use-composer-place";
 import { Button } from "@/design-system/button/Button";
 import { onFirstClick } from "@/design-system/button/on-first-click";
 import { Text } from "@/design-system/text/Text";
@@ -7,6 +6,7 @@ import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { useMessageBoxPlace } from "@/stores/message-boxes";
 import { openDeleteTicketModal } from "../../actions/ticket-modals";
 import { useMoveTicketToSilo } from "../../actions/use-move-ticket-to-silo";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
@@ -29,7 +29,7 @@ const SILO_TEXTS = {
 export function TicketFooter({ ticketID }: { ticketID: string }) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const state = useTicketFooterState(ticketID);
-  const place = useComposerPlace(ticketID);
+  const place = useMessageBoxPlace(ticketID);
   if (state === TicketFooterState.Tickets) return null;
   const isInSilo = state !== TicketFooterState.Viewer && state !== TicketFooterState.Merged;
   return (

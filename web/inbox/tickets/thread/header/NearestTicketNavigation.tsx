@@ -1,6 +1,4 @@
-import { useLayoutEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShortcut";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
@@ -17,25 +15,6 @@ const BUTTONS = {
   previous: { label: "Previous ticket", icon: ChevronUp, shortcut: ShortcutName.PreviousEntity },
   next: { label: "Next ticket", icon: ChevronDown, shortcut: ShortcutName.NextEntity },
 };
-
-/** The button that had the focus when its ticket was left. */
-let focusedBefore: Direction | undefined;
-
-/** Each ticket has a header of its own, so the same button of the next one takes the focus over. */
-function useCarriedFocus(direction: Direction) {
-  const ref = useRef<HTMLButtonElement>(null);
-  useLayoutEffect(() => {
-    const button = ref.current;
-    if (focusedBefore === direction) {
-      focusedBefore = undefined;
-      if (isFocusFree()) button?.focus({ preventScroll: true });
-    }
-    return () => {
-      if (button === document.activeElement) focusedBefore = direction;
-    };
-  }, [direction]);
-  return ref;
-}
 
 export function NearestTicketNavigation({ ticket }: { ticket: Ticket }) {
   const navigation = useNearestTicketNavigation(ticket);
@@ -56,14 +35,12 @@ function TicketNavigationButton({ direction, navigateTo, pendingDirection }: Tic
 
   function go(method: "shortcut" | "top-bar"): void {
     track().ticketsDetailsNavigationClicked({ direction, method });
-    void navigateTo(direction, { toWrite: method === "shortcut" });
+    void navigateTo(direction);
   }
-  const ref = useCarriedFocus(direction);
   useShortcut(shortcut, () => go("shortcut"), !pendingDirection && !isModalOpen);
 
   return (
     <Button
-      ref={ref}
       kind="plain"
       size="sm"
       icon={icon}

@@ -7,8 +7,8 @@ import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { ticketListQueryOptions } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { leaveForComposer, leaveForText } from "@/stores/composer-focus";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
+import { openNextMessageBox, stayInMessageBox } from "@/stores/message-boxes";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { getTicketNavigationFilters } from "./navigation-filters";
 
@@ -35,7 +35,7 @@ export function useNearestTicketNavigation(ticket: Ticket) {
     };
   });
 
-  async function navigateTo(direction: Direction, { toWrite }: { toWrite: boolean }): Promise<void> {
+  async function navigateTo(direction: Direction): Promise<void> {
     const { cursor, endMessage } = DIRECTIONS[direction];
     const options = ticketListQueryOptions({
       ...getTicketNavigationFilters(useInboxNavigationStore.getState().lastTicketPathname, ticket.silo, agentId),
@@ -44,17 +44,17 @@ export function useNearestTicketNavigation(ticket: Ticket) {
       [cursor]: { ID: ticket.ID, value: getTicketSortValue(opened) },
     });
     setPendingDirection(direction);
-    const stay = toWrite ? leaveForComposer(undefined, "", ticket.ID) : leaveForText(undefined, ticket.ID);
+    openNextMessageBox();
     try {
       const [id] = (await queryClient().fetchQuery(options)).ids;
       if (!isMounted.current || isLeaving()) return;
       if (!id) {
-        stay();
+        stayInMessageBox();
         return void showToast({ kind: "success", content: endMessage });
       }
       navigateToTicketDetails(id, { preserveParams: true });
     } catch (error) {
-      stay();
+      stayInMessageBox();
       console.warn("Couldn't find the neighbouring ticket:", error);
     } finally {
       setPendingDirection(null);

@@ -1,13 +1,13 @@
 import { escape as escapeHtml } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
 import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
-import { isFocusPointed } from "@/design-system/focus/typing-place";
 import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
-import { repeatTyping } from "@/foundation/keyboard/enter-text";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import styles from "./TicketMessage.module.css";
 
 const INITIAL_HEIGHT = 100;
+const BUBBLING = { bubbles: true };
 
 /** An original is shown as its sender saw it: on a white page, in either theme. Its own styles come later and win. */
 const PAGE_START = `<!doctype html><style>
@@ -37,18 +37,18 @@ function useContentHeight(page: Document | null): number {
   return height;
 }
 
-/** What is typed after a click on the e-mail is for the reply, as it is beside the frame. */
-function passTypingOn(page: Document): () => void {
-  const frame = page.defaultView?.frameElement as HTMLIFrameElement;
+/** Reports presses and keys on the e-mail as if they were on its frame: what is typed after a click is for the reply. */
+function passEventsOn(page: Document): () => void {
+  const frame = page.defaultView?.frameElement;
   const listeners = new AbortController();
-  const handlePointerDown = () => frame.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  page.addEventListener("mousedown", () => frame?.dispatchEvent(new MouseEvent("mousedown", BUBBLING)), listeners);
   function handleKey(event: KeyboardEvent): void {
-    if (!isFocusPointed() || !isTextKey(event)) return;
+    frame?.dispatchEvent(new KeyboardEvent("keydown", event));
+    // The browser would still write the character here.
+    if (document.activeElement === frame || !isTextKey(event)) return;
     event.preventDefault();
-    frame.blur();
-    repeatTyping(event.key);
+    enterText(event.key);
   }
-  page.addEventListener("pointerdown", handlePointerDown, listeners);
   page.addEventListener("keydown", handleKey, listeners);
   return () => listeners.abort();
 }
@@ -61,7 +61,7 @@ export function OriginalMessageFrame({ html, onLoad }: { html: string; onLoad: (
   const [page, setPage] = useState<Document | null>(null);
   const height = useContentHeight(page);
   useEffect(() => (page ? ignoreStrayFiles(page) : undefined), [page]);
-  useEffect(() => (page ? passTypingOn(page) : undefined), [page]);
+  useEffect(() => (page ? passEventsOn(page) : undefined), [page]);
   return (
     <iframe
       className={styles["original-message-iframe"]}

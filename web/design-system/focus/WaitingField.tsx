@@ -1,8 +1,7 @@
 import { useEffectEvent, useLayoutEffect } from "react";
-import { holdKeys } from "./hold-keys";
-import { LAYERS } from "./layers";
+import { waitForField } from "./waiting-field";
 
-interface EarlyTypingProps {
+interface WaitingFieldProps {
   onEscape?: () => void;
   /** Selects what the field will be in, if that isn't a dialog or menu. */
   within?: string;
@@ -12,8 +11,8 @@ interface EarlyTypingProps {
  * Belongs in the place of a dialog or panel that is still loading. What is typed meanwhile lands in the text field that
  * gets the focus, and no key acts on the page behind.
  */
-export function EarlyTyping({ onEscape, within = LAYERS }: EarlyTypingProps) {
+export function WaitingField({ onEscape, within }: WaitingFieldProps) {
   const handleEscape = useEffectEvent(() => onEscape?.());
-  useLayoutEffect(() => holdKeys(within, () => handleEscape()), [within]);
+  useLayoutEffect(() => waitForField({ within, onEscape: () => handleEscape() }), [within]);
   return null;
 }

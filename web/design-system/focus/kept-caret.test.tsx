@@ -1,0 +1,168 @@
+import { type ReactNode, useRef } from "react";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { keepCaret, useDraft } from "./kept-caret";
+
+const byId = (id: string) => document.getElementById(id) as HTMLElement;
+const textOf = (id: string) => (byId(id) as HTMLTextAreaElement).value;
+
+const press = vi.fn();
+const handleKey = vi.fn();
+
+function Draft({ id }: { id: string }) {
+  const ref = useRef<HTMLTextAreaElement>(null);
+  useDraft(() => ref.current);
+  return <textarea id={id} ref={ref} onKeyDown={handleKey} />;
+}
+
+async function open(content: ReactNode): Promise<void> {
+  press.mockClear();
+  handleKey.mockClear();
+  onTestFinished(keepCaret());
+  await render(content);
+}
+
+const button = <button type="button" id="button" onClick={press} />;
+
+test.each(["button", "checkbox", "label"])("a text goes on where it was after a press on a %s", async (id) => {
+  await open(
+    <>
+      <Draft id="note" />
+      {button}
+      <label id="label">
+        Add the transcript <input id="checkbox" type="checkbox" onClick={press} />
+      </label>
+    </>,
+  );
+  await userEvent.click(byId("note"));
+  await userEvent.keyboard("Give her,{ArrowLeft}");
+  await userEvent.click(byId(id), { position: { x: 2, y: 2 } });
+  await userEvent.keyboard(" a discount");
+  expect(textOf("note")).toBe("Give her a discount,");
+  expect(press).toHaveBeenCalledOnce();
+});
+
+test("a field that saves when it is left is left by a press", async () => {
+  await open(
+    <>
+      <input id="name" />
+      {button}
+    </>,
+  );
+  await userEvent.click(byId("name"));
+  await userEvent.click(byId("button"));
+  expect(byId("button")).toHaveFocus();
+});
+
+const columns = (
+  <>
+    <div>
+      <p id="message">Where is my fern?</p>
+      <Draft id="reply" />
+    </div>
+    <div>
+      <p id="answer">It is on its way.</p>
+      <button type="button" id="source" onClick={press} />
+      <Draft id="question" />
+    </div>
+    <div role="dialog" aria-modal="true" tabIndex={-1}>
+      <h2 id="title">Create tag</h2>
+      <textarea id="name" />
+    </div>
+    <div role="dialog" aria-modal="true" tabIndex={-1}>
+      <h2 id="delay">Edit delay</h2>
+      <input id="seconds" role="spinbutton" aria-valuenow={10} defaultValue="10" />
+    </div>
+    <div role="menu" tabIndex={-1} id="menu">
+      Menu
+    </div>
+  </>
+);
+
+test.each([
+  ["message", "reply"],
+  ["answer", "question"],
+  ["source", "question"],
+  ["title", "name"],
+  ["delay", undefined],
+  ["menu", undefined],
+])("after a press on the %s, the first character leads to the text beside it, if there is one", async (id, field) => {
+  await open(columns);
+  await userEvent.click(byId(id), { force: true });
+  press.mockClear();
+  await userEvent.keyboard("so it is.");
+  const texts = ["reply", "question", "name", "seconds"].map((name) => [name, textOf(name)]);
+  expect(texts.filter(([, text]) => text !== "" && text !== "10")).toEqual(field ? [[field, "so it is."]] : []);
+  expect(press).not.toHaveBeenCalled();
+});
+
+test("the text in which somebody wrote last comes first", async () => {
+  await open(
+    <div>
+      <p id="free">Free area</p>
+      <Draft id="first" />
+      <Draft id="second" />
+    </div>,
+  );
+  await userEvent.click(byId("second"));
+  await userEvent.keyboard("One ");
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard("two");
+  expect([textOf("first"), textOf("second")]).toEqual(["", "One two"]);
+});
+
+test("a first blank presses what was clicked, and letters alone press nothing", async () => {
+  await open(button);
+  await userEvent.click(byId("button"));
+  await userEvent.keyboard(" ");
+  expect(press).toHaveBeenCalledTimes(2);
+  await userEvent.keyboard("so it is.{Enter}");
+  expect(press).toHaveBeenCalledTimes(2);
+});
+
+test("whoever moves the focus without the pointer means what has it", async () => {
+  await open(columns);
+  await userEvent.click(byId("message"));
+  // As a screen reader does.
+  byId("source").focus();
+  await userEvent.keyboard("h ");
+  expect(press).toHaveBeenCalledOnce();
+  await userEvent.click(byId("source"));
+  await userEvent.keyboard("{Tab}{Shift>}{Tab}{/Shift}h ");
+  expect([textOf("reply"), textOf("question")]).toEqual(["", ""]);
+});
+
+test("a character that a shortcut takes is no text, and nothing is for a page that has changed by itself", async () => {
+  const url = location.href;
+  onTestFinished(() => history.replaceState(null, "", url));
+  const takeKey = (event: KeyboardEvent) => event.key === "?" && event.preventDefault();
+  document.addEventListener("keydown", takeKey);
+  onTestFinished(() => document.removeEventListener("keydown", takeKey));
+  await open(columns);
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("?");
+  await userEvent.click(byId("message"));
+  history.replaceState(null, "", "/next");
+  await userEvent.keyboard("for Ann");
+  expect(textOf("reply")).toBe("");
+});
+
+test("the keys that send a message do so from beside it", async () => {
+  await open(columns);
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  expect(handleKey).toHaveBeenCalledWith(expect.objectContaining({ key: "Enter", ctrlKey: true }));
+});
+
+test("a window in a shadow root keeps its keys", async () => {
+  await open(columns);
+  const host = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => host.remove());
+  const field = document.createElement("textarea");
+  host.attachShadow({ mode: "closed" }).append(field);
+  await userEvent.click(host);
+  field.focus();
+  await userEvent.keyboard("How do I mute the sound?");
+  expect(field.value).toBe("How do I mute the sound?");
+});

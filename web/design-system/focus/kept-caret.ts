@@ -1,0 +1,148 @@
+import { useEffect } from "react";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { useLatest } from "@/foundation/react/use-latest";
+import { changeWaitingText, isWaiting } from "./waiting-field";
+
+interface Draft {
+  /** The text field, or what is around it. */
+  getElement: () => Element | null | undefined;
+  focus: () => void;
+}
+
+/** The texts on the page that keep a draft. */
+const drafts: Draft[] = [];
+/** The one in which somebody wrote last. */
+let lastDraft: Draft | undefined;
+
+/**
+ * For a text that keeps a draft, such as a message or an article: a click beside it doesn't take the caret away. `focus`
+ * must place the caret at once. A field that saves when it is left is none.
+ */
+export function useDraft(getElement: Draft["getElement"], focus?: () => void, isEnabled = true): void {
+  const latest = useLatest({ getElement, focus });
+  useEffect(() => {
+    if (!isEnabled) return;
+    const draft: Draft = {
+      getElement: () => latest.current.getElement(),
+      focus() {
+        const element = draft.getElement();
+        if (latest.current.focus) latest.current.focus();
+        else if (element instanceof HTMLElement) element.focus({ preventScroll: true });
+      },
+    };
+    drafts.push(draft);
+    return () => void drafts.splice(drafts.indexOf(draft), 1);
+  }, [latest, isEnabled]);
+}
+
+const getDraftOf = (focused: Element | null) =>
+  isTypingTarget(focused) ? drafts.findLast(({ getElement }) => getElement()?.contains(focused)) : undefined;
+
+const CHOICES = "input:is([type=checkbox], [type=radio])";
+/** Selects what text is written into, but not the tags that are already in a field. */
+export const TEXT_FIELDS =
+  "input:not([type=checkbox], [type=radio]), textarea, [contenteditable=true]:not([data-tag] *)";
+const CONTROLS = `a, button, label, summary, ${CHOICES}, [role=button], [role=tab], [role=option], [role^=menuitem]`;
+/** They take the caret, or need the whole press. */
+const NO_CONTROLS = `${TEXT_FIELDS}, select, [draggable=true]`;
+
+/** Where somebody has pressed, until the next key that writes no text. */
+let pressed: { element: Element; path: string } | undefined;
+
+/** What somebody has clicked last, unless they use the keyboard by now. */
+export function getClicked(): Element | null | undefined {
+  const clicked = pressed?.element;
+  const focused = document.activeElement;
+  return clicked?.closest("label")?.control ?? clicked ?? (focused?.matches(":focus-visible") ? undefined : focused);
+}
+
+export const isPointing = (): boolean => Boolean(getClicked());
+
+const isCaretKept = () => isWaiting() || getDraftOf(document.activeElement) !== undefined;
+
+function handleMouseDown(event: MouseEvent): void {
+  const { target } = event;
+  if (!(target instanceof Element)) return;
+  // A menu gives the focus back to what was pressed before.
+  if (!target.closest("[role=menu], [role=listbox]")) pressed = { element: target, path: location.pathname };
+  const isControl = !target.closest(NO_CONTROLS) && (isWaiting() || target.closest(CONTROLS));
+  if (!isControl) changeWaitingText(() => "");
+  else if (isCaretKept() && !document.activeElement?.contains(target)) event.preventDefault();
+}
+
+/** A label gives the focus to its checkbox, whatever became of the press. */
+function handleClick(event: MouseEvent): void {
+  const { target } = event;
+  const control = target instanceof Element && target.closest("label")?.control;
+  if (!control || control === target || !control.matches(CHOICES) || !isCaretKept()) return;
+  event.preventDefault();
+  control.click();
+}
+
+const isShown = (element: Element | null | undefined): element is Element =>
+  element?.checkVisibility({ visibilityProperty: true }) === true && !element.closest("[inert]");
+
+/** The text that belongs to an element: in the nearest part of the page that has any, and never behind a dialog. */
+function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
+  const dialog = element.closest('[role="dialog"]');
+  for (let part: Element | null = element; part; part = part === dialog ? null : part.parentElement) {
+    const panel = part;
+    const fields = [...panel.querySelectorAll<HTMLElement>(TEXT_FIELDS)].filter(isShown);
+    if (fields.length === 0) continue;
+    const inside = drafts.filter(({ getElement }) => fields.some((field) => getElement()?.contains(field)));
+    if (lastDraft && inside.includes(lastDraft)) return lastDraft;
+    // Digits behind a number would make another one of it.
+    const isOnly = dialog && fields.length === 1 && !fields[0]?.matches("[role=spinbutton]");
+    return inside[0] ?? (isOnly ? fields[0] : undefined);
+  }
+}
+
+/** They begin a chord, or a character on some keyboards. */
+const MODIFIERS = ["Shift", "Control", "Alt", "AltGraph", "Meta"];
+/** Keys of accents, on-screen keyboards and dictation, which name no character. */
+const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
+
+/** What was pressed last, if the focus is there only for that reason and belongs to no menu. */
+function findPressed(focused: Element | null): Element | undefined {
+  if (!pressed || pressed.path !== location.pathname || !focused || isTypingTarget(focused)) return;
+  const isMenu = focused.closest("[role=menu], [role=listbox], [role=combobox]");
+  const { element } = pressed;
+  if (!isMenu && (focused === document.body || focused.contains(element))) return element;
+}
+
+function handleKey(event: KeyboardEvent): void {
+  const { key, ctrlKey, metaKey, defaultPrevented } = event;
+  const focused = document.activeElement;
+  lastDraft = getDraftOf(focused) ?? lastDraft;
+  // The first blank scrolls, or presses the control once more.
+  if (MODIFIERS.includes(key) || key === " ") return;
+  const element = findPressed(focused);
+  pressed = undefined;
+  const isChord = ctrlKey || metaKey;
+  const isSending = isChord && key === "Enter";
+  const isText = isTextKey(event) || NAMELESS_TEXT.includes(key) || (isChord && key.toLowerCase() === "v");
+  if (!element || defaultPrevented || !(isText || isSending)) return;
+  const draft = findDraftBeside(element);
+  // The browser writes the character, or pastes, where the focus is by then. Nowhere, if no text is meant.
+  if (draft) draft.focus();
+  else if (focused instanceof HTMLElement) focused.blur();
+  if (draft && isSending) document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", event));
+}
+
+/**
+ * Keeps the caret where somebody writes. A press on a control leaves it there, as everything does that the browser
+ * doesn't focus. Where nothing has it, as after a click on a customer's message, the next character leads back to the
+ * text beside that. Returns a function that stops this.
+ */
+export function keepCaret(): () => void {
+  document.addEventListener("mousedown", handleMouseDown, true);
+  document.addEventListener("click", handleClick);
+  // After the page's own keys, such as shortcuts.
+  window.addEventListener("keydown", handleKey);
+  return () => {
+    document.removeEventListener("mousedown", handleMouseDown, true);
+    document.removeEventListener("click", handleClick);
+    window.removeEventListener("keydown", handleKey);
+  };
+}

@@ -1,0 +1,143 @@
+import { enterText } from "@/foundation/keyboard/enter-text";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isComposing } from "@/foundation/keyboard/is-composing";
+import { getPlace } from "./focus-successor";
+import { LAYERS } from "./layers";
+import { rememberCaret } from "./remember-caret";
+
+interface WaitOptions {
+  /** Selects what the awaited field will be in. By default, that is a dialog or menu. */
+  within?: string;
+  /** For what will cover the page: Escape calls it off, and Tab leads to nothing behind it. */
+  onEscape?: () => void;
+  /** Called for the keys that would have sent the text. */
+  onSend?: () => void;
+}
+
+/** Where the focus goes back to from what opens now. */
+interface FocusMemory {
+  /** What has the focus, then what opened the menu or panel around it, and so on. */
+  origins: Element[];
+  /** Where the last of them is. */
+  place: ReturnType<typeof getPlace>;
+  /** Puts the caret back into the first of them, once that has the focus again. */
+  restoreCaret: () => void;
+}
+
+interface Wait extends WaitOptions, FocusMemory {
+  field: HTMLTextAreaElement;
+  isComposing?: boolean;
+}
+
+/** Out of sight, unless the wait is so long that people would miss the text. The chat widget has no style sheets. */
+const STYLE = `position: fixed; z-index: 1000; inset: auto 0 24px; width: 300px; margin: auto; padding: 12px;
+  resize: none; pointer-events: none; opacity: 0; transition: opacity 0.2s 1s`;
+
+/*
+ * While something that somebody has opened is loading, the caret is in a field that they don't see. Its text moves on to
+ * the awaited field, once that takes the focus. If the focus goes anywhere else, the wait is over.
+ */
+let wait: Wait | undefined;
+
+export const isWaiting = (): boolean => wait !== undefined && document.activeElement === wait.field;
+
+function withOpeners(element: Element | null): Element[] {
+  if (!element || element === document.body) return [];
+  const layerId = element.closest('[role="menu"], [role="dialog"]')?.id;
+  const opener = layerId ? document.querySelector(`[aria-controls="${CSS.escape(layerId)}"]`) : null;
+  return [element, ...withOpeners(opener)];
+}
+
+/** During a wait, that is what was there before: its field will be gone. */
+export function rememberFocus(): FocusMemory {
+  if (wait && isWaiting()) return wait;
+  const origins = withOpeners(document.activeElement);
+  return { origins, place: getPlace(origins.at(-1)), restoreCaret: rememberCaret() };
+}
+
+/** For what closes during a wait: the focus goes back there after it, to the first element that is still in the page. */
+export function returnAfterWait(elements: (Element | null | undefined)[]): void {
+  const origins = elements.filter((element) => element?.isConnected) as Element[];
+  if (wait && origins.length > 0) Object.assign(wait, { origins, place: getPlace(origins.at(-1)) });
+}
+
+function handleKey(event: KeyboardEvent): void {
+  const { key, ctrlKey, metaKey } = event;
+  if (!wait || isComposing(event)) return;
+  const { field, onSend, onEscape } = wait;
+  if (key === "Enter") {
+    // Nobody sends what they haven't seen.
+    if (field.value) enterText(" ");
+    if (field.value && (ctrlKey || metaKey)) onSend?.();
+  } else if (key === "Escape") {
+    stopWaiting();
+    onEscape?.();
+  } else if (key === "Tab" && onEscape) field.readOnly = true;
+  else {
+    // The browser goes on from there.
+    if (key === "Tab") stopWaiting();
+    return;
+  }
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+function handleBlur({ relatedTarget }: FocusEvent): void {
+  // Only the window has lost the focus.
+  if (!wait || isWaiting()) return;
+  const { field, within = LAYERS } = wait;
+  const isMeant = relatedTarget instanceof Element && isTypingTarget(relatedTarget) && relatedTarget.closest(within);
+  wait = undefined;
+  // By then, an editor has placed its caret.
+  queueMicrotask(() => {
+    field.remove();
+    // A blank goes on with a draft, but begins no text.
+    if (isMeant) enterText(relatedTarget.textContent?.trim() ? field.value : field.value.trimStart());
+  });
+}
+
+/** Begins a wait, or goes on with one: the text that has been typed stays. */
+export function waitForField({ within, onEscape, onSend }: WaitOptions = {}): void {
+  if (wait && isWaiting()) {
+    Object.assign(wait, { within, onEscape, onSend });
+    return;
+  }
+  const field = document.createElement("textarea");
+  const own: Wait = { field, within, onEscape, onSend, ...rememberFocus() };
+  field.style.cssText = STYLE;
+  field.ariaLabel = "Text for what is opening";
+  field.addEventListener("keydown", handleKey);
+  field.addEventListener("blur", handleBlur);
+  field.addEventListener("input", () => {
+    field.style.opacity = field.value ? "1" : "0";
+  });
+  for (const type of ["compositionstart", "compositionend"])
+    field.addEventListener(type, () => {
+      own.isComposing = type === "compositionstart";
+    });
+  document.body.append(field);
+  wait = own;
+  field.focus({ preventScroll: true });
+}
+
+export function changeWaitingText(change: (text: string) => string): void {
+  if (wait) wait.field.value = change(wait.field.value);
+}
+
+/** Gives the focus back. What has been typed goes along if it was meant for the place where it began. */
+export function stopWaiting({ keepsText = false } = {}): void {
+  if (!wait || !isWaiting()) return;
+  const { field, origins, restoreCaret } = wait;
+  const origin = origins.find(({ isConnected }) => isConnected);
+  wait.within = "*";
+  if (!keepsText) field.value = "";
+  if (origin instanceof HTMLElement) origin.focus({ preventScroll: true });
+  restoreCaret();
+  field.blur();
+}
+
+/** Calls the function once no word is being composed in the field. A change of the focus would cut it in two. */
+export function afterWaitingWord(run: () => void): void {
+  if (wait?.isComposing) wait.field.addEventListener("compositionend", () => setTimeout(run), { once: true });
+  else run();
+}

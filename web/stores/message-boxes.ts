@@ -1,0 +1,139 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
+import {
+  afterWaitingWord,
+  changeWaitingText,
+  isWaiting,
+  rememberFocus,
+  stopWaiting,
+  waitForField,
+} from "@/design-system/focus/waiting-field";
+import { showToast } from "@/design-system/toast/toasts";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { useLatest } from "@/foundation/react/use-latest";
+
+/** Where the agent writes to a customer, or a note about them. */
+export interface MessageBox {
+  /** The chat or ticket that it writes to. */
+  conversationId?: string;
+  /** Puts the caret there at once. */
+  focus: () => void;
+  /** It takes no text for a while, as when a message is being sent. */
+  isBusy?: boolean;
+}
+
+/** The message boxes on the page. The one of a dialog comes last. */
+const boxes: RefObject<MessageBox>[] = [];
+
+/** Stands for the next conversation that opens, whichever that is. */
+const NEXT = Symbol("next");
+/** The conversation that the agent has opened. Its message box gets the caret as soon as it is there. */
+let awaited: string | typeof NEXT | undefined;
+
+const isNextAwaited = () => isWaiting() && awaited === NEXT;
+
+/** Whether the agent has opened the conversation, or something that opens one by itself, such as a view. */
+export const isAwaited = (conversationId: string): boolean => awaited === conversationId || isNextAwaited();
+
+/** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
+function answer(conversationId: string | undefined, focus: () => void): void {
+  if (conversationId && isWaiting() && awaited === conversationId) focus();
+}
+
+/** The conversation whose explanation has left the page with the focus. */
+let explainedId: string | undefined;
+
+/** Call this when the agent writes on, but not in the text that is there: their words wait for the next one. */
+export function waitForMessageBox(conversation: typeof awaited): void {
+  // What was typed for one customer is for no other. The next one is named only once it is known.
+  if (awaited !== conversation && !isNextAwaited()) changeWaitingText(() => "");
+  awaited = conversation;
+  waitForField({
+    within: '[aria-label="Message editor"]',
+    onSend: () => showToast({ kind: "info", content: "Not sent yet. Check your message, then send it." }),
+  });
+}
+
+/**
+ * Puts the caret where the agent writes to the customer. Returns false if no box is there, or only that of another
+ * conversation than the given one.
+ */
+export function focusMessageBox(conversationId?: string): boolean {
+  const box = boxes.findLast(({ current }) => !conversationId || current.conversationId === conversationId)?.current;
+  if (box?.isBusy) waitForMessageBox(box.conversationId);
+  else box?.focus();
+  return box !== undefined;
+}
+
+/** Call this when an action of the agent's own opens a conversation: its message box gets the caret, now or later. */
+export function openMessageBox(conversationId: string): void {
+  if (!focusMessageBox(conversationId)) waitForMessageBox(conversationId);
+}
+
+/** For a screen of the inbox on which no conversation opens by itself. */
+export function useNoMessageBox(isEnabled = true): void {
+  useEffect(() => {
+    if (isEnabled) forgetOpened();
+  }, [isEnabled]);
+}
+
+/** The same for the conversation that will open after this one, whichever that is. */
+export const openNextMessageBox = (): void => waitForMessageBox(NEXT);
+
+/** Call this when the agent has left, or another conversation has opened by itself: that one gets nothing. */
+export function forgetOpened(): void {
+  awaited = undefined;
+  stopWaiting();
+}
+
+/** Call this when the next conversation doesn't open after all: what was typed for it goes on here. */
+export function stayInMessageBox(): void {
+  if (isNextAwaited() && !focusMessageBox()) forgetOpened();
+}
+
+/** Call this when a message has to stay that the agent took for sent: what they have typed since follows it. */
+export function setTextOff(conversationId: string): void {
+  if (awaited === conversationId) changeWaitingText((text) => text && ` ${text}`);
+}
+
+/** Declares a message box. The ref is for its toolbar, or for anything else inside it. */
+export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): void {
+  const latest = useLatest(box);
+  const { conversationId, isBusy = false } = box;
+  useEffect(() => {
+    boxes.push(latest);
+    return () => void boxes.splice(boxes.indexOf(latest), 1);
+  }, [latest]);
+
+  // Whoever has sent a message, or has it refined, writes on.
+  const wasBusy = useRef(isBusy);
+  useLayoutEffect(() => {
+    const hasBegun = isBusy && !wasBusy.current;
+    wasBusy.current = isBusy;
+    const [focused = null] = rememberFocus().origins;
+    const isElsewhere = isTypingTarget(focused) && !ref.current?.closest("section")?.contains(focused);
+    if (hasBegun && !isElsewhere) waitForMessageBox(conversationId);
+  }, [isBusy, conversationId, ref]);
+
+  useEffect(() => {
+    const focus = () => latest.current.focus();
+    if (conversationId === explainedId && isFocusFree()) focus();
+    explainedId = undefined;
+    // An editor has yet to become editable.
+    const timer = isBusy ? undefined : setTimeout(() => afterWaitingWord(() => answer(conversationId, focus)));
+    return () => clearTimeout(timer);
+  }, [isBusy, conversationId, latest]);
+}
+
+/** For what is shown where the agent can't write. It takes the caret, and leaves it to the message box that replaces it. */
+export function useMessageBoxPlace(conversationId: string) {
+  const ref = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const place = ref.current;
+    answer(conversationId, () => place?.focus());
+    return () => {
+      if (place?.contains(document.activeElement)) explainedId = conversationId;
+    };
+  }, [conversationId]);
+  return { ref, tabIndex: -1 };
+}
