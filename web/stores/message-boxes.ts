@@ -1,10 +1,10 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+import { rememberFocus } from "@/design-system/focus/focus-memory";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import {
   afterWaitingWord,
   changeWaitingText,
   isWaiting,
-  rememberFocus,
   stopWaiting,
   waitForField,
 } from "@/design-system/focus/waiting-field";
@@ -33,7 +33,8 @@ let awaited: string | typeof NEXT | undefined;
 const isNextAwaited = () => isWaiting() && awaited === NEXT;
 
 /** Whether the agent has opened the conversation, or something that opens one by itself, such as a view. */
-export const isAwaited = (conversationId: string): boolean => awaited === conversationId || isNextAwaited();
+export const isAwaited = (conversationId: string): boolean =>
+  isWaiting() && (awaited === conversationId || awaited === NEXT);
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
 function answer(conversationId: string | undefined, focus: () => void): void {

@@ -2,6 +2,7 @@ import "@/design-system/tokens/theme.css";
 import "./mocked-clock";
 import { afterEach, beforeEach, expect } from "vitest";
 import { commands, utils } from "vitest/browser";
+import { keepCaret } from "@/design-system/focus/kept-caret";
 
 declare module "vitest/browser" {
   interface BrowserCommands {
@@ -14,6 +15,9 @@ await document.fonts.load("14px Inter");
 
 // Each file gets a new frame. Without the focus, its first key would go to the page around it.
 window.focus();
+
+// As on every page.
+keepCaret();
 
 // A busy machine may not have drawn the next screen in the seconds that the browser gives a transition to it.
 Object.defineProperty(document, "startViewTransition", { value: undefined });

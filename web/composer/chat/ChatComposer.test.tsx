@@ -1,6 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { keepCaret } from "@/design-system/focus/kept-caret";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -276,7 +275,6 @@ test("the message box has the focus that the explanation in its place had", asyn
 });
 
 test("what is typed after a click into a message that is being refined goes on from there", async () => {
-  onTestFinished(keepCaret());
   const { setAiRefinementState } = useInboxChatsStore.getState();
   const screen = await open("refined");
   await type(screen, "On its way.");

@@ -8,7 +8,7 @@ import {
   useTransitionStyles,
   type VirtualElement,
 } from "@floating-ui/react";
-import { type MouseEventHandler, type ReactNode, type Ref, useLayoutEffect, useState } from "react";
+import { type ReactNode, type Ref, useLayoutEffect, useState } from "react";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import styles from "./InlineTextActionsBar.module.css";
 
@@ -38,13 +38,12 @@ interface InlineTextActionsBarProps {
   /** The bar moves when this changes. */
   selectionKey: string | null;
   onFocusInsideChange?: (isInside: boolean) => void;
-  onMouseDown?: MouseEventHandler;
   children: ReactNode;
 }
 
 /** A bar of actions that floats above selected text. It works with any editor. */
 export function InlineTextActionsBar(props: InlineTextActionsBarProps) {
-  const { ref, isVisible, reference, getBoundary, selectionKey, onFocusInsideChange, onMouseDown, children } = props;
+  const { ref, isVisible, reference, getBoundary, selectionKey, onFocusInsideChange, children } = props;
   const { refs, floatingStyles, context, update } = useFloating({
     open: isVisible,
     placement: "top",
@@ -80,7 +79,6 @@ export function InlineTextActionsBar(props: InlineTextActionsBarProps) {
         className={styles.bar}
         style={{ ...floatingStyles, ...transition.styles }}
         inert={!isVisible}
-        onMouseDown={onMouseDown}
         onClick={(event) => event.stopPropagation()}
         onFocus={() => onFocusInsideChange?.(true)}
         onBlur={({ currentTarget, relatedTarget }) =>

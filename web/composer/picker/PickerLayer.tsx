@@ -1,5 +1,5 @@
 import { autoUpdate, offset, shift, size, useFloating, useMergeRefs } from "@floating-ui/react";
-import type { ComponentPropsWithRef, MouseEvent } from "react";
+import type { ComponentPropsWithRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FloatingPortal } from "@/design-system/floating/FloatingPortal";
 import styles from "./PickerLayer.module.css";
@@ -15,11 +15,7 @@ const MIDDLEWARE = [
   }),
 ];
 
-function keepEditorFocus(event: MouseEvent): void {
-  if (!(event.target instanceof HTMLInputElement && event.target.type !== "checkbox")) event.preventDefault();
-}
-
-/** The box of a composer's picker. Pressing it leaves the caret in the editor, and its clicks don't reach the page. */
+/** The box of a composer's picker. Its clicks don't reach the page. */
 export function PickerSurface({ className, ...others }: ComponentPropsWithRef<"div">) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the handlers only contain events.
@@ -27,7 +23,6 @@ export function PickerSurface({ className, ...others }: ComponentPropsWithRef<"d
       {...others}
       data-picker-layer
       className={classNames(styles.surface, className)}
-      onMouseDown={keepEditorFocus}
       onClick={(event) => event.stopPropagation()}
     />
   );

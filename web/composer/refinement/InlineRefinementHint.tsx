@@ -51,14 +51,7 @@ export function InlineRefinementHint({ editable, getLastBlock, onConfirm }: Inli
   }, [editable]);
 
   return createPortal(
-    <button
-      ref={ref}
-      type="button"
-      tabIndex={-1}
-      className={styles.hint}
-      onMouseDown={(event) => event.preventDefault()}
-      onClick={onConfirm}
-    >
+    <button ref={ref} type="button" tabIndex={-1} className={styles.hint} onClick={onConfirm}>
       Enter to refine
     </button>,
     editable.parentElement ?? document.body,

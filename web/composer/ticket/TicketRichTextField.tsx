@@ -1,12 +1,13 @@
 import { isEqual } from "es-toolkit";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Editor, type Path } from "slate";
 import { Slate } from "slate-react";
 import { classNames } from "@/design-system/class-names";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { createTicketEditor } from "./create-ticket-editor";
 import { toEditableDocument } from "./editable-document";
-import { changeAndForgetHistory } from "./editor-commands";
+import { changeAndForgetHistory, ensureSelection, focusEditor } from "./editor-commands";
 import { TextFormattingToolbar } from "./formatting/TextFormattingToolbar";
 import { TicketEditable, type TicketEditableProps } from "./TicketEditable";
 import styles from "./TicketRichTextField.module.css";
@@ -25,6 +26,8 @@ function createEditor(stored: RichTextDocument) {
   const editor = createTicketEditor({ keepFormatting: () => true });
   editor.children = toEditableDocument(stored);
   changeAndForgetHistory(editor, () => Editor.normalize(editor, { force: true }));
+  // A dialog focuses the field, and Safari enters nothing without a caret.
+  ensureSelection(editor);
   return { editor, stored, normalized: editor.children };
 }
 
@@ -39,6 +42,12 @@ export function TicketRichTextField({
   const [{ editor, stored, normalized }] = useState(() => createEditor(initialValue));
   const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
   const { readOnly } = editable;
+  const box = useRef<HTMLDivElement>(null);
+  useDraft(
+    () => box.current,
+    () => focusEditor(editor),
+    !readOnly,
+  );
   return (
     <Slate
       editor={editor}
@@ -46,7 +55,10 @@ export function TicketRichTextField({
       // Normalizing the stored document is not an edit.
       onValueChange={(document) => onChange(isEqual(document, normalized) ? stored : document)}
     >
-      <div className={classNames(styles.box, hasError && styles["box--error"], readOnly && styles["box--read-only"])}>
+      <div
+        ref={box}
+        className={classNames(styles.box, hasError && styles["box--error"], readOnly && styles["box--read-only"])}
+      >
         <div className={styles.text}>
           <TicketEditable
             {...editable}

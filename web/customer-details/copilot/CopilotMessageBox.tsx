@@ -2,6 +2,7 @@ import { type KeyboardEvent, useEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
+import { useDraft } from "@/design-system/focus/kept-caret";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
@@ -41,6 +42,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
   const box = useRef<HTMLTextAreaElement>(null);
   // Only once the draft's changes are followed, or a text that is entered right after the focus would be taken back.
   useEffect(() => (isExpanded && box.current ? registerCopilotBox(box.current) : undefined), [isExpanded]);
+  useDraft(() => box.current);
   const question = draft.trim();
   const isAboveLimit = question.length > MESSAGE_LIMIT;
   const canAsk = isAvailable && !isStreaming && question !== "" && !isAboveLimit;

@@ -1,8 +1,9 @@
 import { type ReactNode, Suspense, useContext, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { isFocusFree, takesFocus } from "@/design-system/focus/focus-successor";
-import { isWaiting, rememberFocus } from "@/design-system/focus/waiting-field";
+import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isWaiting } from "@/design-system/focus/waiting-field";
 import { Heading } from "@/design-system/heading/Heading";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
@@ -66,11 +67,11 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
   const drawer = useContext(DetailsDrawerContext);
   const ref = useRef<HTMLElement>(null);
   useMountEffect(() => {
-    const { origins, restoreCaret } = rememberFocus();
+    const before = rememberFocus();
     // A form's first field has been asked for already.
     if (!drawer?.isRestored() && !isWaiting()) ref.current?.focus({ preventScroll: true });
     return () => {
-      if (isFocusFree() && takesFocus(origins[0])) restoreCaret();
+      if (isFocusFree()) goBack(before);
     };
   });
 

@@ -1,6 +1,5 @@
-import { expect, onTestFinished, test } from "vitest";
+import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { keepCaret } from "@/design-system/focus/kept-caret";
 import { setCustomerData } from "@/services/agent-chat/customers/customers";
 import { openWorkspace, renderScreen, routeOf, sandbox, waitForConnection } from "@/testing/render-screen";
 import { ActiveSegmentProvider } from "../segments/ActiveSegmentProvider";
@@ -52,7 +51,6 @@ test("no chat is requested for a contact who has never had one", async () => {
 });
 
 test("a shortcut leads from a contact's row to the details and back", async () => {
-  onTestFinished(keepCaret());
   await renderContacts("all?query=theo");
   await cell("Theo Marsh").click();
   await expect.element(details.getByText("Theo Marsh")).toBeVisible();

@@ -1,8 +1,8 @@
 import type { FloatingContext } from "@floating-ui/react";
 import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { rememberCaret } from "../focus/focus-memory";
 import { takesFocus } from "../focus/focus-successor";
-import { rememberCaret } from "../focus/remember-caret";
 import type { CloseReason } from "./action-menu.types";
 
 interface FocusReturnOptions {

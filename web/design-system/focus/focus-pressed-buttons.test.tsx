@@ -1,11 +1,14 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { focusPressedButtons } from "./focus-pressed-buttons";
 
-test("in Safari too, a pressed button gets the focus, unless it leaves that where it is", async () => {
+beforeEach(() => {
   const vendor = vi.spyOn(navigator, "vendor", "get").mockReturnValue("Apple Computer, Inc.");
   onTestFinished(focusPressedButtons());
   vendor.mockRestore();
+});
+
+test("in Safari too, a pressed button gets the focus, unless it leaves that where it is", async () => {
   const onBlur = vi.fn();
   const { getByRole } = await render(
     <>
@@ -29,4 +32,23 @@ test("in Safari too, a pressed button gets the focus, unless it leaves that wher
   press("Close");
   await expect.element(getByRole("button", { name: "Close" })).toHaveFocus();
   expect(onBlur).toHaveBeenCalledExactlyOnceWith("Close");
+});
+
+test("in Safari too, a text is written only while it has the focus, also inside its paragraphs", async () => {
+  const { getByRole, getByTestId, getByText } = await render(
+    <>
+      <div data-testid="text" contentEditable suppressContentEditableWarning>
+        <p>Hello</p>
+      </div>
+      <button type="button">Menu</button>
+    </>,
+  );
+  const isEntered = (inputType: string) =>
+    getByText("Hello")
+      .element()
+      .dispatchEvent(new InputEvent("beforeinput", { inputType, bubbles: true, cancelable: true }));
+  getByTestId("text").element().focus();
+  expect(isEntered("insertFromPaste")).toBe(true);
+  getByRole("button").element().focus();
+  expect(["insertText", "insertFromDrop"].map(isEntered)).toEqual([false, true]);
 });

@@ -10,9 +10,24 @@ function focusPressed(event: MouseEvent): void {
   event.preventDefault();
 }
 
-/** Gives a clicked button the focus, as every browser but Safari does. Whatever was left, and what follows, relies on it. */
+/** Safari writes where the caret was, even if a menu or a button has the focus by now. */
+function keepFromLeftText(event: InputEvent): void {
+  const { target, inputType } = event;
+  const focused = document.activeElement;
+  // What happens within the focused text is reported for its innermost element.
+  const isFocused = target instanceof Node && (target.contains(focused) || focused?.contains(target));
+  if (isFocused || /Drag|Drop/.test(inputType)) return;
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+/** Makes Safari focus a clicked button, and write only there, as every other browser does. Much relies on it. */
 export function focusPressedButtons(): () => void {
   if (navigator.vendor !== "Apple Computer, Inc." || navigator.maxTouchPoints > 0) return noop;
   addEventListener("mousedown", focusPressed);
-  return () => removeEventListener("mousedown", focusPressed);
+  addEventListener("beforeinput", keepFromLeftText, true);
+  return () => {
+    removeEventListener("mousedown", focusPressed);
+    removeEventListener("beforeinput", keepFromLeftText, true);
+  };
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { keepCaret, useDraft } from "./kept-caret";
+import { useDraft } from "./kept-caret";
 
 const byId = (id: string) => document.getElementById(id) as HTMLElement;
 const textOf = (id: string) => (byId(id) as HTMLTextAreaElement).value;
@@ -19,7 +19,6 @@ function Draft({ id }: { id: string }) {
 async function open(content: ReactNode): Promise<void> {
   press.mockClear();
   handleKey.mockClear();
-  onTestFinished(keepCaret());
   await render(content);
 }
 

@@ -43,7 +43,9 @@ const CHOICES = "input:is([type=checkbox], [type=radio])";
 /** Selects what text is written into, but not the tags that are already in a field. */
 export const TEXT_FIELDS =
   "input:not([type=checkbox], [type=radio]), textarea, [contenteditable=true]:not([data-tag] *)";
-const CONTROLS = `a, button, label, summary, ${CHOICES}, [role=button], [role=tab], [role=option], [role^=menuitem]`;
+/** With the space between those of a toolbar or of a composer's picker. */
+const CONTROLS = `a, button, label, summary, ${CHOICES}, [role=button], [role=tab], [role=option], [role^=menu],
+  [role=toolbar], [data-picker-layer]`;
 /** They take the caret, or need the whole press. */
 const NO_CONTROLS = `${TEXT_FIELDS}, select, [draggable=true]`;
 
@@ -59,7 +61,8 @@ export function getClicked(): Element | null | undefined {
 
 export const isPointing = (): boolean => Boolean(getClicked());
 
-const isCaretKept = () => isWaiting() || getDraftOf(document.activeElement) !== undefined;
+/** Whether somebody is writing where a press leaves the caret. */
+export const isWriting = (): boolean => isWaiting() || getDraftOf(document.activeElement) !== undefined;
 
 function handleMouseDown(event: MouseEvent): void {
   const { target } = event;
@@ -68,14 +71,14 @@ function handleMouseDown(event: MouseEvent): void {
   if (!target.closest("[role=menu], [role=listbox]")) pressed = { element: target, path: location.pathname };
   const isControl = !target.closest(NO_CONTROLS) && (isWaiting() || target.closest(CONTROLS));
   if (!isControl) changeWaitingText(() => "");
-  else if (isCaretKept() && !document.activeElement?.contains(target)) event.preventDefault();
+  else if (isWriting() && !document.activeElement?.contains(target)) event.preventDefault();
 }
 
 /** A label gives the focus to its checkbox, whatever became of the press. */
 function handleClick(event: MouseEvent): void {
   const { target } = event;
   const control = target instanceof Element && target.closest("label")?.control;
-  if (!control || control === target || !control.matches(CHOICES) || !isCaretKept()) return;
+  if (!control || control === target || !control.matches(CHOICES) || !isWriting()) return;
   event.preventDefault();
   control.click();
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { rememberFocus, returnLater } from "./focus-memory";
 import { focusSuccessor, followRemoval, isFocusFree, takesFocus } from "./focus-successor";
-import { isWaiting, rememberFocus, returnAfterWait } from "./waiting-field";
 
 type Candidates = (Element | null | undefined)[];
 
@@ -20,9 +20,8 @@ export function useFocusReturn(getCandidates: (focusedBefore: Element[]) => Cand
   useEffect(() => {
     function returnFocus(): void {
       const candidates = findCandidates(focusedBefore);
-      if (isWaiting()) returnAfterWait(candidates);
       // Whatever has taken focus meanwhile keeps it, such as the next dialog.
-      if (!isFocusFree()) return;
+      if (returnLater(candidates) || !isFocusFree()) return;
       if (candidates.some(takesFocus)) {
         restoreCaret();
         followRemoval(document.activeElement, place);

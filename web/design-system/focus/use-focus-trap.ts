@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
+import { rememberFocus } from "./focus-memory";
 import { isFocusFree } from "./focus-successor";
 import { LAYERS } from "./layers";
 import { getTabbable } from "./tabbable";
-import { rememberFocus } from "./waiting-field";
 
 type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
 

@@ -1,9 +1,8 @@
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { getPlace } from "./focus-successor";
+import { goBack, lendFocus, rememberFocus } from "./focus-memory";
 import { LAYERS } from "./layers";
-import { rememberCaret } from "./remember-caret";
 
 interface WaitOptions {
   /** Selects what the awaited field will be in. By default, that is a dialog or menu. */
@@ -14,17 +13,7 @@ interface WaitOptions {
   onSend?: () => void;
 }
 
-/** Where the focus goes back to from what opens now. */
-interface FocusMemory {
-  /** What has the focus, then what opened the menu or panel around it, and so on. */
-  origins: Element[];
-  /** Where the last of them is. */
-  place: ReturnType<typeof getPlace>;
-  /** Puts the caret back into the first of them, once that has the focus again. */
-  restoreCaret: () => void;
-}
-
-interface Wait extends WaitOptions, FocusMemory {
+interface Wait extends WaitOptions {
   field: HTMLTextAreaElement;
   isComposing?: boolean;
 }
@@ -40,26 +29,6 @@ const STYLE = `position: fixed; z-index: 1000; inset: auto 0 24px; width: 300px;
 let wait: Wait | undefined;
 
 export const isWaiting = (): boolean => wait !== undefined && document.activeElement === wait.field;
-
-function withOpeners(element: Element | null): Element[] {
-  if (!element || element === document.body) return [];
-  const layerId = element.closest('[role="menu"], [role="dialog"]')?.id;
-  const opener = layerId ? document.querySelector(`[aria-controls="${CSS.escape(layerId)}"]`) : null;
-  return [element, ...withOpeners(opener)];
-}
-
-/** During a wait, that is what was there before: its field will be gone. */
-export function rememberFocus(): FocusMemory {
-  if (wait && isWaiting()) return wait;
-  const origins = withOpeners(document.activeElement);
-  return { origins, place: getPlace(origins.at(-1)), restoreCaret: rememberCaret() };
-}
-
-/** For what closes during a wait: the focus goes back there after it, to the first element that is still in the page. */
-export function returnAfterWait(elements: (Element | null | undefined)[]): void {
-  const origins = elements.filter((element) => element?.isConnected) as Element[];
-  if (wait && origins.length > 0) Object.assign(wait, { origins, place: getPlace(origins.at(-1)) });
-}
 
 function handleKey(event: KeyboardEvent): void {
   const { key, ctrlKey, metaKey } = event;
@@ -103,7 +72,7 @@ export function waitForField({ within, onEscape, onSend }: WaitOptions = {}): vo
     return;
   }
   const field = document.createElement("textarea");
-  const own: Wait = { field, within, onEscape, onSend, ...rememberFocus() };
+  const own: Wait = { field, within, onEscape, onSend };
   field.style.cssText = STYLE;
   field.ariaLabel = "Text for what is opening";
   field.addEventListener("keydown", handleKey);
@@ -117,7 +86,7 @@ export function waitForField({ within, onEscape, onSend }: WaitOptions = {}): vo
     });
   document.body.append(field);
   wait = own;
-  field.focus({ preventScroll: true });
+  lendFocus(field);
 }
 
 export function changeWaitingText(change: (text: string) => string): void {
@@ -127,12 +96,10 @@ export function changeWaitingText(change: (text: string) => string): void {
 /** Gives the focus back. What has been typed goes along if it was meant for the place where it began. */
 export function stopWaiting({ keepsText = false } = {}): void {
   if (!wait || !isWaiting()) return;
-  const { field, origins, restoreCaret } = wait;
-  const origin = origins.find(({ isConnected }) => isConnected);
+  const { field } = wait;
   wait.within = "*";
   if (!keepsText) field.value = "";
-  if (origin instanceof HTMLElement) origin.focus({ preventScroll: true });
-  restoreCaret();
+  goBack(rememberFocus());
   field.blur();
 }
 

@@ -1,8 +1,7 @@
 import { useState } from "react";
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { keepCaret } from "../focus/kept-caret";
 import { InlineEdit } from "./InlineEdit";
 import { ChosenFromAList, WithMoreActions } from "./InlineEdit.example";
 
@@ -35,7 +34,6 @@ test("is edited by keyboard alone, and keeps its place in the order of Tab", asy
 });
 
 test("Space edits a value too, unless it belongs to a text that goes on after a save", async () => {
-  onTestFinished(keepCaret());
   const screen = await render(renderField());
   await userEvent.tab();
   await userEvent.keyboard(" {End}!{Enter}");

@@ -17,8 +17,8 @@ import { Edit } from "@/icons/lib/Edit";
 import { Button } from "../button/Button";
 import type { ButtonSize } from "../button/button.types";
 import { classNames } from "../class-names";
-import { isPointing } from "../focus/kept-caret";
-import { rememberText } from "../focus/remember-caret";
+import { type FocusMemory, goBack, rememberFocus } from "../focus/focus-memory";
+import { isPointing, isWriting } from "../focus/kept-caret";
 import { InlineActions } from "../inline-actions/InlineActions";
 import styles from "./InlineEdit.module.css";
 import { InlineEditor, type RenderEdit } from "./InlineEditor";
@@ -104,10 +104,10 @@ export function InlineEdit<Value>({
   const latest = useLatest({ value, isEditing });
   const viewRef = useRef<HTMLDivElement>(null);
   const isFocusWanted = useRef(false);
-  /** Goes back to where the user was writing when they clicked on the value. */
-  const returnToText = useRef<() => void>(undefined);
+  /** Where the user was writing when they clicked on the value. */
+  const textBefore = useRef<FocusMemory>(undefined);
   /** A text has been begun on the focused value. */
-  const isWriting = useRef(false);
+  const hasBegunText = useRef(false);
 
   const setEdited = (newValue: Value) => {
     edited.current = newValue;
@@ -131,7 +131,7 @@ export function InlineEdit<Value>({
   // Restore the focus that was lost when the editor unmounted.
   useLayoutEffect(() => {
     if (!isEditing && isFocusWanted.current) {
-      if (returnToText.current) returnToText.current();
+      if (textBefore.current) goBack(textBefore.current);
       else viewRef.current?.focus({ preventScroll: true });
     }
     isFocusWanted.current = false;
@@ -143,7 +143,7 @@ export function InlineEdit<Value>({
   }
 
   function start() {
-    returnToText.current = rememberText();
+    textBefore.current = isWriting() ? rememberFocus() : undefined;
     // An accepted value may be on its way.
     begin(draft ?? { value: edited.current, opened: edited.current });
     setIsEditing(true);
@@ -187,13 +187,13 @@ export function InlineEdit<Value>({
   function handleViewKeyDown(event: KeyboardEvent) {
     const isBlank = event.key === " ";
     if (event.key !== "Enter" && !isBlank) {
-      isWriting.current ||= isTextKey(event.nativeEvent);
+      hasBegunText.current ||= isTextKey(event.nativeEvent);
       return;
     }
     // The page would scroll.
     event.preventDefault();
     // A blank may belong to the next sentence, which would go on in the value.
-    if (!isBlank || !(isWriting.current || isPointing())) start();
+    if (!isBlank || !(hasBegunText.current || isPointing())) start();
   }
 
   const { icon, label } = VARIANTS[variant];
@@ -238,7 +238,7 @@ export function InlineEdit<Value>({
             className={styles["inline-edit__view--wrapper"]}
             onClick={start}
             onFocus={() => {
-              isWriting.current = false;
+              hasBegunText.current = false;
             }}
             onKeyDown={handleViewKeyDown}
           >

@@ -1,6 +1,5 @@
-import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { keepCaret } from "@/design-system/focus/kept-caret";
 import { toPromptToken } from "@/services/skill-builder/prompt-tokens";
 import { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import { renderScreen } from "@/testing/render-screen";
@@ -34,7 +33,6 @@ async function expectPrompt(prompt: string) {
 beforeEach(() => void onSubmit.mockClear());
 
 test("takes what is typed after a click beside it", async () => {
-  onTestFinished(keepCaret());
   await open();
   await userEvent.click(document.body, { position: { x: 10, y: 10 } });
   await expect.element(field).not.toHaveFocus();

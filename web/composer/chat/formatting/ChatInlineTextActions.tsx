@@ -93,7 +93,6 @@ export function ChatInlineTextActions(chat: { threadId: string; isNote: boolean 
       selectionKey={selectionKey}
       getBoundary={() => getMessageBoxElement(editor)}
       onFocusInsideChange={setIsFocusInside}
-      onMouseDown={(event) => event.preventDefault()}
     >
       <ChatSelectionRefineActions
         {...chat}

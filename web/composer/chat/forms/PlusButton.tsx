@@ -73,12 +73,7 @@ export function PlusButton({ withForms, formOptions, showFormsEmptyState, onAtta
         options={withForms ? [formsEntry, fileEntry] : [fileEntry]}
         triggerRenderer={
           // biome-ignore lint/a11y/noStaticElementInteractions: it only prefetches for the button inside.
-          <div
-            ref={isPromoted ? setTrigger : undefined}
-            onMouseEnter={prefetch}
-            onFocus={prefetch}
-            onMouseDown={(event) => isHighlighted && event.preventDefault()}
-          >
+          <div ref={isPromoted ? setTrigger : undefined} onMouseEnter={prefetch} onFocus={prefetch}>
             <ToolbarIconButton
               icon={Add}
               ariaLabel={label}

@@ -51,8 +51,6 @@ export function TextFormattingToolbar({
       aria-label="Text formatting"
       aria-disabled={disabled}
       className={classNames(styles.toolbar, withSpacing && styles["with-spacing"], className)}
-      // The editor keeps its focus and selection.
-      onMouseDown={(event) => event.preventDefault()}
     >
       <ActionBar id={id} size="sm" portal options={options} activeOptionKeys={activeOptions} />
     </div>

@@ -40,7 +40,7 @@ test("status and ticket fields are saved, a refused value is taken back, and an 
   await row("Order number").getByText("Add value").click();
   await userEvent.keyboard("A-1{Enter}");
   await expect.element(page.getByText("Couldn't update ticket field.")).toBeVisible();
-  await userEvent.keyboard("{Enter}");
+  await row("Order number").getByText("Add value").click();
   await expect.element(row("Order number").getByRole("textbox")).toHaveValue("A-1");
   const other = await mail();
   await screen.router.navigate(`/inbox/tickets/all/${other.ticket_id}`);

@@ -2,7 +2,6 @@ import { Link, useLocation, useParams } from "react-router";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getPlainText, plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
-import { keepCaret } from "@/design-system/focus/kept-caret";
 import { unwrap } from "@/foundation/http/api-client";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
@@ -146,7 +145,6 @@ test("every reply is signed, also one that is begun while the last is being sent
 });
 
 test("the next reply is also signed after a shortcut that was pressed beside the box", async () => {
-  onTestFinished(keepCaret());
   const { ada } = await openTickets(() => setSignature("Kind regards"));
   await sandbox.setFaults({ delay_ms: 200 });
   await userEvent.keyboard("On its way");
@@ -157,7 +155,6 @@ test("the next reply is also signed after a shortcut that was pressed beside the
 });
 
 test("whoever clicks into the box while their reply is being sent writes the next one", async () => {
-  onTestFinished(keepCaret());
   const { ada } = await openTickets();
   await sandbox.setFaults({ delay_ms: 1000 });
   await userEvent.keyboard("On its way{Control>}{Enter}{/Control}");

@@ -53,13 +53,7 @@ export function CommandMenu({ referenceRect, editorElement, intent, query = "", 
   return (
     <FloatingPortal>
       <div ref={refs.setFloating} className={styles.menu} style={floatingStyles} data-positioned={isPositioned}>
-        <div
-          ref={panel}
-          role="dialog"
-          aria-label="Commands"
-          className={styles.panel}
-          onMouseDown={(event) => event.preventDefault()}
-        >
+        <div ref={panel} role="dialog" aria-label="Commands" className={styles.panel}>
           {intent.type === "insert" && query ? (
             <SearchPanel
               key={query}

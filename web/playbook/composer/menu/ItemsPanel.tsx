@@ -53,14 +53,7 @@ export function ItemsPanel({ ref, card, group, isChange, activeKey, onHover, onS
   return (
     <FloatingPortal>
       <div ref={refs.setFloating} className={styles.items} style={floatingStyles}>
-        <div
-          ref={ref}
-          role="menu"
-          aria-label={group.displayName}
-          data-animated={isChange}
-          className={styles.list}
-          onMouseDown={(event) => event.preventDefault()}
-        >
+        <div ref={ref} role="menu" aria-label={group.displayName} data-animated={isChange} className={styles.list}>
           {group.items.map((item) => (
             <ItemRow
               key={item.itemKey}

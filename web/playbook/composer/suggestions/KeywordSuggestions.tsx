@@ -69,13 +69,7 @@ export function KeywordSuggestions({ allowTrigger, triggerKeys, taskKeys }: Keyw
       {items.map((item) => {
         const chip = toSkillChip(item.key, item);
         return (
-          <button
-            key={item.key}
-            type="button"
-            className={styles.suggestion}
-            onMouseDown={(event) => event.preventDefault()}
-            onClick={() => choose(item)}
-          >
+          <button key={item.key} type="button" className={styles.suggestion} onClick={() => choose(item)}>
             <PromptTag interactive value={chip.label} color={chip.color as PromptTagColor} icon={getItemIcon(chip)} />
           </button>
         );

@@ -60,7 +60,6 @@ export function TicketInlineTextActions({ isReadOnly }: { isReadOnly: boolean })
       selectionKey={selectionKey}
       getBoundary={() => editorRef.current}
       onFocusInsideChange={setIsFocusInside}
-      onMouseDown={(event) => event.preventDefault()}
     >
       {refinement.isAvailable && (
         <SelectionRefineActions
