@@ -16,7 +16,7 @@ export function CustomerRowMenu(options: CustomerRowActionsOptions) {
       defaultOpen
       portal
       placement="bottom-end"
-      options={useCustomerRowActions(options, triggerRef)}
+      options={useCustomerRowActions(options)}
       // In a table that scrolls sideways the button floats in a bar, which a press outside of it dismisses.
       listRef={(menu) => registerOverflowMenu(triggerRef.current?.closest('[role="toolbar"]') ?? null, menu)}
       triggerRenderer={<Button {...TRIGGER} ref={triggerRef} autoFocus />}

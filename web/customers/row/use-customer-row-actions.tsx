@@ -1,4 +1,3 @@
-import type { RefObject } from "react";
 import { useAskCopilotAboutCustomer } from "@/customer-details/copilot/use-ask-copilot-about-customer";
 import { toggleVip } from "@/customer-details/vip/toggle-vip";
 import { vipStrings } from "@/customer-details/vip/vip-strings";
@@ -55,10 +54,12 @@ export interface CustomerRowActionsOptions {
   extraItems?: ActionMenuOption[];
 }
 
-export function useCustomerRowActions(
-  { customer, placement, detailUrl, extraItems = [] }: CustomerRowActionsOptions,
-  triggerRef: RefObject<HTMLElement | null>,
-): ActionMenuOption[] {
+export function useCustomerRowActions({
+  customer,
+  placement,
+  detailUrl,
+  extraItems = [],
+}: CustomerRowActionsOptions): ActionMenuOption[] {
   const canCreateTickets = usePermissionResolver().resolver(Permission.CreateTickets);
   const askCopilot = useAskCopilotAboutCustomer(placement);
   const banAction = useBanAction(customer);
@@ -71,7 +72,6 @@ export function useCustomerRowActions(
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicket,
       placement,
-      returnFocusTo: triggerRef.current,
       contact: { name: customer.name, email, onSuggestedEmailUsed },
     });
     track().manualTicketCreationStarted({ placement });

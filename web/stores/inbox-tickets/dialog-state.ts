@@ -15,7 +15,6 @@ export const TicketModalType = {
 interface NewTicketOpener {
   /** For analytics. */
   placement: string;
-  returnFocusTo?: HTMLElement | null;
 }
 
 export type TicketModal =

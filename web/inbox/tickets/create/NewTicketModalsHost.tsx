@@ -12,11 +12,7 @@ const getOwnModal = ({ currentModal: modal }: { currentModal: TicketModal | null
 
 function close(): void {
   const store = useInboxTicketsStore.getState();
-  const modal = getOwnModal(store);
-  if (!modal) return;
-  store.closeModal();
-  // The page behind the dialog can't take the focus until the dialog is gone.
-  requestAnimationFrame(() => modal.returnFocusTo?.focus());
+  if (getOwnModal(store)) store.closeModal();
 }
 
 /** Renders "Create new ticket" and "Ticket created" for the store's modal slot. */

@@ -38,7 +38,7 @@ interface TicketCreatedModalProps {
 }
 
 export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) {
-  const { ticketID, ticketShortID, hasEarlierMessage, placement, returnFocusTo } = modal;
+  const { ticketID, ticketShortID, hasEarlierMessage, placement } = modal;
   const title = hasEarlierMessage ? "Ticket was already sent" : "Ticket created";
   const { navigateToTicketDetails } = useTicketNavigation();
   const { isCopied, copyText } = useCopyToClipboard();
@@ -48,8 +48,7 @@ export function TicketCreatedModal({ modal, onClose }: TicketCreatedModalProps) 
       showToast({ kind: "error", content: "Failed to copy ticket link." }),
     );
 
-  const createAnother = () =>
-    useInboxTicketsStore.getState().openModal({ type: TicketModalType.NewTicket, placement, returnFocusTo });
+  const createAnother = () => useInboxTicketsStore.getState().openModal({ type: TicketModalType.NewTicket, placement });
 
   function viewTicket(): void {
     onClose();

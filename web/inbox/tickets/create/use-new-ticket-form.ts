@@ -47,7 +47,7 @@ function trackTicketCreatedManually(ticket: Ticket, { me, tags }: TicketFormData
   });
 }
 
-export function useNewTicketForm(data: TicketFormData, { contact, placement, returnFocusTo }: NewTicketDescriptor) {
+export function useNewTicketForm(data: TicketFormData, { contact, placement }: NewTicketDescriptor) {
   const { pathname } = useLocation();
   const attempt = useRef<unknown>(undefined);
   const cleanUpRef = useRef<() => Promise<void>>(null);
@@ -83,7 +83,6 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement, ret
       ticketShortID: ticket.shortID,
       hasEarlierMessage,
       placement,
-      returnFocusTo,
     });
     trackTicketCreatedManually(ticket, data, pathname, placement);
   }

@@ -10,9 +10,9 @@ const PLACEMENT = "tickets_list_header";
 
 export const CANT_CREATE_TICKETS = "You can't create tickets";
 
-export function openNewTicket(returnFocusTo?: HTMLElement): void {
+export function openNewTicket(): void {
   const { openModal } = useInboxTicketsStore.getState();
-  openModal({ type: TicketModalType.NewTicket, placement: PLACEMENT, returnFocusTo });
+  openModal({ type: TicketModalType.NewTicket, placement: PLACEMENT });
   track().manualTicketCreationStarted({ placement: PLACEMENT });
 }
 
@@ -29,7 +29,7 @@ export function AddNewTicketButton({ compact = false }: { compact?: boolean }) {
       disabled={!canCreate}
       tooltipContent={canCreate ? hint : CANT_CREATE_TICKETS}
       tooltipProps={{ placement: compact ? "bottom" : "right" }}
-      onClick={({ currentTarget }) => openNewTicket(currentTarget)}
+      onClick={openNewTicket}
     >
       {compact ? undefined : "New ticket"}
     </Button>

@@ -50,7 +50,7 @@ export function useNewTicketOption(): ActionMenuOption {
     element: item(Add, "New ticket"),
     disabled: !canCreate,
     tooltipContent: canCreate ? undefined : CANT_CREATE_TICKETS,
-    onClick: () => openNewTicket(),
+    onClick: openNewTicket,
   };
 }
 
