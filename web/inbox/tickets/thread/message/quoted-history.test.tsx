@@ -24,6 +24,7 @@ const gmail = (introduction: string, box = "gmail_quote gmail_quote_container", 
     `<div dir="ltr">${text}</div><br><div class="${box}"><div dir="ltr" class="gmail_attr">${introduction}<br></div>${GMAIL_QUOTE}${quoted}</blockquote></div>${signature}`,
   split: ["</blockquote>", GMAIL_QUOTE],
 });
+const K9_SIGNATURE = "<br>-- <br>Sent from my Android device with K-9 Mail.";
 const GMAIL_SIGNATURE = `<div><br clear="all"></div><br><span class="gmail_signature_prefix">-- </span><br><div dir="ltr" class="gmail_signature">Ada, 0113 496 0001</div>`;
 
 const iPhone = (introduction: string): MailProgram => ({
@@ -59,6 +60,7 @@ const PROGRAMS: Record<string, MailProgram> = {
   Gmail: gmail(ON),
   "Gmail before 2025": gmail(ON, "gmail_quote"),
   "Gmail with a signature": gmail(ON, undefined, GMAIL_SIGNATURE),
+  "K-9": gmail(ON, "gmail_quote", K9_SIGNATURE),
   "Gmail, German": gmail(`Am Di., 8. Dez. 2026 um 10:12 Uhr schrieb ${US}:`),
   "Gmail, French": gmail(`Le mar. 8 déc. 2026 à 10:12, ${US} a écrit :`),
   "Gmail, Japanese": gmail(`2026年12月8日(火) 10:12 ${US}:`),
@@ -71,6 +73,11 @@ const PROGRAMS: Record<string, MailProgram> = {
   "Outlook for Windows": outlookForWindows(ENGLISH),
   "Outlook for Windows, German": outlookForWindows(["Von", "Gesendet", "An", "Betreff"]),
   "Outlook for Windows, American": outlookForWindows(ENGLISH, "3.0pt 0in 0in 0in"),
+  "Outlook for Windows, without its line": {
+    reply: (text, quoted) =>
+      `<div class="WordSection1">${inParagraph(text)}<p class="MsoNormal">${outlookHeader(ENGLISH)}</p>${quoted}</div>`,
+    line: inParagraph,
+  },
   "Outlook on the web": outlookOnTheWeb(ENGLISH),
   "Outlook on the web, French": outlookOnTheWeb(["De", "Envoyé", "À", "Objet"]),
   "Outlook on the web, Japanese": outlookOnTheWeb(["差出人", "送信日時", "宛先", "件名"]),
@@ -82,6 +89,11 @@ const PROGRAMS: Record<string, MailProgram> = {
     reply: (text, quoted) =>
       `<p>${text}</p><div class="moz-cite-prefix">${ON}<br></div><blockquote type="cite" cite="mid:1@birchandbloom.example">${quoted}</blockquote><div class="moz-signature">-- <br>Ada</div>`,
     split: ["</blockquote>", '<blockquote type="cite" cite="mid:1@birchandbloom.example">'],
+  },
+  Roundcube: {
+    reply: (text, quoted) =>
+      `<p>${text}</p><p id="reply-intro">${ON}</p><blockquote type="cite">${quoted}</blockquote>`,
+    split: ["</blockquote>", '<blockquote type="cite">'],
   },
   Yahoo: {
     reply: (text, quoted) =>
@@ -120,15 +132,54 @@ describe.each(Object.entries(PROGRAMS))("a reply by %s", (_, { reply, split = ["
     const between = [...LINES.slice(0, 2).map(line), answer, ...LINES.slice(2).map(line)].join("");
     expect(prepare(reply("My answers are below.", between)).quotedHtml).toBeUndefined();
     expect(prepare(reply("My answer is below.", `${quoted}${answer}`)).quotedHtml).toBeUndefined();
-    expect(prepare(reply("", quoted) + inBox("Green")).quotedHtml).toBeUndefined();
+    expect(htmlToPlainText(prepare(reply("", quoted) + inBox("Green")).html)).toMatch(/Green$/);
   });
 
   test("shows an answer that is typed into the quote below the message, and folds the rest", () => {
     const { html, quotedHtml } = prepare(reply("Thank you!", `${quoted}${line("Green")}`));
-    expect(htmlToPlainText(html)).toMatch(/^Thank you![\s\S]*Green$/);
+    expect(htmlToPlainText(html)).toMatch(/^Thank you![\s\S]*\nGreen\b/);
     expect(html).not.toMatch(/colour|Tom/);
     expect(quotedHtml).toContain("Green");
   });
+});
+
+const { Gmail, iPhone: Phone, Thunderbird } = PROGRAMS as Record<"Gmail" | "iPhone" | "Thunderbird", MailProgram>;
+const QUOTED = LINES.map(inBox).join("");
+const ADDRESS = "<div>Thanks!</div><div>---- Delivery address 1 ----</div><div>Name: Ada</div><div>12 Mill Lane</div>";
+
+test.each([
+  ["below a line with a title", ADDRESS],
+  ["below a line with a title, above the history", Gmail.reply(ADDRESS, QUOTED)],
+  ["in a contact form", "<p>New message</p>----- Message -----<br>Ship it to 12 Mill Lane"],
+  ["as a quote of their own", `<div dir="ltr">Is this right?${GMAIL_QUOTE}12 Mill Lane</blockquote></div>`],
+  ["below the history", `${Gmail.reply("Thanks!", QUOTED)}<p>12 Mill Lane</p>`],
+])("what the sender wrote %s is shown", (_, source) => {
+  const { html } = prepare(source);
+  expect(html).toContain("12 Mill Lane");
+  expect(html).not.toContain("colour");
+});
+
+const LOGO = "<div>&lt;logo.png&gt;</div>";
+
+test.each([
+  ["the sender mentions something below", Gmail.reply("Green. Send it to the address below.", QUOTED)],
+  ["an iPhone names our pictures", Phone.reply("Green", LINES.map((line) => inBox(line) + LOGO).join(""))],
+  ["the quote holds another one", Thunderbird.reply("Green", Thunderbird.reply(QUOTED, "Two trees, please"))],
+])("the history is folded where %s", (_, source) => {
+  const { html, quotedHtml } = prepare(source);
+  expect(quotedHtml).toContain("colour");
+  expect(html).not.toMatch(/colour|logo|wrote/);
+});
+
+test("a message that was changed within the quote is shown where the sender says so", () => {
+  const { quotedHtml } = prepare(Gmail.reply("My changes are in red.", QUOTED.replace("olive", "lemon")));
+  expect(quotedHtml).toBeUndefined();
+});
+
+test("history is found in time that grows with the e-mail", () => {
+  const start = performance.now();
+  prepare(`Hello<blockquote type="cite">${"a".repeat(60_000)}</blockquote>`, ["ab.".repeat(20_000), "ab.".repeat(400)]);
+  expect(performance.now() - start).toBeLessThan(1000);
 });
 
 const RECEIPT = "<table><tr><td>Olive tree</td><td>$48.00</td></tr></table>";

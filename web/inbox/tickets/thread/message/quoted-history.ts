@@ -1,10 +1,13 @@
+import { isNotNil } from "es-toolkit";
+
 /** Starts a quoted message that runs to the end of the e-mail. */
 const HEADER = "#divRplyFwdMsg, #mail-editor-reference-message-container";
 /** Hold the line "On … wrote:" and the quotes, between which the sender may have answered. */
 const QUOTE_BOX = 'div[class*="mail_quote"], .moz-forward-container, .zmail_extra';
 const QUOTE = [
   'blockquote[type="cite"]',
-  'blockquote[class*="_quote"]',
+  // Without a box around it, it is something that the sender wants to show.
+  'div[class*="_quote"] blockquote[class*="_quote"]',
   "#blockquote_zmail",
   '[class*="yahoo_quoted"]',
   // GMX and WEB.DE.
@@ -12,6 +15,8 @@ const QUOTE = [
 ].join();
 /** Starts the history, or an older message within it. */
 const MARKER = [HEADER, QUOTE_BOX, QUOTE].join();
+/** Says "On … wrote:" above a quote without a box. */
+const QUOTE_TITLE = ".moz-cite-prefix, #reply-intro";
 const SIGNATURE = '[class*="signature" i], [id*="signature" i]';
 
 /** What may stand above a quote within its box: nothing, or a line such as "On … wrote:". */
@@ -25,15 +30,40 @@ const TITLE_LINE = /^-{4,}[^-]+-{4,}$/;
 const POINTS_BELOW =
   /\b(below|inline|in red|unten|in rot|ci-dessous|en rouge|abajo|en rojo)\b|以下|下記|赤字|למטה|באדום/i;
 
+/** Stands in place of a file, as "<logo.png>" does in what an iPhone quotes. */
+const FILE_NAME = /<[^<>@:/]{1,100}\.\w{3,4}>/g;
+
 /** Of a message that is recognized in a quote. */
 const MIN_LETTERS = 20;
+/** Between two sentences of a quoted message, in letters: nobody writes a longer answer there. */
+const MAX_GAP = 5000;
+/** A text with more is no message that is answered, and would take too long to look for. */
+const MAX_SENTENCES = 300;
 
 export const hasVisibleContent = (node: Element | DocumentFragment): boolean =>
   node.textContent?.trim() !== "" || node.querySelector('img:not([width="0"], [width="1"])') !== null;
 
-/** Whether it is the line that Outlook for Windows draws above "From:", its only mark. */
+/** Whether it is the line that Outlook for Windows draws above "From:", mostly its only mark. */
 const isHeaderLine = ({ style }: HTMLElement) =>
   style.borderTopStyle === "solid" && style.borderLeftStyle !== "solid" && style.paddingTop === "3pt";
+
+/** Whether a text begins as "From: Tom <tom@…>" does. */
+const isHeader = (text: string) => STARTS_WITH_LABEL.test(text) && text.includes("@");
+
+/** Whether it is the paragraph "From: … Sent: … To: …" of Outlook for Windows. */
+const isHeaderParagraph = (paragraph: Element) =>
+  paragraph.querySelectorAll("b").length > 2 &&
+  paragraph.querySelectorAll("br").length > 1 &&
+  isHeader(paragraph.textContent.trim());
+
+/** Finds the lines between dashes that a header follows. Others are the sender's own, as "---- Delivery address ----" is. */
+function findTitles(body: HTMLElement): Text[] {
+  const nodes = body.ownerDocument.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (nodes.nextNode()) if (nodes.currentNode.nodeValue?.trim()) texts.push(nodes.currentNode as Text);
+  const getText = (at: number, end: number) => texts.slice(at, end).reduce((text, { data }) => text + data.trim(), "");
+  return texts.filter((_, at) => TITLE_LINE.test(getText(at, at + 1)) && isHeader(getText(at, at + 3)));
+}
 
 /** Gives the headers of quoted messages that have no ID the one that Outlook on the web writes. */
 function markHeaders(body: HTMLElement): void {
@@ -41,47 +71,40 @@ function markHeaders(body: HTMLElement): void {
     element.id = "divRplyFwdMsg";
   };
   [...body.querySelectorAll<HTMLElement>('div[style*="border-top" i]')].filter(isHeaderLine).forEach(mark);
-  const texts = body.ownerDocument.createTreeWalker(body, NodeFilter.SHOW_TEXT);
-  while (texts.nextNode()) {
-    const text = texts.currentNode as Text;
-    if (!TITLE_LINE.test(text.data.trim())) continue;
+  for (const text of findTitles(body)) {
     const title = body.ownerDocument.createElement("span");
     text.replaceWith(title);
     title.append(text);
     mark(title);
   }
+  if (!body.querySelector(MARKER)) [...body.querySelectorAll("p.MsoNormal")].filter(isHeaderParagraph).forEach(mark);
 }
 
-const toLetters = (text: string) => text.replace(/[^\p{L}\p{N}\p{Extended_Pictographic}]+/gu, "");
+const toLetters = (text: string) =>
+  text.replace(FILE_NAME, "").replace(/[^\p{L}\p{N}\p{Extended_Pictographic}]+/gu, "");
+
+const toSentences = (message: string): string[] =>
+  (message.replace(FILE_NAME, "").match(/[^\n.?!。？！]{1,200}/gu) ?? []).map(toLetters).filter(Boolean);
 
 /** Looks for a message sentence by sentence, as mail programs change its layout and senders answer in between. */
-function findMessage(quote: string, message: string) {
+function findMessage(quote: string, sentences: readonly string[]) {
+  const { length } = sentences.join("");
+  // Half of it must be there.
+  if (length > quote.length * 2) return undefined;
   let end = 0;
   let letters = 0;
   let isPreviousFound = false;
   let isAnswered = false;
-  const sentences = message.split(/[\n.?!。？！]+/).map(toLetters);
-  for (const sentence of sentences.filter(Boolean)) {
-    const start = quote.indexOf(sentence, end);
-    if (start >= 0) {
-      isAnswered ||= isPreviousFound && start > end;
-      end = start + sentence.length;
-      letters += sentence.length;
-    }
-    isPreviousFound = start >= 0;
+  for (const sentence of sentences) {
+    const gap = quote.slice(end, end + MAX_GAP).indexOf(sentence);
+    isAnswered ||= isPreviousFound && gap > 0;
+    isPreviousFound = gap >= 0;
+    if (!isPreviousFound) continue;
+    end += gap + sentence.length;
+    letters += sentence.length;
   }
-  const isFound = letters >= MIN_LETTERS && letters * 2 >= sentences.join("").length;
-  return isFound ? { isAnswered, end } : undefined;
-}
-
-/** Whether a quote only repeats what was said before. */
-function isHistory(quote: string, earlier: readonly string[]): boolean {
-  const letters = toLetters(quote);
-  for (const text of earlier) {
-    const message = findMessage(letters, text);
-    if (message) return !message.isAnswered;
-  }
-  return !STARTS_WITH_LABEL.test(quote.trim());
+  const isFound = letters >= MIN_LETTERS && letters * 2 >= length;
+  return isFound ? { end, isAnswered, isWhole: letters === length } : undefined;
 }
 
 /** Returns the texts of a quote, message by message. */
@@ -91,98 +114,135 @@ function splitMessages(quote: HTMLElement): Text[][] {
   while (nodes.nextNode()) {
     const { currentNode: node } = nodes;
     if (node instanceof Text) messages.at(-1)?.push(node);
-    else if (node instanceof Element && node.matches(MARKER)) messages.push([]);
+    else if (node instanceof Element && node.matches(`${MARKER}, ${QUOTE_TITLE}`)) messages.push([]);
   }
   return messages;
 }
 
-/** Copies to the sender's text what stands right below a quoted message. Mail programs don't mark an answer there. */
-function showAnswersBelow(body: HTMLElement, quote: HTMLElement, earlier: readonly string[]): void {
-  for (const texts of splitMessages(quote)) {
-    const letters = toLetters(texts.map(({ data }) => data).join(""));
-    const end = Math.max(...earlier.map((text) => findMessage(letters, text)?.end ?? 0));
-    let position = 0;
-    const below = texts.filter(({ data }) => {
-      position += toLetters(data).length;
-      return end > 0 && position > end;
-    });
-    const [first, last] = [below[0], below.at(-1)];
-    if (!first || !last) continue;
-    const range = quote.ownerDocument.createRange();
-    range.setStartBefore(first);
-    range.setEndAfter(last);
-    const answer = quote.ownerDocument.createElement("div");
-    answer.append(range.cloneContents());
-    body.append(answer);
-  }
+/** Recognizes a quoted message, and what stands right below it: mail programs don't mark an answer there. */
+function recognize(texts: readonly Text[], earlier: readonly string[][]) {
+  const letters = texts.map(({ data }) => toLetters(data));
+  const quote = letters.join("");
+  const found = earlier.map((message) => findMessage(quote, message)).filter(isNotNil);
+  const [latest] = found;
+  if (!latest) return undefined;
+  const end = Math.max(...found.map((message) => message.end));
+  let position = 0;
+  const below = texts.filter((_, at) => {
+    position += letters[at]?.length ?? 0;
+    return position > end;
+  });
+  return { ...latest, below };
 }
 
-/** Moves the sender's signature, which some mail programs put below the quote, back to their text. */
-function keepSignature(body: HTMLElement, quote: HTMLElement): void {
-  const parts = [...quote.querySelectorAll(SIGNATURE)].filter(
-    ({ parentElement }) => !parentElement?.closest(`${QUOTE}, ${SIGNATURE}`),
-  );
-  if (!parts.some(hasVisibleContent)) return;
-  const signature = body.ownerDocument.createElement("div");
-  signature.append(...parts);
-  body.append(signature);
-}
-
-function trimEnd(element: Element): void {
-  while (element.lastChild) {
-    const { lastChild } = element;
-    const isElement = lastChild instanceof Element;
-    if (isElement ? hasVisibleContent(lastChild) : lastChild.textContent?.trim()) {
-      if (isElement) trimEnd(lastChild);
-      return;
-    }
-    lastChild.remove();
-  }
-}
-
-function select(body: HTMLElement, narrow: (range: Range) => void): Range {
-  const range = body.ownerDocument.createRange();
-  range.selectNodeContents(body);
-  narrow(range);
+/** Starts before the first of the texts, and ends after the last. */
+function selectTexts(texts: readonly Text[]): Range | undefined {
+  const [first, last] = [texts[0], texts.at(-1)];
+  if (!first || !last) return undefined;
+  const range = first.ownerDocument.createRange();
+  range.setStartBefore(first);
+  range.setEndAfter(last);
   return range;
 }
 
-/** Whether the sender has written between the quotes or below them, or above the first one within its box. */
-function hasTextAround(body: HTMLElement, history: Range, firstQuote: Element): boolean {
-  const introduction = history.cloneRange();
-  introduction.setEndBefore(firstQuote);
-  const rest = select(body, (range) => range.setStartBefore(firstQuote)).cloneContents();
-  for (const element of rest.querySelectorAll(`${QUOTE}, ${SIGNATURE}`)) element.remove();
-  return !INTRODUCTION.test(introduction.toString()) || hasVisibleContent(rest);
+/** Removes blank lines at one end. */
+function trim(element: Element, end: "firstChild" | "lastChild"): void {
+  while (element[end]) {
+    const child = element[end];
+    const isElement = child instanceof Element;
+    if (isElement ? hasVisibleContent(child) : child.textContent?.trim()) {
+      if (isElement) trim(child, end);
+      return;
+    }
+    child.remove();
+  }
 }
 
-/**
- * Cuts the quoted history off, unless that could hide what the sender wrote or wants to show: the quote is all there is,
- * has answers below it or between its lines, or is a forwarded message that isn't among the earlier ones.
- */
-export function extractQuote(body: HTMLElement, getEarlierTexts: () => readonly string[]): HTMLElement | undefined {
+/** Returns the last quote, unless the sender has written above the first one within its box, or between them. */
+function findLastQuote(body: HTMLElement, marker: Element, history: Range): Element | undefined {
+  const quotes = [...body.querySelectorAll(QUOTE)].filter(({ parentElement }) => !parentElement?.closest(QUOTE));
+  const [first] = quotes;
+  if (!first || !marker.contains(first)) return undefined;
+  const between = history.cloneRange();
+  between.setEndBefore(first);
+  if (!INTRODUCTION.test(between.toString())) return undefined;
+  const isAnswered = quotes.slice(1).some((quote, at) => {
+    between.setEndBefore(quote);
+    between.setStartAfter(quotes[at] ?? first);
+    return hasVisibleContent(between.cloneContents());
+  });
+  return isAnswered ? undefined : quotes.at(-1);
+}
+
+/** Selects the quoted messages and what stands around them, unless the sender has written between them. */
+function findHistory(body: HTMLElement): Record<"above" | "history" | "below", Range> | undefined {
   markHeaders(body);
   const marker = body.querySelector(MARKER);
   if (!marker) return undefined;
   const previous = marker.previousElementSibling;
-  const start = previous?.matches("hr, .moz-cite-prefix") ? previous : marker;
-  const ownText = select(body, (range) => range.setEndBefore(start)).cloneContents();
-  for (const element of ownText.querySelectorAll(SIGNATURE)) element.remove();
-  if (!hasVisibleContent(ownText) || POINTS_BELOW.test(ownText.textContent ?? "")) return undefined;
-
-  const history = select(body, (range) => range.setStartBefore(start));
-  const isOpenEnded = marker.matches(HEADER);
-  if (!isOpenEnded) {
-    const firstQuote = marker.matches(QUOTE) ? marker : marker.querySelector(QUOTE);
-    if (!firstQuote || hasTextAround(body, history, firstQuote)) return undefined;
+  const start = previous?.matches(`hr, ${QUOTE_TITLE}`) ? previous : marker;
+  const history = body.ownerDocument.createRange();
+  history.selectNodeContents(body);
+  const above = history.cloneRange();
+  above.setEndBefore(start);
+  history.setStartBefore(start);
+  const below = history.cloneRange();
+  below.collapse();
+  if (!marker.matches(HEADER)) {
+    const lastQuote = findLastQuote(body, marker, history);
+    if (!lastQuote) return undefined;
+    history.setEndAfter(lastQuote);
+    below.setStartAfter(lastQuote);
   }
-  const earlier = getEarlierTexts();
-  if (!isHistory(history.toString(), earlier)) return undefined;
+  return { above, history, below };
+}
 
+/** What the sender has written there, without a signature that is marked as such. */
+function getOwnContent(range: Range): DocumentFragment {
+  const content = range.cloneContents();
+  for (const element of content.querySelectorAll(SIGNATURE)) element.remove();
+  return content;
+}
+
+/**
+ * Cuts the quoted history off, unless that could hide what the sender wrote or wants to show: the quote is all there is,
+ * has answers between its lines, or is a forwarded message that isn't among the earlier ones. What stands below the
+ * quoted messages stays.
+ */
+export function extractQuote(body: HTMLElement, getEarlierTexts: () => readonly string[]): HTMLElement | undefined {
+  const parts = findHistory(body);
+  const ownContent = parts && getOwnContent(parts.above);
+  if (!ownContent || !hasVisibleContent(ownContent)) return undefined;
+  const { history, below } = parts;
   const quote = body.cloneNode() as HTMLElement;
-  quote.append(history.extractContents());
-  trimEnd(body);
-  if (!isOpenEnded) keepSignature(body, quote);
-  showAnswersBelow(body, quote, earlier);
+  quote.append(history.cloneContents());
+
+  const earlier = getEarlierTexts()
+    .map(toSentences)
+    .filter(({ length }) => length <= MAX_SENTENCES);
+  const messages = splitMessages(quote)
+    .map((texts) => recognize(texts, earlier))
+    .filter(isNotNil);
+  const [answered] = messages;
+  const answers = messages.map((message) => selectTexts(message.below)).filter(isNotNil);
+  const contentBelow = getOwnContent(below);
+  const hasTextBelow = hasVisibleContent(contentBelow) && !contentBelow.textContent.trim().startsWith("--");
+  const isHistory = answered
+    ? !answered.isAnswered
+    : !hasTextBelow && !STARTS_WITH_LABEL.test(quote.textContent.trim());
+  const isUntouched = answered?.isWhole && answers.length === 0 && !hasTextBelow;
+  if (!isHistory || (!isUntouched && POINTS_BELOW.test(ownContent.textContent))) return undefined;
+
+  const shown = [...answers, below].map((range) => {
+    const box = body.ownerDocument.createElement("div");
+    box.append(range.cloneContents());
+    trim(box, "firstChild");
+    trim(box, "lastChild");
+    return box;
+  });
+  history.setEnd(body, body.childNodes.length);
+  history.deleteContents();
+  trim(body, "lastChild");
+  body.append(...shown.filter((box) => box.hasChildNodes()));
   return quote;
 }
