@@ -104,7 +104,9 @@ test("an e-mail that was written for a window of its own fits a narrow column, i
   column.style.width = "330px";
   column.innerHTML = prepareEmailHtml(
     `<table width="600" style="width:600px;min-width:600px"><tr><td width="380">Olive tree</td><td width="220">$48.00</td></tr></table>
-    <img style="max-width:100%;width:6.5in;height:3.25in"><img style="max-width:100%" width="600" height="2">`,
+    <img style="max-width:600px;width:6.5in;height:3.25in"><img style="max-width:100%" width="600" height="2">
+    <center style="width:600px;min-width:600px">Thank you</center>
+    <table><tr><td><div style="width:306px">Olive tree</div></td><td><div style="width:200px">$48.00</div></td></tr></table>`,
   ).html;
   expect(column.scrollWidth).toBe(330);
   expect([...column.querySelectorAll("img")].map(({ width, height }) => [width, height])).toEqual([
@@ -112,6 +114,12 @@ test("an e-mail that was written for a window of its own fits a narrow column, i
     [330, 1],
   ]);
   column.remove();
+});
+
+test("a row of thousands of cells is fitted at once", () => {
+  const start = performance.now();
+  prepareEmailHtml(`<table><tr>${"<td width=400>Olive tree</td>".repeat(4000)}</tr></table>`);
+  expect(performance.now() - start).toBeLessThan(2000);
 });
 
 test("the content keeps the direction and the colours of its body, in the quote too", () => {
