@@ -8,7 +8,11 @@ const toLightText = (color: string) => `oklch(from ${color} clamp(0.78, max(l, 1
 const toDarkBackground = (color: string) =>
   isWhite(color) ? "var(--bubble)" : `oklch(from ${color} min(l, 1.24 - l, 0.4) min(c, 0.08) h)`;
 
-const hasBackground = ({ style }: HTMLElement) => !["", "initial", "transparent"].includes(style.backgroundColor);
+const LINES = ["borderTopColor", "borderRightColor", "borderBottomColor", "borderLeftColor"] as const;
+
+/** Lines without a colour of their own have that of the text. */
+const isColor = (value: string) => !["", "initial", "transparent", "currentcolor"].includes(value);
+const hasBackground = ({ style }: HTMLElement) => isColor(style.backgroundColor);
 
 /** Gives the links that are styled as buttons the colours of the application's own. */
 function restyleButtonLinksForDarkMode(body: HTMLElement): void {
@@ -30,6 +34,7 @@ export function convertToDarkTheme(body: HTMLElement): void {
     // An invalid result, as for `inherit`, is ignored and leaves the declaration as it was.
     if (style.color) style.color = toLightText(style.color);
     if (hasBackground(element)) style.backgroundColor = toDarkBackground(style.backgroundColor);
+    for (const line of LINES) if (isColor(style[line])) style[line] = toDarkBackground(style[line]);
   }
   restyleButtonLinksForDarkMode(body);
 }

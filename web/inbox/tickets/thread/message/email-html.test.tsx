@@ -122,6 +122,18 @@ test("a row of thousands of cells is fitted at once", () => {
   expect(performance.now() - start).toBeLessThan(2000);
 });
 
+test("in the dark theme pale lines become dark, and a line with the colour of its text keeps that", () => {
+  const { html } = prepareEmailHtml(`<p style="border-top:1px solid #eee;border-left:1px solid">a</p>`, [], {
+    toDark: true,
+  });
+  const paragraph = document.body.appendChild(document.createElement("div"));
+  paragraph.innerHTML = html;
+  const { borderTopColor, borderLeftColor, color } = getComputedStyle(paragraph.firstElementChild as Element);
+  expect(Number(/oklch\(([\d.]+)/.exec(borderTopColor)?.[1])).toBeLessThan(0.45);
+  expect(borderLeftColor).toBe(color);
+  paragraph.remove();
+});
+
 test("the content keeps the direction and the colours of its body, in the quote too", () => {
   const { html, quotedHtml, hasOwnColors } = prepareEmailHtml(
     `<body dir="rtl" bgcolor="#111111" text="#ffffff" style="position:fixed;width:9px"><p>שלום</p>${QUOTE}</body>`,
