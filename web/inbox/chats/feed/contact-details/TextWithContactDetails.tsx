@@ -1,11 +1,11 @@
 import { Fragment, useEffect, useMemo, useState } from "react";
+import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { loadPhoneMetadata, type PhoneLibrary } from "@/foundation/validation/phone-validation";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { findWebLinks, LinkedText } from "../messages/LinkedText";
 import { useThreadContext } from "../thread-context";
 import { ContactDetail } from "./ContactDetail";
-import styles from "./ContactDetail.module.css";
 import { findEmailRanges, findPhoneRanges, hasPhoneCandidate, overlapsAny } from "./contact-ranges";
 
 function usePhoneLibrary(isNeeded: boolean): PhoneLibrary | undefined {
@@ -49,7 +49,7 @@ export function TextWithContactDetails({ text, onActiveChange }: TextWithContact
   }, [isActive, onActiveChange]);
 
   return (
-    <div className={styles.text}>
+    <div style={keepWhiteSpace(text)}>
       {ranges.map((range, at) => (
         <Fragment key={range.start}>
           <LinkedText text={text.slice(ranges[at - 1]?.end ?? 0, range.start)}>{asItIs}</LinkedText>
