@@ -137,10 +137,21 @@ test("select-all leaves out what the parent disabled, and keeps what can't be re
   await row("All").click();
   await expect.element(row("All")).toHaveAttribute("aria-selected", "true");
   await row("All").click();
-  expect(reported).toEqual([["Apple", "Cherry", "Damson"], ["Cherry"]]);
+  expect(reported).toEqual([["Cherry", "Apple", "Damson"], ["Cherry"]]);
   await expect.element(screen.getByTestId("clear-picker-icon")).not.toBeInTheDocument();
   await expect.element(screen.getByRole("button", { name: "Remove Cherry" })).not.toBeInTheDocument();
   await expect.element(row("Cherry")).toHaveAttribute("aria-disabled", "true");
+});
+
+test("select-all after a search takes only what was found, and leaves the rest as it is", async () => {
+  const { trigger, row, reported } = await setup({ mode: "multi", start: ["Cherry"], selectAllOptionText: "All" });
+  await trigger.click();
+  await userEvent.keyboard("an");
+  await expect.element(row("All")).toHaveAttribute("aria-selected", "false");
+  await row("All").click();
+  await expect.element(row("All")).toHaveAttribute("aria-selected", "true");
+  await row("All").click();
+  expect(reported).toEqual([["Cherry", "Banana"], ["Cherry"]]);
 });
 
 test("the arrow keys pass over headers and disabled rows, and stop at the ends", async () => {

@@ -59,6 +59,7 @@ export function PickerSelectionProvider({
 
   const selection = usePickerSelection({
     options,
+    shown,
     selected: effectiveSelection,
     onSelect,
     clearSearchAfterSelection,

@@ -4,6 +4,8 @@ import { isRealOption, SELECT_ALL_KEY } from "./picker.types";
 
 interface PickerSelectionOptions {
   options: PickerOption[];
+  /** The rows that the search leaves. "Select all" takes only these. */
+  shown: PickerOption[];
   selected: PickerOption[];
   onSelect: PickerSelectHandler;
   clearSearchAfterSelection: boolean;
@@ -15,6 +17,7 @@ interface PickerSelectionOptions {
 /** Selection handlers for a controlled list: a change only shows once the parent passes it back in `selected`. */
 export function usePickerSelection({
   options,
+  shown,
   selected,
   onSelect,
   clearSearchAfterSelection,
@@ -25,15 +28,8 @@ export function usePickerSelection({
   const selectedKeys = useMemo(() => new Set(selected.map(({ key }) => key)), [selected]);
   const isKeySelected = (key: string) => selectedKeys.has(key);
 
-  // What the parent disabled can't be chosen, so it is no part of "all" unless it was chosen before.
-  const selectable = useMemo(
-    () =>
-      options.filter(
-        (option) => isRealOption(option) && (!option.disabled || option.nonRemovable || selectedKeys.has(option.key)),
-      ),
-    [options, selectedKeys],
-  );
-  const areAllSelected = selected.length === selectable.length;
+  const missing = shown.filter((option) => isRealOption(option) && !option.disabled && !isKeySelected(option.key));
+  const areAllSelected = missing.length === 0;
 
   const count = selected.length;
   const lastCount = useRef(count);
@@ -48,7 +44,9 @@ export function usePickerSelection({
   }
 
   function toggleAll() {
-    report(areAllSelected ? selectable.filter(({ nonRemovable }) => nonRemovable) : selectable, null);
+    const keys = new Set(shown.map(({ key }) => key));
+    const others = selected.filter(({ key, nonRemovable }) => nonRemovable || !keys.has(key));
+    report(areAllSelected ? others : [...selected, ...missing], null);
   }
 
   function handleSelect(key: string, onAfterSelect?: () => void) {
