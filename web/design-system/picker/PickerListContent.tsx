@@ -63,20 +63,6 @@ export function PickerListContent({
           className={styles["picker-list-content__search"]}
         />
       )}
-      {showSelectedTags && selected.length > 0 && (
-        <div className={styles["picker-list-content__tags"]}>
-          {selected.map((option) => (
-            <Tag
-              key={option.key}
-              removeLabel={`Remove ${option.name}`}
-              onRemove={option.nonRemovable ? undefined : () => handleItemRemove(option.key)}
-              {...option.selectedTagOptions}
-            >
-              <PickerTriggerItem option={option} size="medium" />
-            </Tag>
-          ))}
-        </div>
-      )}
       <PickerVirtualList
         getFloatingProps={() => ({ role, id })}
         listboxProps={{
@@ -95,6 +81,21 @@ export function PickerListContent({
           },
         }}
       />
+      {/* Below the options, which would otherwise move away under a second click. */}
+      {showSelectedTags && selected.length > 0 && (
+        <div className={styles["picker-list-content__tags"]}>
+          {selected.map((option) => (
+            <Tag
+              key={option.key}
+              removeLabel={`Remove ${option.name}`}
+              onRemove={option.nonRemovable ? undefined : () => handleItemRemove(option.key)}
+              {...option.selectedTagOptions}
+            >
+              <PickerTriggerItem option={option} size="medium" />
+            </Tag>
+          ))}
+        </div>
+      )}
     </div>
   );
 }

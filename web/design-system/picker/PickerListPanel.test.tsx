@@ -18,6 +18,23 @@ test("is searched, chosen from and emptied by keyboard", async () => {
   await expect.element(screen.getByRole("listbox", { name: "Teammates" })).toBeVisible();
 });
 
+test("no option moves when the first tag comes or the last one goes", async () => {
+  const screen = await render(<SeveralChoices />);
+  const options = screen.getByRole("option");
+  await expect.element(options.nth(4)).toBeVisible();
+  const getTop = () => options.first().element().getBoundingClientRect().top;
+  const top = getTop();
+  for (const [at, isChosen] of [
+    [1, false],
+    [4, false],
+    [2, true],
+  ] as const) {
+    await options.nth(at).click();
+    await expect.element(options.nth(at)).toHaveAttribute("aria-selected", String(isChosen));
+    expect(getTop()).toBe(top);
+  }
+});
+
 test("without a search field the rows themselves take the keyboard", async () => {
   const onSelect = vi.fn();
   const options = ["Order", "Return"].map((name) => ({ key: name, name }));
