@@ -1,3 +1,4 @@
+import { countBy } from "es-toolkit";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { FernholtAgentRole } from "@/services/fernholt/fernholt-api.types";
@@ -26,18 +27,23 @@ const unassignedOption: PickerOption = {
   avatar: { type: "image", customFallbackIcon: UserUnassign },
 };
 
-/** "Unassigned" if asked for, then the current agent, then the others by name. */
+/**
+ * "Unassigned" if asked for, then the current agent, then the others by name. People of the same name are told apart by
+ * their e-mail addresses.
+ */
 export function buildAgentOptions(
   agents: readonly PickableAgent[],
   currentAgentId: string | undefined,
   { includeUnassigned = false } = {},
 ): PickerOption[] {
+  const nameCounts = countBy(agents, getAgentDisplayName);
   const options = agents
     .map((agent): PickerOption => {
       const name = getAgentDisplayName(agent);
       return {
         key: agent.ID,
         name: agent.ID === currentAgentId ? `${name} (You)` : name,
+        secondaryText: (nameCounts[name] ?? 0) > 1 ? agent.email : undefined,
         avatar: { type: agent.avatar ? "image" : "text", src: agent.avatar, text: name },
       };
     })

@@ -71,8 +71,8 @@ describe("performance", () => {
 
   test("the CSV file has line feeds, and no formulas", () => {
     expect(buildPerformanceCsv([ann]).split("\n")).toEqual([
-      expect.stringMatching(/^"Teammate","Total Chats".*"$/),
-      `"'=Ann ""A""","10","25","0","","","","2.5","99.6","","14400"`,
+      expect.stringMatching(/^"Teammate","Teammate ID","Total Chats".*"$/),
+      `"'=Ann ""A""","ann","10","25","0","","","","2.5","99.6","","14400"`,
     ]);
   });
 });

@@ -55,14 +55,15 @@ export const isSelectableAgent = ({ loginStatus }: TransferAgentEntry) =>
   loginStatus !== AgentLoginStatus.WorkScheduler;
 
 export function TransferAgentRow({ agent, ...selection }: Selectable & { agent: TransferAgentEntry }) {
-  const { id, name, avatar, totalActiveChats } = agent;
+  const { id, name, avatar, totalActiveChats, type } = agent;
+  const chats = describeCount(totalActiveChats, "active chat");
   const status = useGetAvatarStatus(id);
   return (
     <TransferRow
       {...selection}
       avatar={<Avatar type={avatar ? "image" : "text"} src={avatar} text={name} alt="" size="sm" status={status} />}
       name={name}
-      detail={describeCount(totalActiveChats, "active chat")}
+      detail={type === "agent" ? `${chats} · ${id}` : chats}
       disabled={!isSelectableAgent(agent)}
     />
   );

@@ -79,7 +79,9 @@ function OnlyMyChatsFilter({ state, onChange }: FilterProps) {
 
 function ChatPresenceFilter({ state, onChange }: FilterProps) {
   const agents = useCachedEntities<ConfigurationAgent>(agentsQuery.useQuery().data, agentsKeys.get);
-  const options = agents.map(({ id, name }) => ({ key: id, name })).sort((a, b) => a.name.localeCompare(b.name));
+  const options = agents
+    .map(({ id, name }) => ({ key: id, name, secondaryText: id }))
+    .sort((a, b) => a.name.localeCompare(b.name));
   const ids = state.chatPresenceUserIds;
   return (
     <Filter

@@ -167,7 +167,11 @@ const CSV_UNITS: Record<PerformanceUnit, string> = { numbers: "", percentage: " 
 export function buildPerformanceCsv(rows: readonly TeammatePerformanceRow[]): string {
   const print = ({ value, unit }: MetricCell) =>
     value === undefined ? "" : String(unit === "percentage" ? round(value * 100, 1) : value);
-  const header = ["Teammate", ...Object.values(METRICS).map(({ label, unit }) => label + CSV_UNITS[unit])];
-  const lines = rows.map((row) => [row.teammate.name, ...METRIC_KEYS.map((key) => print(row[key]))]);
+  const header = [
+    "Teammate",
+    "Teammate ID",
+    ...Object.values(METRICS).map(({ label, unit }) => label + CSV_UNITS[unit]),
+  ];
+  const lines = rows.map((row) => [row.teammate.name, row.teammate.id, ...METRIC_KEYS.map((key) => print(row[key]))]);
   return [header, ...lines].map((cells) => cells.map(escapeCsvCell).join(",")).join("\n");
 }
