@@ -30,7 +30,6 @@ export function FormsGroupSelector() {
           ariaLabel={LABEL}
           size="compact"
           hideClearButton
-          searchMode="never"
           options={options}
           selected={options.filter(({ key }) => key === current)}
           onSelect={(chosen) => select(chosen?.[0]?.key)}

@@ -16,7 +16,6 @@ export function CampaignsGroupPicker(props: CampaignsGroupPickerProps) {
       {...picker}
       ariaLabel="Team"
       size={size}
-      searchMode="never"
       hideClearButton
       optionTooltipAllowedPlacements={optionTooltipPlacements}
       options={includeAllGroupsOption ? [ALL_GROUPS, ...options] : options}

@@ -18,7 +18,6 @@ export function TeamPicker({ groupId, disabled, onChange }: TeamPickerProps) {
       <KeyPicker
         ariaLabel={strings.teamAriaLabel}
         placeholder={strings.selectTeamPlaceholder}
-        searchMode="never"
         listFullWidth
         options={options}
         error={disabled ? undefined : getDeletedTeamError(options, groupId)}

@@ -78,7 +78,6 @@ export function TeamRoutingEditor(props: ElementEditorProps) {
                 ariaLabel={`Assign team for ${caption}`}
                 placeholder="Assign to team"
                 hideClearButton
-                searchMode="never"
                 options={options}
                 selected={options.filter(({ key }) => key === destination)}
                 error={lacksTeam}
