@@ -1,4 +1,5 @@
 import { cloneDeep, isEqual, pick } from "es-toolkit";
+import { normalizeUrl } from "@/foundation/links/normalize-url";
 import type { GreetingRichMessage, GreetingType } from "@/services/configuration/greetings/greetings.types";
 import type { Campaign, CampaignMessageType } from "../../model/campaign.types";
 import { getCampaignMessageType } from "../../model/campaign-status";
@@ -48,11 +49,16 @@ export function toCampaignEditorForm(campaign: Campaign): CampaignEditorForm {
   };
 }
 
+export const opensLink = ({ type }: { type: string }): boolean => type === "url" || type === "webview";
+
 function writeMessage(campaign: Campaign, form: CampaignEditorForm): Partial<Campaign> {
   if (form.type === "text") return { message: form.text?.message ?? "", richGreetingData: null };
   const element = form[form.type]?.element;
   if (!element) return {};
-  const { buttons, ...content } = element;
+  const { buttons: typed, ...content } = element;
+  const buttons = typed?.map((button) =>
+    opensLink(button) ? { ...button, value: normalizeUrl(button.value) } : button,
+  );
   const [, ...laterElements] = campaign.richGreetingData?.elements ?? [];
   return {
     richGreetingData: {

@@ -44,6 +44,7 @@ test.each<[Fields, string | undefined]>([
   [card({ title: "   ", subtitle: "Hi", image }), "Missing the card title"],
   [card({ title: "Hi", image: { url: "a.png" } }), "Paste the full URL including https://"],
   [withButton("url", "javascript:alert(1)"), "Not a valid URL"],
+  [withButton("url", "shop.example/pots?size=9"), undefined],
   [withButton("phone", "call me"), "Not a valid phone number"],
   [withButton("copy", " "), "Missing the button value"],
   [withButton("cancel", "", ""), "Missing the button title"],

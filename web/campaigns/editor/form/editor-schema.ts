@@ -1,10 +1,10 @@
 import { z } from "zod";
 import { validateMessageLength } from "@/foundation/validation/campaign-rules";
-import { isValidUrl } from "@/foundation/validation/links";
+import { isValidUrl, WEBSITE_PATTERN } from "@/foundation/validation/links";
 import { isPhoneCharacters } from "@/foundation/validation/phone-text";
 import { CampaignDeviceTargeting, CampaignMessageType, CampaignVisitorType } from "../../model/campaign.types";
 import type { CampaignRule } from "../../model/campaign-rule";
-import type { CampaignEditorForm } from "./editor-form";
+import { type CampaignEditorForm, opensLink } from "./editor-form";
 import { MessageLimits, campaignEditorMessages as messages } from "./editor-messages";
 import { campaignRuleCheck, getRuleLimitError, getUrlRulesError } from "./rule-checks";
 
@@ -16,7 +16,7 @@ const isPhoneNumber = (text: string) => isPhoneCharacters(text) && /^\d{3,15}$/.
 function getButtonValueError(type: string, value = ""): string | undefined {
   if (type === "message" || type === "cancel") return undefined;
   if (isBlank(value)) return messages.missingButtonValue;
-  if ((type === "url" || type === "webview") && !isValidUrl(value)) return messages.invalidUrl;
+  if (opensLink({ type }) && !isValidUrl(value) && !WEBSITE_PATTERN.test(value)) return messages.invalidUrl;
   return type === "phone" && !isPhoneNumber(value) ? messages.invalidPhone : undefined;
 }
 
