@@ -111,6 +111,19 @@ test("a click on a button, a condition or an operator leads on to its text", asy
   await expect.element(screen.getByRole("spinbutton", { name: "Number of viewed pages" })).toHaveValue("7");
 });
 
+test("a page that is still being typed counts, and one press publishes it", async () => {
+  const { screen, button, choose, expectAt } = await open("add");
+  await choose("Pages", "Show on specific pages");
+  await expect.element(screen.getByRole("textbox", { name: "Page URL contains" })).toHaveFocus();
+  await userEvent.keyboard("/fern");
+  await expect.element(button("Publish")).toBeEnabled();
+  await userEvent.keyboard("s /moss");
+  await button("Publish").click();
+  await expectAt("ongoing");
+  const { rules } = await getStored(11);
+  expect(rules.filter(({ type }) => type === "url_current").map(({ value }) => value)).toEqual(["/ferns", "/moss"]);
+});
+
 test("URLs pasted beyond the limit can be removed again", async () => {
   const { screen, button, choose } = await open("add");
   await choose("Pages", "Show on specific pages");
@@ -195,7 +208,7 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
   await addElement("Add button");
   await choose("Button type", /Open link/);
   await expect.element(button("Incorrect data")).toBeVisible();
-  await screen.getByRole("textbox", { name: "Website URL" }).fill("https://shop.example/office");
+  await screen.getByRole("textbox", { name: "Website URL" }).fill("shop.example/office");
   await button("Done").click();
 
   await addElement("Add image");

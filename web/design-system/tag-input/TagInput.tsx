@@ -14,6 +14,8 @@ import { getTagValue, type TagInputSize, type TagItem } from "./tag-input.types"
 export interface TagInputProps extends FieldFrameProps {
   tags: TagItem[];
   onChange: (tags: TagItem[]) => void;
+  /** Gets the tags that the typed text will become, for a form that counts them already. */
+  onType?: (values: string[]) => void;
   /** The focus left the whole field. */
   onBlur?: () => void;
   /** Values that fail it are marked invalid. */
@@ -41,6 +43,7 @@ export function TagInput(props: TagInputProps) {
   const {
     tags,
     onChange,
+    onType,
     onBlur,
     validator,
     maxTags = Number.POSITIVE_INFINITY,
@@ -145,7 +148,10 @@ export function TagInput(props: TagInputProps) {
               placeholder={tags.length === 0 ? placeholder : undefined}
               value={text}
               className={styles["tag-input__input"]}
-              onChange={(event) => setText(event.target.value)}
+              onChange={({ target }) => {
+                setText(target.value);
+                onType?.(splitTags(target.value, preserveSpacesInTags));
+              }}
               onKeyDown={handleKeyDown}
               onPaste={handlePaste}
               onBlur={() => text && afterPress(() => add(text))}
