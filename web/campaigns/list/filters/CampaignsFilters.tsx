@@ -1,3 +1,4 @@
+import { startTransition, useOptimistic } from "react";
 import { Picker } from "@/design-system/picker/Picker";
 import { SearchInput } from "@/design-system/search-input/SearchInput";
 import { SegmentedControl } from "@/design-system/segmented-control/SegmentedControl";
@@ -23,9 +24,17 @@ const LAYOUTS = [
 
 export function CampaignsFilters(props: FilterState & { showStatusFilter?: boolean }) {
   const { filterOptions, setFilterOptions, showStatusFilter = false } = props;
-  const { search, group, status, view } = filterOptions;
+  const { group, status, view } = filterOptions;
+  // The letters show at once, and the campaigns follow when there is time.
+  const [search, showSearch] = useOptimistic(filterOptions.search);
   const teamIds = groupsQuery.useQuery().data ?? [];
-  const change = (fields: Partial<CampaignsFilterOptions>) => setFilterOptions({ ...filterOptions, ...fields });
+  const change = (fields: Partial<CampaignsFilterOptions>) => setFilterOptions({ ...filterOptions, search, ...fields });
+  const handleSearch = (search: string) =>
+    startTransition(() => {
+      showSearch(search);
+      change({ search });
+    });
+
   return (
     <div role="toolbar" aria-label="Campaign filters" className={styles.toolbar}>
       {/* biome-ignore lint/a11y/useSemanticElements: a fieldset would need its own layout resets. */}
@@ -37,7 +46,7 @@ export function CampaignsFilters(props: FilterState & { showStatusFilter?: boole
             placeholder="Search campaigns"
             showClearIcon
             value={search}
-            onChange={(search) => change({ search })}
+            onChange={handleSearch}
           />
         </div>
         <div className={styles.picker}>
