@@ -57,6 +57,7 @@ const COLUMNS: TableColumn<TagRow>[] = [
     key: "name",
     header: "Name",
     size: 150,
+    fullWidth: true,
     sortable: true,
     sortValue: ({ name }) => name,
     renderCell: ({ name }) => <Tag value={name} />,
@@ -64,8 +65,7 @@ const COLUMNS: TableColumn<TagRow>[] = [
   {
     key: "teams",
     header: "Available to",
-    size: 110,
-    fullWidth: true,
+    size: 180,
     renderCell: ({ teams }) => <OverflowTooltipText text={teams} />,
   },
   {
