@@ -143,7 +143,6 @@ function ArticleField({
           Preview
         </Tag>
       )}
-      {!isFloating && toolbar}
       <div className={styles.editor__container}>
         <RichTextPlugin
           contentEditable={
@@ -164,7 +163,8 @@ function ArticleField({
           ErrorBoundary={LexicalErrorBoundary}
         />
       </div>
-      {isFloating && toolbar}
+      {/* After the text, which Tab leads to from the field before it. Unless it floats, it is shown above. */}
+      {toolbar}
       <HistoryPlugin />
       <ListPlugin />
       {flattenHeadings && <FlattenHeadingsPlugin />}

@@ -128,7 +128,7 @@ test("an answer that a colleague has changed isn't replaced unannounced, even af
 test("an article that couldn't be given to its agent isn't created twice", async () => {
   const screen = await open("articles/new");
   await screen.getByRole("textbox", { name: "Title" }).fill("Japan");
-  await screen.getByRole("textbox", { name: "Article editor" }).click();
+  await userEvent.tab();
   await userEvent.keyboard("We ship to Japan.");
   await sandbox.setFaults({ fail: [{ match: "agents/sources/add", status: 500 }] });
   const save = screen.getByRole("button", { name: "Save" });

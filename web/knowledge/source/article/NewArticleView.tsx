@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { ArticleEditor } from "@/composer/article/ArticleEditor";
+import { Heading } from "@/design-system/heading/Heading";
 import { Input } from "@/design-system/input/Input";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import { useLatest } from "@/foundation/react/use-latest";
@@ -47,14 +48,9 @@ export function NewArticleView() {
     <TextSourceColumn
       ariaLabel="New article"
       titleNode={
-        <Input
-          autoFocus
-          inputSize="sm-inline"
-          aria-label="Title"
-          placeholder={UNTITLED_ARTICLE}
-          value={title}
-          onChange={({ target }) => setTitle(target.value)}
-        />
+        <Heading as="h1" size="xs">
+          New article
+        </Heading>
       }
       saveButton={{
         label: "Save",
@@ -67,6 +63,13 @@ export function NewArticleView() {
       hasChanges={hasChanges}
       discardPrompt={DISCARD_ARTICLE}
     >
+      <Input
+        autoFocus
+        aria-label="Title"
+        placeholder={UNTITLED_ARTICLE}
+        value={title}
+        onChange={({ target }) => setTitle(target.value)}
+      />
       <ArticleEditor
         autoFocus={false}
         placeholder={ARTICLE_PLACEHOLDER}
