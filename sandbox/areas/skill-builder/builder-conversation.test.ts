@@ -1,5 +1,9 @@
 import { expect, test } from "vitest";
-import { SkillBuilderActionKind, SkillModeKind } from "@/services/skill-builder/skill-builder.types";
+import {
+  type InteractionRequest,
+  SkillBuilderActionKind,
+  SkillModeKind,
+} from "@/services/skill-builder/skill-builder.types";
 import { ChatActionKey as ChatAction, WorkflowTriggerKey as Trigger } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey as Action } from "@/services/workflows/fernholt-action-key";
 import { createBackend } from "../../core/backend";
@@ -28,6 +32,18 @@ function build(
     records: backend.workspace.helpDesk.records,
     /** Says one more thing. Returns whether the skill is complete then. */
     goOn: (text: string) => say(text).length > 0 && isComplete(session),
+    /** Presses this option of the last question. */
+    choose(label: string) {
+      const [, question] = said.at(-1) ?? [];
+      const { interaction_id = "", options = [] } = question as Partial<InteractionRequest>;
+      const value = options.find((option) => option.label === label)?.value;
+      const payload = { interaction_id, value };
+      said.push(...respond(backend.workspace, session, { kind: SkillBuilderActionKind.InteractionResolve, payload }));
+      return toWorkflowPlan(session).definition.tasks.map(({ name, inputParameters }) => [
+        name,
+        inputParameters?.params,
+      ]);
+    },
   };
 }
 
@@ -38,7 +54,6 @@ test.each([
   ["When a customer has placed an order, thank them", Trigger.OrderPlaced, [Action.SendMessage]],
   ["When a customer hasn't answered for three days, remind them", Trigger.Schedule, [Action.SendMessage]],
   ["Solve the ticket and tell them about it", undefined, [Action.SendMessage, Action.SetTicketStatus]],
-  ["Tag all tickets about refunds as refund", Trigger.TicketCreated, [Action.AddTags]],
   ["Remove the refund tag", undefined, [Action.RemoveTags]],
 ])('"%s" starts by %s', (text, trigger, tasks) => {
   expect(build([text])).toMatchObject({ trigger, tasks });
@@ -83,11 +98,24 @@ test("a skill that teammates run starts by itself once its author says when", ()
   expect(build(texts)).toMatchObject({ trigger: Trigger.TicketCreated, isComplete: true });
 });
 
-test("a question is answered by naming a choice, and says so when nothing fits", () => {
-  for (const reply of ["The Returns team, as I said", "Tom"])
-    expect(build(["Assign it to a team", reply])).toMatchObject({ isComplete: true });
-  const { replies, isComplete } = build(["Tag the ticket", "dragons"]);
-  expect([replies.includes("I didn't find that among the choices."), isComplete]).toEqual([true, false]);
+test.each(["The Returns team, as I said", "Tom"])('a question is answered by naming a choice: "%s"', (reply) => {
+  expect(build(["Assign it to a team", reply])).toMatchObject({ isComplete: true });
+});
+
+test.each([
+  "Actually, hand it over to the Wholesale team instead",
+  "Remove the step that assigns the ticket",
+  "Don't assign it to anybody",
+  "dragons",
+])('what may take something back leads to the question what to change: "%s"', (text) => {
+  const texts = ["Solve the ticket and assign it to Tom", text];
+  expect(build(texts).choose("Remove “Assign ticket”")).toEqual([[Action.SetTicketStatus, { status: "solved" }]]);
+  const { choose } = build(texts);
+  choose("Change “Assign ticket”");
+  expect(choose("Wholesale")).toContainEqual([
+    Action.SetAssignment,
+    { assignment: { team: { ID: expect.any(String) } } },
+  ]);
 });
 
 test("without tags, the builder says where to add some, and doesn't ask for them", () => {

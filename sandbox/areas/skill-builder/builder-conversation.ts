@@ -1,4 +1,5 @@
 import { isEqual, upperFirst } from "es-toolkit";
+import { z } from "zod";
 import { renderPromptTokens, splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
   CLARIFICATION,
@@ -10,23 +11,23 @@ import {
   SkillModeKind,
   type WorkflowPlan,
 } from "@/services/skill-builder/skill-builder.types";
-import { ChatActionKey, WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
+import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
-import { countSharedWords } from "../knowledge/match-words";
 import { CATALOGUE } from "../workflows/catalogue";
-import { findTrigger, isChatTrigger, NEXT_ACTION, splitCondition } from "../workflows/condition";
+import { findTrigger, isChatTrigger, splitCondition } from "../workflows/condition";
 import { describeSchedule } from "../workflows/run-scheduled-skills";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
-import { isNamedIn, type PlannedStep, planStep, planSteps } from "./skill-steps";
+import { askFor, type PlannedStep, planStep, planSteps, sortSteps } from "./skill-steps";
 
 /*
- * The builder's side of the conversation. It finds steps by their words, asks for what each one needs, and is done when
- * nothing is open: "Tag tickets about refunds and tell the team in Slack" asks for the tags and for a Slack account.
+ * The builder's side of the conversation. It asks for what each step needs, and is done when nothing is open: "Tag
+ * tickets about refunds and tell the team in Slack" asks for the tags and for a Slack account. A text that adds nothing
+ * to the skill may take something back, so it leads to the question what to change.
  */
 
 /** An event before it has the id of its request. */
@@ -39,14 +40,18 @@ const MAX_NAME_LENGTH = 60;
 
 const say = (text: string): Say => ["assistant.completed", { message_id: crypto.randomUUID(), text }];
 
-const findOpenStep = ({ steps }: BuilderSession) => steps.find(({ question, isSkipped }) => question && !isSkipped);
+/** Before the workspace has any tags, there is no point in asking for some. */
+const lacksOptions = (question: PlannedStep["question"]): boolean =>
+  question?.kind === "pick_option" && question.options?.length === 0;
+
+const findOpenStep = ({ steps }: BuilderSession) =>
+  steps.find(({ question, isSkipped }) => question && !isSkipped && !lacksOptions(question));
 
 export const isComplete = ({ steps }: BuilderSession): boolean =>
   steps.length > 0 && !steps.some(({ question }) => question);
 
 function toName(text: string): string {
-  const [whole = text] = text.split(/[.,;!?\n]/);
-  const [sentence = whole] = whole.length > MAX_NAME_LENGTH ? whole.split(NEXT_ACTION) : [whole];
+  const [sentence = text] = text.split(/[.,;!?\n]/);
   const cut = sentence.slice(0, MAX_NAME_LENGTH);
   return upperFirst((cut.length < sentence.length ? cut.replace(/\s+\S*$/, "") : cut).trim());
 }
@@ -67,35 +72,18 @@ export function toWorkflowPlan(session: BuilderSession): WorkflowPlan {
   };
 }
 
-/** A step whose choices the workspace doesn't have yet has to wait for them. */
-function skipImpossible({ steps }: BuilderSession): string {
-  const missing = steps.filter(
-    ({ question, isSkipped }) =>
-      !isSkipped && question?.kind === "pick_option" && question.purpose !== CLARIFICATION && !question.options?.length,
-  );
-  for (const step of missing) step.isSkipped = true;
-  if (missing.length === 0) return "";
-  const isAboutFields = missing.some(({ task }) => task === FernholtActionKey.SetCustomField);
-  const advice = isAboutFields
-    ? "There is no field to choose from yet. Add one in Settings, Ticket fields"
-    : `There are no ${missing.some(({ task }) => task === ChatActionKey.AddTag) ? "chat" : "ticket"} tags yet. Add some in Settings, Tags`;
-  return `${advice}, and tell me, or complete this step later in the builder.`;
-}
+const getStepName = (task: string) => `“${CATALOGUE[task]?.customization.displayName ?? task}”`;
 
-/** Offers what the workspace has got since, such as its first tags. Returns whether a step had to wait for that. */
-function resumeImpossible(workspace: Workspace, session: BuilderSession): boolean {
-  const resumed = session.steps.filter(({ task, question, isSkipped }) => {
-    if (!isSkipped || question?.kind !== "pick_option" || question.options?.length) return false;
-    question.options = planStep(workspace, toTrigger(session), task, "")?.question?.options;
-    return Boolean(question.options?.length);
-  });
-  for (const step of resumed) step.isSkipped = false;
-  return resumed.length > 0;
+/** Says where to add what a step chooses from, if the workspace has none of it yet. */
+function describeLack(workspace: Workspace, session: BuilderSession): string {
+  const step = session.steps.find(({ task }) => lacksOptions(askFor(workspace, toTrigger(session), task)));
+  if (!step) return "";
+  const place = step.task === FernholtActionKey.SetCustomField ? "Ticket fields" : "Tags";
+  return `${getStepName(step.task)} has nothing to choose from yet. Add some in Settings, ${place}, and tell me.`;
 }
 
 /** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
-function goOn(session: BuilderSession, comment = ""): Say[] {
-  const reply = [comment, skipImpossible(session)].filter(Boolean).join("\n\n");
+function goOn(workspace: Workspace, session: BuilderSession, comment = ""): Say[] {
   const plan: Say = ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }];
   const { question } = findOpenStep(session) ?? {};
   if (question) {
@@ -103,29 +91,18 @@ function goOn(session: BuilderSession, comment = ""): Say[] {
     const isChoice = request.kind === "pick_option";
     return [
       plan,
-      ...(reply ? [say(isChoice ? `${reply}\n\n${request.text}` : reply)] : []),
+      ...(comment ? [say(isChoice ? `${comment}\n\n${request.text}` : comment)] : []),
       ["interaction.requested", request],
     ];
   }
   const isValid = isComplete(session);
+  const reply = [comment, describeLack(workspace, session)].filter(Boolean).join("\n\n");
   const count = session.steps.length === 1 ? "one step" : `${session.steps.length} steps`;
   return [
     plan,
     ...(reply ? [say(reply)] : []),
     ["workflow.finished", { validation: { isValid }, ...(isValid && { summary: `“${session.name}” has ${count}.` }) }],
   ];
-}
-
-/** Adds the steps that are new, and what the text says about those that still lack something. */
-function addSteps({ steps }: BuilderSession, planned: PlannedStep[]): boolean {
-  const isNews = planned.map((step) => {
-    const index = steps.findIndex(({ task }) => task === step.task);
-    const known = steps[index];
-    if (known && (!known.question || (step.question && !known.isSkipped))) return false;
-    steps.splice(known ? index : steps.length, 1, step);
-    return true;
-  });
-  return isNews.includes(true);
 }
 
 const listExamples = ({ mode }: BuilderSession) =>
@@ -152,41 +129,57 @@ const askForFirstStep = (session: BuilderSession): Say => [
   },
 ];
 
-/** Says what the builder has understood of a new skill. */
-function introduceSkill({ helpDesk }: Workspace, session: BuilderSession): string {
-  const lacksTags = session.steps.some(({ params }) => params.by_topic) && helpDesk.records.tags.length === 0;
-  const hint = lacksTags && "There are no ticket tags for it yet. Add some in Settings, Tags.";
-  return [`Got it. I'll build **${session.name}**.`, describeStart(session), hint].filter(Boolean).join(" ");
+const change = z.object({ change: z.enum(["choose", "remove", "none"]), task: z.string().optional() });
+
+function askForChange(workspace: Workspace, session: BuilderSession): Say[] {
+  const options = session.steps.flatMap(({ task }) => [
+    ...(askFor(workspace, toTrigger(session), task)
+      ? [{ label: `Change ${getStepName(task)}`, value: { change: "choose", task } }]
+      : []),
+    { label: `Remove ${getStepName(task)}`, value: { change: "remove", task } },
+  ]);
+  const request: InteractionRequest = {
+    interaction_id: crypto.randomUUID(),
+    kind: "pick_option",
+    text: "What should I change?",
+    options: [...options, { label: "Nothing", value: { change: "none" } }].map((option) => ({
+      id: option.label,
+      ...option,
+    })),
+  };
+  return [
+    ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }],
+    ["interaction.requested", request],
+  ];
 }
 
-function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
-  if (IMPOSSIBLE.test(splitCondition(text).actions)) return [UNSUPPORTED];
-  const isResumed = resumeImpossible(workspace, session);
-  const openStep = findOpenStep(session);
-  const open = openStep?.question;
-  const chosen = open && findNamedOptions(open, text);
-  if (chosen !== undefined) return readAnswer(workspace, session, open?.interaction_id ?? "", chosen);
+function changeStep(workspace: Workspace, session: BuilderSession, value: unknown): Say[] {
+  const { data } = change.safeParse(value);
+  const step = session.steps.find(({ task }) => task === data?.task);
+  if (step && data?.change === "remove") session.steps = session.steps.filter((other) => other !== step);
+  if (step && data?.change === "choose")
+    Object.assign(step, { question: askFor(workspace, toTrigger(session), step.task), isSkipped: false });
+  return session.steps.length > 0 ? goOn(workspace, session) : [askForFirstStep(session)];
+}
 
-  const isNew = session.steps.length === 0;
+/** Says when a skill runs, if that can't be read in its name. */
+function describeStart({ mode, triggerKey, description }: BuilderSession): string {
+  if (mode.kind === SkillModeKind.Workspace && !triggerKey)
+    return "Teammates run it on a ticket. If it should start by itself, tell me when.";
+  if (triggerKey === WorkflowTriggerKey.Schedule) return `It runs ${describeSchedule(description)}.`;
+  return triggerKey === WorkflowTriggerKey.TicketCreated ? "It runs by itself on each new ticket that fits." : "";
+}
+
+function startSkill(workspace: Workspace, session: BuilderSession, text: string): Say[] {
+  const description = [session.description, text].filter(Boolean).join("\n");
+  session.description = renderPromptTokens(description, (key) => CATALOGUE[key]?.customization.displayName);
+  session.name = toName(session.description);
   const trigger = splitPrompt(text).find((part) => typeof part !== "string" && part.kind === "trigger");
-  if (isNew) {
-    const described = [session.description, text].filter(Boolean).join("\n");
-    session.description = renderPromptTokens(described, (key) => CATALOGUE[key]?.customization.displayName);
-    session.name = toName(session.description);
-  }
   if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
-  else if (isNew && session.mode.kind === SkillModeKind.Workspace) session.triggerKey ??= findTrigger(text);
-  const isStart = !isNew && takeOccasion(session, text);
-  const planned = planSteps(workspace, toTrigger(session), text);
-  // "Tom" is an answer to the question who should take over, although it offers teams.
-  const answer = openStep && planStep(workspace, toTrigger(session), openStep.task, text);
-  const hasNews = addSteps(session, answer && !answer.question ? [answer, ...planned] : planned);
+  else if (session.mode.kind === SkillModeKind.Workspace) session.triggerKey ??= findTrigger(text);
+  session.steps = planSteps(workspace, toTrigger(session), text);
   if (session.steps.length === 0) return [askForFirstStep(session)];
-  if (isNew) return goOn(session, introduceSkill(workspace, session));
-  if (isStart) return goOn(session, `I've updated the skill. ${describeStart(session)}`.trim());
-  if (hasNews) return goOn(session, "I've updated the skill.");
-  if (isResumed) return goOn(session);
-  return goOn(session, open ? "I didn't find that among the choices." : "The skill already covers that.");
+  return goOn(workspace, session, `Got it. I'll build **${session.name}**. ${describeStart(session)}`.trim());
 }
 
 /** Lets a skill that teammates run start by itself, once its author says when. */
@@ -200,22 +193,23 @@ function takeOccasion(session: BuilderSession, text: string): boolean {
   return true;
 }
 
-/** Says when a skill runs, if that can't be read in its name. */
-function describeStart({ mode, triggerKey, description }: BuilderSession): string {
-  if (mode.kind === SkillModeKind.Workspace && !triggerKey)
-    return "Teammates run it on a ticket. If it should start by itself, tell me when.";
-  if (triggerKey === WorkflowTriggerKey.Schedule) return `It runs ${describeSchedule(description)}.`;
-  return triggerKey === WorkflowTriggerKey.TicketCreated ? "It runs by itself on each new ticket that fits." : "";
-}
+function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
+  if (IMPOSSIBLE.test(splitCondition(text).actions)) return [UNSUPPORTED];
+  if (session.steps.length === 0) return startSkill(workspace, session, text);
 
-/** Returns what a message answers that names options of the question: "The Sales team, as I said". */
-function findNamedOptions({ options = [], target, purpose }: InteractionRequest, text: string): unknown {
-  if (purpose === CLARIFICATION) return undefined;
-  const exact = options.filter(({ label }) => isNamedIn(text, label));
-  const similar = options.filter(({ label }) => countSharedWords(text, label) > 0);
-  const named = (exact.length > 0 ? exact : similar).map(({ value }) => value);
-  if (named.length === 0) return undefined;
-  return target?.input_kind === "array" ? named : named[0];
+  const open = findOpenStep(session) ?? session.steps.find(({ question }) => question);
+  const answer = open && planStep(workspace, toTrigger(session), open.task, text);
+  if (answer && !answer.question) {
+    session.steps = session.steps.map((step) => (step === open ? answer : step));
+    return goOn(workspace, session);
+  }
+  const isStart = takeOccasion(session, text);
+  const planned = planSteps(workspace, toTrigger(session), text);
+  const added = planned.filter(({ task }) => !session.steps.some((step) => step.task === task));
+  session.steps = sortSteps([...session.steps, ...added]);
+  // What is said about a step that the skill has may take it back.
+  if (added.length < planned.length || !(isStart || added.length > 0)) return askForChange(workspace, session);
+  return goOn(workspace, session, `I've updated the skill. ${isStart ? describeStart(session) : ""}`.trim());
 }
 
 function isAccepted({ question }: PlannedStep, value: unknown): boolean {
@@ -243,18 +237,16 @@ function toParam(kind: InteractionKind, value: unknown): unknown {
 
 function readAnswer(workspace: Workspace, session: BuilderSession, id: string, value: unknown): Say[] {
   const step = session.steps.find(({ question }) => question?.interaction_id === id);
-  // The first question of a vague request is about the skill itself. An answer that comes twice changes nothing.
+  // These questions are about the skill itself: what to do first, or what to change.
   if (!step)
-    return typeof value === "string" && session.steps.length === 0
-      ? readMessage(workspace, session, value)
-      : goOn(session);
+    return typeof value === "string" ? readMessage(workspace, session, value) : changeStep(workspace, session, value);
   const { question } = step;
   if (!question || !isAccepted(step, value))
     return [["error", { code: "invalid_answer", message: "That answer doesn't fit the question." }]];
   step.params[question.param] = toParam(question.kind, value);
   delete step.question;
   delete step.isSkipped;
-  return goOn(session);
+  return goOn(workspace, session);
 }
 
 /** Returns what the builder says to one turn of the user. */
@@ -269,7 +261,11 @@ export function respond(workspace: Workspace, session: BuilderSession, { kind, p
       const step = session.steps.find(({ question }) => question?.interaction_id === payload.interaction_id);
       if (step) step.isSkipped = true;
       const name = step && CATALOGUE[step.task]?.customization.displayName;
-      return goOn(session, `All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`);
+      return goOn(
+        workspace,
+        session,
+        `All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`,
+      );
     }
   }
 }

@@ -1,4 +1,4 @@
-import { escapeRegExp, sortBy, uniqBy, upperFirst } from "es-toolkit";
+import { escapeRegExp, isEqual, minBy, sortBy, uniqBy, upperFirst } from "es-toolkit";
 import { TicketPriority, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { splitPrompt } from "@/services/skill-builder/prompt-tokens";
 import {
@@ -12,226 +12,197 @@ import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt
 import { type Workflow, WorkflowApp, workflowAppNames } from "@/services/workflows/workflows-api.types";
 import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
-import { isChatTrigger, NEXT_ACTION, splitCondition } from "../workflows/condition";
+import { isChatTrigger, splitCondition } from "../workflows/condition";
 import { findTaskOf, HTTP_REQUEST } from "./external-tasks";
 import { describeTrigger } from "./trigger-output";
 
+/*
+ * A text asks for steps clause by clause: "Tag the ticket as refund, and tell the customer that we're on it" has two.
+ * The first known verb of a clause, or the app that it names, decides on the step. What the step needs is read in the
+ * same clause, by the names of the workspace's own records, and asked for if it isn't there.
+ */
+
+type Question = Omit<InteractionRequest, "interaction_id"> & { param: string };
+
 /** A step of the skill. One with a question waits for the user. */
 export interface PlannedStep {
-  /** The task's key in the catalogue. A skill has each task once, so that a repeated message adds nothing. */
+  /** The task's key in the catalogue. A skill has each task once. */
   task: string;
   params: Fields;
-  question?: InteractionRequest & { param: string };
+  question?: Question & { interaction_id: string };
   /** The user didn't answer: the skill needs to be completed in the creator. */
   isSkipped?: boolean;
 }
 
-type Plan = Omit<PlannedStep, "question"> & {
-  question?: Omit<InteractionRequest, "interaction_id"> & { param: string };
-};
-
 interface Rule {
-  pattern: RegExp;
-  /** The clause is the part of the text that asks for this step. */
-  plan: (workspace: Workspace, text: string, clause: string) => Plan;
+  task: string;
+  /** What asks for the step. Without it, only the task's name from the catalogue does. */
+  words?: RegExp;
+  /** Returns what a clause says about the step; undefined when that isn't enough. */
+  read?: (workspace: Workspace, clause: string) => Fields | undefined;
+  /** Asks for what the step needs, which may have been chosen before. */
+  ask?: (workspace: Workspace, params: Fields) => Question;
+}
+
+interface Named {
+  id: string;
+  name: string;
 }
 
 const toOptions = (items: { id: string; label: string; value?: unknown }[]): BuilderOption[] =>
   items.map(({ id, label, value = id }) => ({ id, label, value }));
+
+const choose = (param: string, text: string, options: BuilderOption[]): Question => ({
+  kind: "pick_option",
+  text,
+  options,
+  param,
+});
+
+const isNamedIn = (text: string, name: string): boolean =>
+  new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
+
+function listNamed<Item extends { name: string }>(items: readonly Item[], clause: string): Item[] {
+  const named = items.filter(({ name }) => isNamedIn(clause, name));
+  // "Plant care" isn't "care".
+  return named.filter(({ name }) => !named.some((other) => other.name !== name && isNamedIn(other.name, name)));
+}
+
+/** In "tag the invoice as business", the tag is what follows "as". */
+const listNamedTags = <Tag extends { name: string }>(tags: readonly Tag[], clause: string) =>
+  listNamed(tags, clause.split(/\bas\b/i).at(-1) ?? "");
+
+/** Teammates are called by their first names, too. */
+const listNamedTeammates = <Teammate extends { name: string }>(teammates: readonly Teammate[], clause: string) =>
+  teammates.filter(({ name }) => isNamedIn(clause, name) || isNamedIn(clause, name.split(" ")[0] ?? name));
+
+/** A step that needs some of the workspace's records. */
+const chooseRecords = (
+  param: string,
+  text: string,
+  list: (workspace: Workspace) => Named[],
+  listMeant: (items: Named[], clause: string) => Named[],
+): Pick<Rule, "read" | "ask"> => ({
+  read(workspace, clause) {
+    const meant = listMeant(list(workspace), clause);
+    return meant.length > 0 ? { [param]: meant.map(({ id }) => id) } : undefined;
+  },
+  ask(workspace) {
+    const options = toOptions(list(workspace).map(({ id, name }) => ({ id, label: name })));
+    return { ...choose(param, text, options), target: { input_kind: "array" } };
+  },
+});
+
+const listTicketTags = ({ helpDesk }: Workspace) => helpDesk.records.tags.map(({ ID: id, name }) => ({ id, name }));
+const listTicketAgents = ({ helpDesk }: Workspace) => helpDesk.records.agents.map(({ ID: id, name }) => ({ id, name }));
 
 const MESSAGES = toOptions([
   { id: "thanks", label: "Thank them and say that we're on it", value: "Thank you for writing. We're on it!" },
   { id: "sorry", label: "Apologize for the trouble", value: "I'm sorry about the trouble. We'll put it right." },
 ]);
 
-const TEAM =
-  /\b(?:assign|transfer|route|escalate|hand (?:\S+ ){0,3}?over|add a teammate|go(?:es)? to|(?:forward|give|move|pass|send) (?:it|this|them|(?:the|these) (?:ticket|chat)s?) (?:on |over )?to (?!(?:the )?(?:customer|spam)))\b/i;
-const TAG = /(?<!\b(?:remove|delete) (?:(?!and\b)\S+ ){0,4})\b(?:tag|label)(?!(?: \S+)? as spam\b)/i;
-/** What another application is told isn't a message to the customer. */
-const MESSAGE =
-  /\b(?![^,]*\b(?:in Slack|with (?:OpenAI|Mailchimp|Klaviyo))\b)(?:repl(?:y|ies)|answer|write|tell|apologi[sz]e|thank|message|offer|say|ask (?:for|them|him|her|the customer|an?|two)|recommend|suggest|explain|invite|remind|send (?:them|him|her|the customer|an? (?:e-?mail|link|offer)))\b/i;
-const SPAM = /\bspam\b/i;
-
-export const isNamedIn = (text: string, name: string): boolean =>
-  new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
-
-/** What stands before a name that is meant. In "tag the invoice as business", it is what follows "as". */
-const NAME_BEGINNINGS = [
-  String.raw`\b(?:as|with)(?: the)? |["“]`,
-  String.raw`\b(?:to|tags?|labels?|the|it|them|tickets?|chats?|add|remove) `,
-];
-
-/** Returns those that a clause asks for by name, as in "tag it as refund", "with damaged and late" or "the returns team". */
-function listNamed<Item extends { name: string }>(items: Item[], clause: string): Item[] {
-  if (items.length === 0) return [];
-  const names = sortBy(items, [({ name }) => -name.length]).map(({ name }) => escapeRegExp(name));
-  const name = String.raw`["“]?(?:${names.join("|")})["”]?(?![\p{L}\d])`;
-  const list = `${name}(?:(?:,? (?:and|or)|,)(?: the)? ${name})*`;
-  for (const beginning of NAME_BEGINNINGS) {
-    const found = clause.match(new RegExp(`(?:${beginning})${list}`, "giu"))?.join("\n");
-    if (!found) continue;
-    const named = items.filter((item) => isNamedIn(found, item.name));
-    // "Orders & returns" isn't "Returns".
-    return named.filter(
-      ({ name }) => !named.some((other) => other.name.length > name.length && isNamedIn(other.name, name)),
-    );
-  }
-  const [, team = ""] = clause.match(/(\p{L}+) team\b/iu) ?? [];
-  return team ? items.filter((item) => isNamedIn(item.name, team)).slice(0, 1) : [];
+/** Returns the message that a clause has in quotation marks, or after "reply that". */
+function readMessage(clause: string): string | undefined {
+  const [, quoted] = clause.match(/["“]([^"”]+)["”]/) ?? [];
+  if (quoted) return quoted;
+  const [, reported] = clause.match(/\b(?:reply|say|them|customer) that (.+?)\W*$/i) ?? [];
+  // To the customer, "their refund" is "your refund".
+  const message = reported?.replace(/\btheir\b/gi, "your").replace(/\bthe[ym]\b/gi, "you");
+  return message && `${upperFirst(message)}.`;
 }
 
-/** Returns the teammates whom a clause names, if only by their first name. */
-const listNamedTeammates = <Teammate extends { name: string }>(teammates: Teammate[], clause: string): Teammate[] =>
-  teammates.filter(({ name }) => isNamedIn(clause, name) || isNamedIn(clause, name.split(" ")[0] ?? name));
-
-/** To the customer, "their refund" is "your refund". */
-const addressCustomer = (text: string) =>
-  text
-    .replace(/\b(?:they|them)\b/gi, "you")
-    .replace(/\btheirs?\b/gi, (word) => (word.endsWith("s") ? "yours" : "your"));
-
-/** Returns the message that the text has in quotation marks, or after "reply that". */
-function findMessage(text: string): string | undefined {
-  const [, quoted] =
-    text.match(/\b(?:say|reply|answer|write|tell|message|send)\b(?:(?!\btag\b)[^"“])*["“]([^"”]{4,})["”]/i) ?? [];
-  const [, reported] =
-    text.match(
-      /\b(?:say|reply|answer|write|tell)(?: (?:to )?(?:them|him|her|the customer))? that (.+?)(?=[,.;]|$| and (?:then )?(?:add|assign|close|create|hand|make|mark|set|solve|tag|transfer)\b)/i,
-    ) ?? [];
-  return quoted ?? (reported && `${upperFirst(addressCustomer(reported.trim()))}.`);
-}
-
-const planMessage =
-  (task: string) =>
-  (_: Workspace, text: string): Plan => {
-    const message = findMessage(text);
-    if (message) return { task, params: { message } };
-    const question = {
-      kind: "pick_option",
-      purpose: CLARIFICATION,
-      text: "What should the message say?",
-      options: MESSAGES,
-      param: "message",
-    } as const;
-    return { task, params: {}, question };
-  };
-
-/** Plans a step that needs some of the workspace's records. */
-const planChoice =
-  (
-    task: string,
-    param: string,
-    text: string,
-    list: (workspace: Workspace) => { id: string; name: string }[],
-    listMeant: typeof listNamed = listNamed,
-  ) =>
-  (workspace: Workspace, _: string, clause: string): Plan => {
-    const items = list(workspace);
-    const named = listMeant(items, clause);
-    if (named.length > 0) return { task, params: { [param]: named.map(({ id }) => id) } };
-    const options = toOptions(items.map(({ id, name }) => ({ id, label: name })));
-    return {
-      task,
-      params: {},
-      question: { kind: "pick_option", target: { input_kind: "array" }, text, options, param },
-    };
-  };
-
-const listTicketTags = ({ helpDesk }: Workspace) => helpDesk.records.tags.map(({ ID: id, name }) => ({ id, name }));
-const listTicketAgents = ({ helpDesk }: Workspace) => helpDesk.records.agents.map(({ ID: id, name }) => ({ id, name }));
-
-const PRIORITIES: [RegExp, TicketPriority][] = [
-  [/\blow\b/i, TicketPriority.Low],
-  [/\b(?:medium|normal)\b/i, TicketPriority.Medium],
-  [/\bhigh\b/i, TicketPriority.High],
-  [/./, TicketPriority.Urgent],
-];
-
-const CREATE_TICKET: Rule = {
-  pattern: /\b(?:create|open|make|raise) an? (?:new )?ticket\b/i,
-  plan: () => ({ task: TicketAction.CreateTicket, params: {} }),
+const writeMessage: Pick<Rule, "read" | "ask"> = {
+  read(_, clause) {
+    const message = readMessage(clause);
+    return message ? { message } : undefined;
+  },
+  ask: () => ({ ...choose("message", "What should the message say?", MESSAGES), purpose: CLARIFICATION }),
 };
 
-const NO_PATTERN = /(?!)/;
+const WHICH_TEAM = "Which team should take over?";
+
+const PRIORITIES: [label: string, TicketPriority][] = [
+  ["Low", TicketPriority.Low],
+  ["Medium", TicketPriority.Medium],
+  ["High", TicketPriority.High],
+  ["Urgent", TicketPriority.Urgent],
+];
+const STATUSES: [label: string, TicketStatus][] = [
+  ["Open", TicketStatus.Open],
+  ["Pending", TicketStatus.Pending],
+  ["On hold", TicketStatus.OnHold],
+  ["Solved", TicketStatus.Solved],
+];
+
+/** A step that sets one of a few values. What isn't named is the last one. */
+const chooseValue = (param: string, text: string, values: [label: string, unknown][]): Pick<Rule, "read" | "ask"> => ({
+  read: (_, clause) => ({ [param]: (values.find(([label]) => isNamedIn(clause, label)) ?? values.at(-1))?.[1] }),
+  ask: () => choose(param, text, toOptions(values.map(([label, value]) => ({ id: label, label, value })))),
+});
+
+const addTags = chooseRecords("tag_ids", "Which tags should it add?", listTicketTags, listNamedTags);
 
 const TICKET_RULES: Rule[] = [
+  { task: TicketAction.MoveTicketToSpam, words: /\b(?:tag|mark|move) it (?:as|to) spam\b/i },
   {
-    pattern: TAG,
-    plan(workspace, text, clause) {
-      // Each ticket gets those of the tags that it is about.
-      if (/\bby (?:its |the |their )?topic\b/i.test(text))
-        return { task: TicketAction.AddTags, params: { by_topic: true } };
-      return planChoice(
-        TicketAction.AddTags,
-        "tag_ids",
-        "Which tags should it add?",
-        listTicketTags,
-      )(workspace, text, clause);
-    },
+    task: TicketAction.AddTags,
+    words: /\btag\b/i,
+    ...addTags,
+    // Each ticket gets those of the tags that it is about.
+    read: (workspace, clause) =>
+      /\bby its topic\b/i.test(clause) ? { by_topic: true } : addTags.read?.(workspace, clause),
   },
   {
-    pattern: /\b(?:remove|delete) (?:(?!and\b)\S+ ){0,4}?tags?\b/i,
-    plan: planChoice(TicketAction.RemoveTags, "tag_ids", "Which tags should it remove?", listTicketTags),
+    task: TicketAction.RemoveTags,
+    words: /\bremove\b.*\btag/i,
+    ...chooseRecords("tag_ids", "Which tags should it remove?", listTicketTags, listNamedTags),
   },
   {
-    pattern: TEAM,
-    plan({ helpDesk: { records } }, _, clause) {
-      const toAssignment = (ID: string) => ({ team: { ID } });
+    task: TicketAction.SetAssignment,
+    words: /\b(?:assign|transfer|hand|escalate)\b/i,
+    read({ helpDesk: { records } }, clause) {
       const [team] = listNamed(records.teams, clause);
       const [agent] = listNamedTeammates(records.agents, clause);
-      if (team || agent) {
-        const assignment = { ...(team && toAssignment(team.ID)), ...(agent && { agent: { ID: agent.ID } }) };
-        return { task: TicketAction.SetAssignment, params: { assignment } };
-      }
-      return {
-        task: TicketAction.SetAssignment,
-        params: {},
-        question: {
-          kind: "pick_option",
-          text: "Which team should take over?",
-          options: toOptions(records.teams.map(({ ID, name }) => ({ id: ID, label: name, value: toAssignment(ID) }))),
-          param: "assignment",
-        },
-      };
+      if (!team && !agent) return undefined;
+      return { assignment: { ...(team && { team: { ID: team.ID } }), ...(agent && { agent: { ID: agent.ID } }) } };
+    },
+    ask({ helpDesk: { records } }, { assignment }) {
+      const teams = records.teams.map(({ ID, name }) => ({ id: ID, label: name, value: { team: { ID } } }));
+      const { team, agent } = (assignment ?? {}) as { team?: { ID: string }; agent?: { ID: string } };
+      const names = [...records.teams, ...records.agents].filter(({ ID }) => ID === team?.ID || ID === agent?.ID);
+      const chosen = { id: "chosen", label: names.map(({ name }) => name).join(", ") || "Deleted", value: assignment };
+      const isOffered = !assignment || teams.some(({ value }) => isEqual(value, assignment));
+      return choose("assignment", WHICH_TEAM, toOptions(isOffered ? teams : [chosen, ...teams]));
     },
   },
-  { pattern: MESSAGE, plan: planMessage(TicketAction.SendMessage) },
-  { pattern: /\bfollow[- ]up\b/i, plan: planMessage(TicketAction.SendFollowUp) },
   {
-    pattern: /\b(?:urgent|priority)\b/i,
-    plan(_, text) {
-      const [, priority = TicketPriority.Urgent] = PRIORITIES.find(([pattern]) => pattern.test(text)) ?? [];
-      return { task: TicketAction.SetTicketPriority, params: { priority } };
-    },
+    task: TicketAction.SendMessage,
+    words: /\b(?:reply|answer|write|tell|say|apologi[sz]e|thank|message|offer|ask|recommend|suggest|remind|send)\b/i,
+    ...writeMessage,
   },
-  { pattern: /\bsummar/i, plan: () => ({ task: TicketAction.SummarizeTicket, params: {} }) },
+  { task: TicketAction.SendFollowUp, ...writeMessage },
   {
-    pattern: /\b(?:solve|close)\b/i,
-    plan: () => ({ task: TicketAction.SetTicketStatus, params: { status: TicketStatus.Solved } }),
+    task: TicketAction.SetTicketPriority,
+    words: /\b(?:urgent|priority)\b/i,
+    ...chooseValue("priority", "Which priority should it set?", PRIORITIES),
   },
+  { task: TicketAction.SummarizeTicket, words: /\bsummar/i },
   {
-    pattern: /\bfollow(?:ers?)?\b(?![- ]up)/i,
-    plan: planChoice(
-      TicketAction.AddFollowers,
-      "followers",
-      "Who should follow the ticket?",
-      listTicketAgents,
-      listNamedTeammates,
-    ),
+    task: TicketAction.SetTicketStatus,
+    words: /\b(?:solve|close)\b/i,
+    ...chooseValue("status", "Which status should it set?", STATUSES),
   },
   {
-    pattern: NO_PATTERN,
-    plan: planChoice(
-      TicketAction.RemoveFollowers,
-      "followers",
-      "Who should no longer follow it?",
-      listTicketAgents,
-      listNamedTeammates,
-    ),
+    task: TicketAction.AddFollowers,
+    ...chooseRecords("followers", "Who should follow the ticket?", listTicketAgents, listNamedTeammates),
   },
   {
-    pattern: NO_PATTERN,
-    plan({ helpDesk: { records } }) {
+    task: TicketAction.RemoveFollowers,
+    ...chooseRecords("followers", "Who should no longer follow it?", listTicketAgents, listNamedTeammates),
+  },
+  {
+    task: TicketAction.SetCustomField,
+    ask({ helpDesk: { records } }) {
       const choices = records.customFields.flatMap(({ apiKey, displayName, definition }) =>
         (definition?.singleChoice?.options ?? []).map((option) => ({
           id: `${apiKey} ${option.ID}`,
@@ -239,62 +210,45 @@ const TICKET_RULES: Rule[] = [
           value: { [apiKey]: option.ID },
         })),
       );
-      const question = { text: "Which field should it set?", options: toOptions(choices), param: "customFields" };
-      return { task: TicketAction.SetCustomField, params: {}, question: { kind: "pick_option", ...question } };
+      return choose("customFields", "Which field should it set?", toOptions(choices));
     },
   },
-  { pattern: SPAM, plan: () => ({ task: TicketAction.MoveTicketToSpam, params: {} }) },
-  CREATE_TICKET,
+  { task: TicketAction.CreateTicket, words: /\b(?:create|open) a (?:new )?ticket\b/i },
 ];
 
 const CHAT_RULES: Rule[] = [
   {
-    pattern: TAG,
-    plan({ tags }, _, clause) {
-      const [tag] = listNamed(tags, clause);
-      if (tag) return { task: ChatAction.AddTag, params: { tag: tag.name } };
-      return {
-        task: ChatAction.AddTag,
-        params: {},
-        question: {
-          kind: "pick_option",
-          text: "Which tag should it add?",
-          options: toOptions(tags.map(({ name }) => ({ id: name, label: name }))),
-          param: "tag",
-        },
-      };
+    task: ChatAction.AddTag,
+    read({ tags }, clause) {
+      const [tag] = listNamedTags(tags, clause);
+      return tag && { tag: tag.name };
     },
+    ask: ({ tags }) =>
+      choose("tag", "Which tag should it add?", toOptions(tags.map(({ name }) => ({ id: name, label: name })))),
   },
   {
-    pattern: TEAM,
-    plan({ teams, agents }, _, clause) {
-      const [team] = listNamed(teams, clause);
+    task: ChatAction.TransferChat,
+    read({ teams, agents }, clause) {
       const [agent] = listNamedTeammates(agents, clause);
+      if (agent) return { team_id: null, agent_id: agent.id };
+      const [team] = listNamed(teams, clause);
       // Without a team, it is whoever is free.
-      if (team || agent || /\ba (?:teammate|colleague|person|human)\b/i.test(clause))
-        return {
-          task: ChatAction.TransferChat,
-          params: { team_id: team?.id ?? null, ...(agent && { agent_id: agent.id }) },
-        };
-      return {
-        task: ChatAction.TransferChat,
-        params: {},
-        question: {
-          kind: "pick_option",
-          text: "Which team should take over?",
-          options: toOptions(teams.map(({ id, name }) => ({ id: String(id), label: name, value: id }))),
-          param: "team_id",
-        },
-      };
+      return team || /\ba teammate\b/i.test(clause) ? { team_id: team?.id ?? null } : undefined;
+    },
+    ask({ teams, agents }, { team_id, agent_id }) {
+      const label = agents.find(({ id }) => id === agent_id)?.name ?? "Whoever is free";
+      const chosen = team_id === null ? [{ id: "chosen", label, value: null }] : [];
+      const options = teams.map(({ id, name }) => ({ id: String(id), label: name, value: id }));
+      return choose("team_id", WHICH_TEAM, toOptions([...chosen, ...options]));
     },
   },
-  { pattern: MESSAGE, plan: planMessage(ChatAction.SendMessage) },
-  { pattern: /\bclose\b/i, plan: () => ({ task: ChatAction.CloseChat, params: {} }) },
-  CREATE_TICKET,
+  { task: ChatAction.SendMessage, ...writeMessage },
 ];
 
-/** What a skill does in a chat when its author has named the ticket's action. */
+/** What a skill does in a chat when it is asked for what tickets are used to. It can't do the others. */
 const CHAT_ACTIONS: Partial<Record<string, string>> = {
+  [TicketAction.CreateTicket]: TicketAction.CreateTicket,
+  [TicketAction.MoveTicketToSpam]: ChatAction.AddTag,
   [TicketAction.AddTags]: ChatAction.AddTag,
   [TicketAction.SendMessage]: ChatAction.SendMessage,
   [TicketAction.SendFollowUp]: ChatAction.SendMessage,
@@ -307,111 +261,107 @@ const APP_RULES: Rule[] = Object.entries(workflowAppNames).flatMap(([key, name])
   const task = findTaskOf(provider);
   if (!task || task === HTTP_REQUEST) return [];
   return {
-    pattern: new RegExp(`\\b${name}\\b`, "i"),
-    plan: ({ credentials }) => ({
-      task,
-      params: {},
-      question: {
-        kind: "pick_connection",
-        provider,
-        text: `To use ${name}, the skill needs access to your account.`,
-        options: toOptions(
-          credentials
-            .filter((credential) => credential.provider === provider)
-            .map(({ id, name: label }) => ({ id, label, value: label })),
-        ),
-        param: "credential_id",
-      },
+    task,
+    words: new RegExp(`\\b${name}\\b`, "i"),
+    ask: ({ credentials }) => ({
+      kind: "pick_connection",
+      provider,
+      text: `To use ${name}, the skill needs access to your account.`,
+      options: toOptions(
+        credentials
+          .filter((credential) => credential.provider === provider)
+          .map(({ id, name: label }) => ({ id, label, value: label })),
+      ),
+      param: "credential_id",
     }),
   };
 });
 
-const createHttpRule = (kind: SkillModeKind): Rule => ({
-  pattern: /\b(api|https?|endpoint|own system)\b/i,
-  plan: (workspace) => ({
-    task: HTTP_REQUEST,
-    params: {},
-    question: {
-      kind: "configure_task",
-      text: "Set up the request that the skill sends, and try it out.",
-      reference_id: "http_request",
-      request_config: { method: "GET", url: "", headers: {}, body: "" },
-      environment: { sources: [describeTrigger(workspace, kind)] },
-      param: "request",
+type Trigger = Workflow["trigger"];
+
+const createHttpRule = ({ ai_agent_id }: Trigger): Rule => ({
+  task: HTTP_REQUEST,
+  words: /\b(?:api|https?|own system)\b/i,
+  ask: (workspace) => ({
+    kind: "configure_task",
+    text: "Set up the request that the skill sends, and try it out.",
+    reference_id: "http_request",
+    request_config: { method: "GET", url: "", headers: {}, body: "" },
+    environment: {
+      sources: [describeTrigger(workspace, ai_agent_id ? SkillModeKind.AiAgent : SkillModeKind.Workspace)],
     },
+    param: "request",
   }),
 });
 
-/** After these, the chat or ticket is somebody else's or done, so they come last. */
-const ENDS: string[] = [ChatAction.TransferChat, ChatAction.CloseChat, TicketAction.SetTicketStatus];
+const getOtherRules = (trigger: Trigger) => [...APP_RULES, createHttpRule(trigger)];
 
-type Found = Plan & { position: number };
-type Trigger = Workflow["trigger"];
-
-const getRules = (trigger: Trigger): Rule[] => [
-  ...(isChatTrigger(trigger) ? CHAT_RULES : TICKET_RULES),
-  ...APP_RULES,
-  createHttpRule(trigger.ai_agent_id ? SkillModeKind.AiAgent : SkillModeKind.Workspace),
-];
+const findRule = (trigger: Trigger, task: string): Rule =>
+  [...TICKET_RULES, ...CHAT_RULES, ...getOtherRules(trigger)].find((rule) => rule.task === task) ?? { task };
 
 /** What a step needs from its author. */
-export interface StepDetail extends Omit<InteractionRequest, "interaction_id"> {
+export interface StepDetail extends Question {
   /** The `taskReferenceName` of the step. */
   step: string;
-  param: string;
   isMissing: boolean;
 }
 
 const isMissing = (value: unknown): boolean =>
   value === undefined || value === "" || (Array.isArray(value) && value.length === 0);
 
-export function getStepDetails(workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] {
-  const plans = getRules(trigger).map(({ plan }) => plan(workspace, "", ""));
-  return definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
-    const question = plans.find(({ task }) => task === name)?.question;
-    if (!question) return [];
-    const { [question.param]: value, by_topic: isChosenByTopic } = inputParameters?.params ?? {};
-    return { ...question, step, isMissing: !isChosenByTopic && isMissing(value) };
+export const getStepDetails = (workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] =>
+  definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
+    const params = inputParameters?.params ?? {};
+    const question = findRule(trigger, name).ask?.(workspace, params);
+    return question ? { ...question, step, isMissing: !params.by_topic && isMissing(params[question.param]) } : [];
   });
+
+/** Asks what a step needs. One that needs nothing has no question. */
+export function askFor(workspace: Workspace, trigger: Trigger, task: string): PlannedStep["question"] {
+  const question = findRule(trigger, task).ask?.(workspace, {});
+  return question && { ...question, interaction_id: crypto.randomUUID() };
 }
 
-/** Plans a step by the part of the text that asks for it, so that another step's names aren't taken for its own. */
-const planRule = (workspace: Workspace, { pattern, plan }: Rule, text: string): Plan =>
-  plan(workspace, text, text.split(NEXT_ACTION).find((clause) => pattern.test(clause)) ?? text);
-
-const toPlannedStep = ({ question, ...step }: Plan): PlannedStep => ({
-  ...step,
-  ...(question && { question: { ...question, interaction_id: crypto.randomUUID() } }),
-});
-
-/** Plans one step anew by what the user has replied to its question. */
-export function planStep(workspace: Workspace, trigger: Trigger, task: string, reply: string): PlannedStep | undefined {
-  const plan = getRules(trigger)
-    .map((rule) => planRule(workspace, rule, reply))
-    .find((step) => step.task === task);
-  return plan && toPlannedStep(plan);
+/** Plans a step by what a text says about it. */
+export function planStep(workspace: Workspace, trigger: Trigger, task: string, text: string): PlannedStep {
+  const params = findRule(trigger, task).read?.(workspace, text);
+  return params ? { task, params } : { task, params: {}, question: askFor(workspace, trigger, task) };
 }
 
-/** Returns the steps that the text asks for, in its order: those that it names, and those that its words mean. */
+/** Where a clause may begin. What stands in quotation marks is a message or a name. */
+const CLAUSE_BEGINNING = /(?=(?:[,;]|[.!?]\s|\b(?:and|then|with a)\b|\$\{action:)[^"“”]*(?:["“][^"“”]*["”][^"“”]*)*$)/i;
+
+/** Returns the task that a part of the text asks for. */
+function findTask(trigger: Trigger, part: string): string | undefined {
+  const item = splitPrompt(part).find((piece) => typeof piece !== "string" && piece.kind === "task");
+  if (typeof item === "object") return item.itemKey;
+  const other = getOtherRules(trigger).find(({ words }) => words?.test(part));
+  if (other) return other.task;
+  const getPosition = ({ words }: Rule) => (words ? part.search(words) : -1);
+  return minBy(
+    TICKET_RULES.filter((rule) => getPosition(rule) >= 0),
+    getPosition,
+  )?.task;
+}
+
+/** After these, the chat or ticket is somebody else's or done, so they come last. */
+const ENDS: string[] = [ChatAction.TransferChat, ChatAction.CloseChat, TicketAction.SetTicketStatus];
+
+export const sortSteps = (steps: PlannedStep[]): PlannedStep[] => sortBy(steps, [({ task }) => ENDS.includes(task)]);
+
+/** Returns the steps that the text asks for. */
 export function planSteps(workspace: Workspace, trigger: Trigger, prompt: string): PlannedStep[] {
-  const text = splitCondition(prompt).actions;
-  const known = getRules(trigger).map((rule) => ({ rule, step: planRule(workspace, rule, text) }));
-  const named: Found[] = [];
-  const words: string[] = [];
-  for (const part of splitPrompt(text)) {
-    const position = words.join("").length;
-    if (typeof part === "string") words.push(part);
-    else {
-      // Its name means nothing more.
-      words.push(" ");
-      if (part.kind !== "task") continue;
-      const task = (isChatTrigger(trigger) && CHAT_ACTIONS[part.itemKey]) || part.itemKey;
-      named.push({ position, ...(known.find(({ step }) => step.task === task)?.step ?? { task, params: {} }) });
-    }
+  const clauses: { task: string; text: string }[] = [];
+  for (const part of splitCondition(prompt).actions.split(CLAUSE_BEGINNING)) {
+    const last = clauses.at(-1);
+    const task = findTask(trigger, part) ?? last?.task;
+    if (last && task === last.task) last.text += part;
+    else if (task) clauses.push({ task, text: part });
   }
-  const meant = known.map(({ rule, step }): Found => ({ position: words.join("").search(rule.pattern), ...step }));
-  return uniqBy([...named, ...meant], ({ task }) => task)
-    .filter(({ position }) => position >= 0)
-    .sort((a, b) => Number(ENDS.includes(a.task)) - Number(ENDS.includes(b.task)) || a.position - b.position)
-    .map(({ position: _, ...step }) => toPlannedStep(step));
+  const isOfTickets = (task: string) => TICKET_RULES.some((rule) => rule.task === task);
+  const steps = clauses.flatMap(({ task, text }) => {
+    const ownTask = isChatTrigger(trigger) && isOfTickets(task) ? CHAT_ACTIONS[task] : task;
+    return ownTask ? planStep(workspace, trigger, ownTask, text) : [];
+  });
+  return sortSteps(uniqBy(steps, ({ task }) => task));
 }

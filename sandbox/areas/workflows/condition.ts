@@ -1,46 +1,25 @@
 import { WorkflowTriggerKey as Trigger } from "@/services/workflows/catalogue-keys";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
-import { countSharedWords, getCoverage } from "../knowledge/match-words";
+import { countSharedWords } from "../knowledge/match-words";
 
-const BEGINNING =
-  /^\s*(?:when(?:ever)?|if|once|after|as soon as|(?:every|each) time|(?:(?:for|on) )?(?:every|each)|(?:for|on) (?:all|any|a|new))\b\s*/i;
-const ACTIONS =
-  "add|apologi[sz]e|ask|assign|close|create|hand|make|mark|notify|offer|reply|send|set|solve|summari[sz]e|tag|tell|thank them|transfer|write";
-const FIRST_ACTION = new RegExp(String.raw`\s*(?:,|\bthen\b|(?=\$\{action:|\b(?:${ACTIONS})\b))`, "i");
+/** "When a customer complains, tag the ticket" */
+const CONDITION = /^\s*(?:when|if|after|every|each)\b.*?(?=,|\n|\bthen\b|\$\{action:|$)/i;
 
-/** Between two steps, as in "Tag the ticket and assign it to a team". */
-export const NEXT_ACTION = new RegExp(
-  String.raw`(?:[,.;]|\band\b|\bthen\b)\s*(?:(?:and|then)\s+)*(?=(?:${ACTIONS}|delete|escalate|forward|give|label|move|remove|route)\b)`,
-  "i",
-);
-
-/** "Tag all tickets about refunds as refund" says among its words when to do so. */
-const OCCASION =
-  /\b(?:(?:(?:every|each|any|all)(?: new)?|new) (?:tickets?|chats?)|(?:tickets|chats)(?= (?:about|from|that|which|with|where)\b))(?: (?:about|from|that|which|with|where) [^$,.;]+?)?(?=\s+(?:as|automatically|by|must|should|that|to|with)\b|\s*(?:[$,.;]|$))/i;
-
-/** Splits "When a customer complains, tag the ticket". Without a condition, the whole text says what to do. */
+/** Splits a skill's description. Without a condition, all of it says what to do. */
 export function splitCondition(text: string): { condition: string; actions: string } {
-  const [beginning] = text.match(BEGINNING) ?? [];
-  if (!beginning) return { condition: text.match(OCCASION)?.[0] ?? "", actions: text.replace(OCCASION, "them") };
-  const rest = text.slice(beginning.length);
-  const end = rest.search(FIRST_ACTION);
-  const condition = end < 0 ? rest : rest.slice(0, end);
-  return { condition: `${beginning.trim()} ${condition}`, actions: end < 0 ? "" : rest.slice(end) };
+  const [condition = ""] = text.match(CONDITION) ?? [];
+  return { condition, actions: text.slice(condition.length) };
 }
 
 /** The first that fits. Whatever else a customer may do, they write a ticket about it. */
 const TRIGGERS: [described: RegExp, trigger: string][] = [
-  [/\b(?:every|each) (?:hour|day|morning|evening|night|week|month|\w+day)\b/i, Trigger.Schedule],
-  [/\b(?:hasn['’]?t|haven['’]?t|not) (?:answered|replied|written)\b/i, Trigger.Schedule],
-  [/\brated?\b|\brating\b/i, Trigger.ChatRated],
-  [/\bchat\b.*\b(?:ends?|ended|over|closed?)\b/i, Trigger.ChatEnded],
-  [/\btickets?\b.*\b(?:solved|closed|done)\b/i, Trigger.TicketSolved],
-  [
-    /^(?!.*\btickets?\b).*\b(?:placed?|places|made|new|paid)\b.*\border\b|\border\b.*\b(?:placed|comes in)\b/i,
-    Trigger.OrderPlaced,
-  ],
-  [/\bqualif/i, Trigger.LeadQualified],
-  [/\bchats?\b|\bvisitors?\b/i, Trigger.ChatStarted],
+  [/\b(?:every|each|hasn['’]t answered)\b/i, Trigger.Schedule],
+  [/\brated\b/i, Trigger.ChatRated],
+  [/\bchat (?:has )?end(?:s|ed)\b/i, Trigger.ChatEnded],
+  [/\bticket is solved\b/i, Trigger.TicketSolved],
+  [/\bplaced\b.*\border\b/i, Trigger.OrderPlaced],
+  [/\bqualified\b/i, Trigger.LeadQualified],
+  [/\b(?:chat|visitor)\b/i, Trigger.ChatStarted],
   [/./, Trigger.TicketCreated],
 ];
 
@@ -56,57 +35,44 @@ export function findTrigger(text: string): string | undefined {
 export const isChatTrigger = ({ ai_agent_id, item_key }: Workflow["trigger"]): boolean =>
   Boolean(ai_agent_id) || item_key === Trigger.ChatStarted;
 
-/** What people say in situations that a skill's author calls by another name. */
+/** What customers say in the situations that the examples of skills call by another name. */
 const SITUATIONS: [described: RegExp, said: RegExp][] = [
+  [/\b(?:complain(?:s|t)|upset)\b/i, /\b(?:complain|disappointed|unacceptable|angry|terrible|awful|worst)\b/i],
+  [/\babusive language\b/i, /\b(?:idiots?|stupid|useless|shut up)\b/i],
+  [/\blate\b/i, /\b(?:late|delayed|still waiting|(?:not|n['’]t) arrived|where is my)\b/i],
   [
-    /\b(?:compla\w+|upset|angry|unhappy)\b/gi,
-    /\b(?:complain\w*|disappoint\w*|unacceptable|angry|terribl[ey]|awful|worst|ridiculous|fed up|(?:not|un) ?happy|never again)\b/i,
-  ],
-  [/\b(?:abus\w+|insult\w*)(?: language)?\b/gi, /\b(?:idiots?|stupid|useless|shut up|morons?|f+u+c+k\w*|shit\w*)\b/i],
-  [
-    /\b(?:late|delayed|overdue)\b/gi,
-    /\b(?:late|delay\w*|still waiting|not (?:yet )?(?:arrived|come|here)|\w+n['’]?t (?:yet )?(?:arrived|come)|where(?:['’]?s| is) my)\b/i,
+    /\b(?:hesitates(?: on the checkout page)?|abandon their cart)\b/i,
+    /\b(?:think about it|maybe later|expensive|not sure)\b/i,
   ],
   [
-    /\b(?:hesitat\w+|abandon\w*)(?: (?:to buy|their cart|on the checkout page))?/gi,
-    /\b(?:think about it|maybe later|expensive|pricey|too much|hesitat\w*|not (?:so )?sure)\b/i,
+    /\b(?:doesn['’]t know what to buy|advice on which plants to choose)\b/i,
+    /\b(?:recommend|suggest|advice|choose|which one)\b/i,
   ],
-  [
-    /\b(?:(?:doesn['’]?t|does not) know what to buy|advice on (?:which|what) (?:\S+ )?to \w+)\b/gi,
-    /\b(?:recommend\w*|suggest\w*|advice|choose|decide|which one|what .*\bbuy|ideas?)\b/i,
-  ],
-  [/\b(?:thanks?|praises?)\b(?: (?:you|us))?/gi, /\b(?:thanks?|thank you|thx|great (?:job|service)|love it)\b/i],
-  [/\b(?:bulk|large|big)\b/gi, /\b(?:bulk|wholesale|large|big|[2-9]\d|\d{3,})\b/i],
-  [/\bcancel\w*/gi, /\b(?:cancel\w*|unsubscribe|end my)\b/i],
-  [/\ba person\b/gi, /\b(?:person|human|somebody|someone|manager)\b/i],
-  [/\bcan['’]?t log in\b/gi, /\b(?:log ?in|log(?:ged)? out|password|locked out|sign in)\b/i],
-  [/\badvertising\b/gi, /\b(?:seo|backlinks?|casino|crypto|marketing|unsubscribe|limited offer)\b/i],
-  [
-    /\blooks? suspicious\b/gi,
-    /\b(?:fraud|stolen|another card|chargeback|unauthori[sz]ed|did(?:n['’]?t| not) order)\b/i,
-  ],
-  [/\bthe same order again\b/gi, /\b(?:again|reorder|same (?:order|as))\b/i],
-  [/\btwo or more questions\b/gi, /\?[^?]*\?/],
+  [/\bthanks\b/i, /\b(?:thanks|thank you)\b/i],
+  [/\b(?:bulk|large)\b/i, /\b(?:bulk|wholesale|large|[2-9]\d|\d{3,})\b/i],
+  [/\bcancelling\b/i, /\bcancel\b/i],
+  [/\ba person\b/i, /\b(?:person|human|somebody)\b/i],
+  [/\bcan['’]t log in\b/i, /\b(?:log in|password)\b/i],
+  [/\badvertising\b/i, /\b(?:marketing|backlinks|limited offer)\b/i],
+  [/\blooks suspicious\b/i, /\b(?:fraud|stolen|did(?:n['’]t| not) order)\b/i],
+  [/\bthe same order again\b/i, /\b(?:again|reorder|same order)\b/i],
+  [/\btwo or more questions\b/i, /\?[^?]*\?/],
 ];
 
 /** Words of a condition that fit every ticket and chat. */
 const ANYTHING =
-  /\b(?:it['’]?s clear what|stays? open|custom(?:er)?s?|visitors?|shoppers?|somebody|someone|tickets?|chats?|conversations?|messages?|e-?mails?|products?|new|is|was|comes? in|created|started|starts?|opened|opens|arrives|buys?|writes?|asks?|wants?|says?|uses?|considers?|signals?|leaves?|sends?|gets?|has|mentions?|contains?|includes?|talks?|words?|another|their|to)\b/gi;
+  /\b(?:it['’]s clear what|stays open|customers?|visitors?|somebody|tickets?|chats?|conversations?|messages?|emails?|products?|new|is|comes in|created|started|arrives|buy|writes|asks|wants|uses|considers|signals|leaves|mentions|word|another)\b/gi;
 
 function rateAlternative(alternative: string, text: string): number {
-  let rest = alternative;
-  const met = SITUATIONS.filter(([described]) => rest.search(described) >= 0).map(([described, said]) => {
-    rest = rest.replace(described, " ");
-    return said.test(text);
-  });
-  rest = rest.replace(ANYTHING, " ");
-  const words = countSharedWords(rest, rest);
-  const found = getCoverage(text, rest) * words + met.filter(Boolean).length;
-  return words + met.length === 0 ? 1 : found / (words + met.length);
+  const situations = SITUATIONS.filter(([described]) => described.test(alternative));
+  const rest = situations
+    .reduce((words, [described]) => words.replace(described, ""), alternative)
+    .replace(ANYTHING, "");
+  const count = countSharedWords(rest, rest) + situations.length;
+  const met = countSharedWords(text, rest) + situations.filter(([, said]) => said.test(text)).length;
+  return count === 0 ? 1 : met / count;
 }
 
 /** Returns how much of the condition the customer's words meet, from 0 to 1. */
-export function rateCondition(condition: string, text: string): number {
-  const alternatives = condition.replace(BEGINNING, "").split(/\bor\b(?! more)/i);
-  return Math.max(...alternatives.map((alternative) => rateAlternative(alternative, text)));
-}
+export const rateCondition = (condition: string, text: string): number =>
+  Math.max(...condition.split(/\bor\b(?! more)/i).map((alternative) => rateAlternative(alternative, text)));
