@@ -64,8 +64,8 @@ function runTask(backend: Backend, chat: StoredChat, authorId: string, task: Wor
     }
     case Action.TransferChat: {
       const teamId = parse(z.int().nullish(), params.team_id);
-      const wantedId = parse(z.string().nullish(), params.agent_id) ?? "";
-      // Instead of a teammate who is away, it is whoever is free.
+      // A team that was chosen later counts, and instead of a teammate who is away, it is whoever is free.
+      const wantedId = (typeof teamId !== "number" && parse(z.string().nullish(), params.agent_id)) || "";
       const agentId = backend.workspace.routingStatuses.get(wantedId) === "accepting_chats" ? wantedId : undefined;
       const teamIds = typeof teamId === "number" ? [teamId] : undefined;
       transferChat(backend, chat, { teamIds, agentId }, { requesterId: authorId });

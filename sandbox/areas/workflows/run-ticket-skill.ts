@@ -55,7 +55,8 @@ function toUpdate(
       return set({ customFields: params.customFields });
     case Action.AddTags: {
       const ofTopic = workspace.helpDesk.records.tags.filter(({ name }) => countSharedWords(getText(ticket), name) > 0);
-      const added = params.by_topic ? ofTopic.map(({ ID }) => ID) : parse(strings, params.tag_ids);
+      const chosen = parse(strings.default([]), params.tag_ids);
+      const added = params.by_topic && chosen.length === 0 ? ofTopic.map(({ ID }) => ID) : chosen;
       return set({ tagIDs: union(ticket.tagIDs, added) });
     }
     case Action.RemoveTags:

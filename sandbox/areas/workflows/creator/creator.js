@@ -18,10 +18,7 @@ const RUN_STATUSES = { succeeded: "Succeeded", failed: "Failed", pending: "Runni
 const RUN_POLLING = 500;
 
 let latestPath;
-/**
- * Saves what was entered in the steps that show. Resolves to the id of the saved skill, or to nothing if it can't be
- * saved.
- */
+/** Resolves to the id of the skill that has what was entered in the steps that show; to nothing if it can't be saved. */
 let saveSteps;
 
 const heading = document.querySelector("h1");
@@ -53,20 +50,28 @@ function describeStatus({ draft, active, related_workflow_id: relatedId }) {
 
 function renderNavigation(skill, path) {
   const { id, draft, related_workflow_id: relatedId } = skill;
-  const tab = (label, to) => {
-    const button = createButton(label, () => goTo(to), "tab");
-    button.ariaCurrent = String(path === to);
+  /** A change of a published skill has an id of its own. */
+  const openScreen = (toPath) => async () => {
+    const savedId = saveSteps ? await saveSteps() : id;
+    if (savedId) await goTo(toPath(savedId));
+  };
+  const tab = (label, toPath) => {
+    const button = createButton(label, openScreen(toPath), "tab");
+    button.ariaCurrent = String(path === toPath(id));
     return button;
   };
   const publishedId = draft ? relatedId : id;
-  const tabs = [tab("Steps", `/${id}`), tab("Details", `/${id}/details`)];
-  if (publishedId) tabs.push(tab("Runs", `/${publishedId}/executions`));
-  if (skill.active && skill.canRun && isTicketSkill(skill)) tabs.push(tab("Run now", `/${id}/execute`));
-  const goToPublish = async () => {
-    const savedId = saveSteps ? await saveSteps() : id;
-    if (savedId) await goTo(`/${savedId}/publish`);
-  };
-  const publish = draft && skill.canChange ? createButton("Publish", goToPublish, "") : "";
+  const tabs = [tab("Steps", (ownId) => `/${ownId}`), tab("Details", (ownId) => `/${ownId}/details`)];
+  if (publishedId) tabs.push(tab("Runs", () => `/${publishedId}/executions`));
+  if (skill.active && skill.canRun && isTicketSkill(skill)) tabs.push(tab("Run now", () => `/${id}/execute`));
+  const canPublish = draft && skill.canChange;
+  const publish = canPublish
+    ? createButton(
+        "Publish",
+        openScreen((ownId) => `/${ownId}/publish`),
+        "",
+      )
+    : "";
   return [create("nav", {}, ...tabs, quiet(describeStatus(skill)), publish)];
 }
 
@@ -83,9 +88,6 @@ function createChoiceField({ param, text, options, target }, value) {
     const json = JSON.stringify(option.value);
     return new Option(option.label, json, false, chosen.includes(json));
   });
-  // A choice that isn't offered, such as a teammate of the team, mustn't get lost.
-  if (!multiple && value !== undefined && !entries.some((entry) => entry.selected))
-    entries.unshift(new Option("As chosen", chosen[0], false, true));
   const select = create("select", { multiple }, ...(multiple ? [] : [new Option("Choose", "")]), ...entries);
   const read = () => {
     const values = [...select.selectedOptions].filter((option) => option.value).map(({ value }) => JSON.parse(value));
@@ -101,8 +103,10 @@ function createAccountField({ param, text, options, provider }, value = "") {
   input.setAttribute("list", known.id);
   const read = async () => {
     const name = input.value.trim();
-    if (name && !options.some((option) => option.value === name))
+    if (name && !options.some((option) => option.value === name)) {
+      options.push({ value: name });
       await call("POST", `${API}/v1.0/credentials`, { name, provider, type: "oauth2", data: {} });
+    }
     return name;
   };
   return { param, element: create("label", {}, text, input, known), read };
@@ -138,20 +142,34 @@ async function renderSteps(skill) {
     call("GET", `${API}/v1.0/workflows/${skill.id}/details`),
   ]);
   const name = create("input", { value: skill.name, required: true });
-  const steps = skill.definition.tasks.map((task) => {
+  const { tasks } = skill.definition;
+  const steps = tasks.map((task) => {
     const params = task.inputParameters?.params ?? {};
     const fields = createFields(
       params,
       details.filter(({ step }) => step === task.taskReferenceName),
     );
-    const elements = fields.map(({ element }) => element);
-    return {
-      element: create("li", { className: "step" }, create("b", {}, getActionName(task.name)), ...elements),
+    const remove = async () => {
+      if (!form.reportValidity()) return;
+      steps.splice(steps.indexOf(step), 1);
+      await goTo(`/${await save()}`);
+    };
+    const step = {
+      element: create(
+        "li",
+        { className: "step" },
+        create("b", {}, getActionName(task.name)),
+        ...fields.map(({ element }) => element),
+        skill.canChange && tasks.length > 1
+          ? create("div", { className: "buttons" }, createButton("Remove step", remove))
+          : "",
+      ),
       async read() {
         const entries = await Promise.all(fields.map(async ({ param, read }) => [param, await read()]));
         return { ...task, inputParameters: { params: { ...params, ...Object.fromEntries(entries) } } };
       },
     };
+    return step;
   });
   const form = create(
     "form",
@@ -163,13 +181,21 @@ async function renderSteps(skill) {
       : quiet("Only the skill's owner and admins may change it."),
   );
   for (const field of form.elements) field.disabled = !skill.canChange;
-  saveSteps = async () => {
-    if (!form.reportValidity()) return;
+
+  let saving = Promise.resolve(skill.id);
+  async function write() {
     const definition = { tasks: await Promise.all(steps.map(({ read }) => read())) };
     const { description = "" } = skill;
-    const saved = await writeSkill("PUT", `/${skill.id}`, { name: name.value, description, definition });
-    return saved.id;
+    return (await writeSkill("PUT", `/${skill.id}`, { name: name.value, description, definition })).id;
+  }
+  const save = () => {
+    saving = saving.catch(() => {}).then(write);
+    return saving;
   };
+  // Whoever leaves the page leaves the field first.
+  form.onchange = () => form.checkValidity() && save();
+  // What failed is tried again.
+  saveSteps = async () => (form.reportValidity() ? saving.catch(save) : undefined);
   form.onsubmit = async (event) => {
     event.preventDefault();
     await goTo(`/${await saveSteps()}`);
