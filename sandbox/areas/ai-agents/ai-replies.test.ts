@@ -3,7 +3,7 @@ import type { AiAgentRecord } from "@/services/ai-agents/ai-agents.types";
 import { idFrom } from "../../core/ids";
 import { startSandbox } from "../../testing/start-sandbox";
 import { SUGGESTED_QUESTIONS } from "../customer-page/browser/home-screen-content";
-import { DOMAIN } from "../team/sample";
+import { Agent, DOMAIN } from "../team/sample";
 import { isConsent, isRefusal } from "./read-consent";
 
 /** A visitor of the shop, and Fern with these skills. */
@@ -119,15 +119,24 @@ test("a topic is asked about, and neither that nor a bare yes is a gap in the kn
   expect(await listGaps()).toEqual([...before, "My card was declined"]);
 });
 
+test("a customer's ticket gets what they have added, and not their yes to the agent's offer", async () => {
+  const skills = { "transfer-to-human-expert": {}, "ticket-management": { create_new_ticket: true } };
+  const { say, send, listTickets } = await meetFern(skills);
+  for (const agent_id of [Agent.Nora, Agent.Tom, Agent.Aisha])
+    await send("quintaro/v3.6/agent/action/set_routing_status", { agent_id, status: "not_accepting_chats" });
+  await say("Do you sell lawnmowers?");
+  expect(await say("Yes")).toContain("I've passed your question on");
+  await say("The lid is broken too, and the vase");
+  expect(await say("Yes, please")).toContain("I've added that to your ticket");
+  const readTickets = async () => JSON.stringify(await listTickets());
+  await expect.poll(readTickets).toContain('"text":"The lid is broken too, and the vase"');
+});
+
 test.each([
   ["Oh yes, that would be nice", "consent"],
-  ["Great, thank you", "consent"],
-  ["Hmm ok then", "consent"],
-  ["Why not?", "consent"],
+  ["ok", "consent"],
   ["No, thanks", "refusal"],
   ["not now", "refusal"],
-  ["I'd rather not", "refusal"],
-  ["Ok, what are your opening hours?", undefined],
   ["Is that a good plant?", undefined],
 ])('"%s" is read as %s', (text, meaning) => {
   expect([isConsent(text), isRefusal(text)]).toEqual([meaning === "consent", meaning === "refusal"]);

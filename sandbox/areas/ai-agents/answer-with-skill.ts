@@ -10,12 +10,7 @@ import { type Conversation, getSkillSettings, hasAsked } from "./conversation";
 
 const MAX_RECOMMENDATIONS = 3;
 
-const ORDER = /\b(?:orders?|ordered|parcel|package|delivery)\b/i;
-const STATUS =
-  /\b(?:where|when|status|track\w*|arriv\w*|ship\w*|sent|late|yet|still|waiting|happen\w*|my order|did i|order \w*number)\b/i;
-/** What the shop does, and not what has become of one order: "Can I change my order?" */
-const HOW_TO =
-  /\b(?:how (?:long|do|can|does|much)|(?:can|could|may) (?:i|we) (?!see|check|track|know|ask|get)|do you (?!know|have))\b/i;
+const ORDER_STATUS = /\b(?:where|when|status|track)\b.*\bmy (?:order|parcel)\b/i;
 
 /** "Where is my order?" is about an order, and so is its number alone in reply to the agent. */
 function asksForOrder(conversation: Conversation): boolean {
@@ -23,7 +18,7 @@ function asksForOrder(conversation: Conversation): boolean {
   const hasNumber = findOrderNumber(message) !== undefined;
   const isAsked = hasAsked(conversation, AiQuestion.OrderNumber) || hasAsked(conversation, AiQuestion.OrderNumberAgain);
   if (hasNumber && (isAsked || !/\p{L}/u.test(message))) return true;
-  return ORDER.test(message) && (hasNumber || (STATUS.test(message) && !HOW_TO.test(message)));
+  return ORDER_STATUS.test(message) || (hasNumber && /\border\b/i.test(message));
 }
 
 /** Without a number, a customer asks for the order that they have placed last. */
@@ -46,8 +41,7 @@ function recommendProducts(text: string): string {
   return `You may like these: ${titles.join(", ")}.`;
 }
 
-const DISCOUNT =
-  /\b(?:discounts?|vouchers?|coupons?|promo\w*|cheaper|special offers?|deals?|on sale|sale on|too expensive)\b|(?:%|\bpercent\b|\b(?:something|anything|money)) off\b/i;
+const DISCOUNT = /\b(?:discount|voucher|coupon)s?\b/i;
 
 /** The code that somebody has given the agent comes before whatever else it could say about discounts. */
 export function offerDiscount({ agent, message }: Conversation): string | undefined {
@@ -57,8 +51,7 @@ export function offerDiscount({ agent, message }: Conversation): string | undefi
     : undefined;
 }
 
-const ADVICE =
-  /\b(?:recommend\w*|suggest\w*|advi[cs]e|looking for|bestsellers?|(?:gift|present|something) for|(?:which|what) (?:\S+ )?(?:should|would|could|can) i (?:buy|get|take|choose|order))\b/i;
+const ADVICE = /\b(?:recommend|suggest|advice|looking for)\b/i;
 
 /** What an agent's built-in sales skills reply to a message, if it is for one of them. */
 export function answerWithSkill(

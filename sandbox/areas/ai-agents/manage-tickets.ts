@@ -2,23 +2,26 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { Backend } from "../../core/backend";
+import { findCustomer, type StoredChat } from "../chats/stored-chat";
 import { changeCustomer } from "../customers/change-customer";
 import type { StoredTicket } from "../help-desk/help-desk.types";
 import { createTicketFromChat } from "../help-desk/tickets/ticket-from-chat";
-import { createMessageEvent, updateTicket } from "../help-desk/tickets/tickets";
+import { createMessageEvent, isMessage, updateTicket } from "../help-desk/tickets/tickets";
 import { listTicketsOfCustomer } from "../help-desk/tickets/tickets-of-customers";
+import { hasTopic } from "../knowledge/match-words";
 import { AiQuestion } from "./ai-answers";
 import { type AiReply, type Conversation, findEmail, getSkillSettings, hasAsked } from "./conversation";
+import { isConsent } from "./read-consent";
 
 const { TicketManagement } = AiAgentSkillSlug;
 
-const NEW_TICKET = /\b(?:open|create|make|raise|file|start|write|leave)\b[^.?!]*\bticket\b/i;
+const NEW_TICKET = /\b(?:open|create) a (?:new )?ticket\b/i;
 const STATUSES: Partial<Record<TicketStatus, string>> = {
   open: "open, and we'll get back to you",
   pending: "waiting for your reply",
   onhold: "on hold until we know more",
 };
-const END = /\b(?:close|solved?|resolved?|done|cancel|no longer|not needed|forget)\b/i;
+const END = /\b(?:close|solved)\b/i;
 
 export const canCreateTickets = (agent: AiAgentRecord): boolean =>
   getSkillSettings(agent, TicketManagement)?.create_new_ticket === true;
@@ -32,16 +35,25 @@ const listOpenTickets = ({ workspace }: Backend, customer: Customer): StoredTick
 const toAuthor = ({ requester }: StoredTicket, customer?: Customer) =>
   ({ ID: requester.email, name: customer?.name ?? requester.email, type: "client" }) as const;
 
-function planAddition(
-  backend: Backend,
-  { message, customer }: Conversation,
-  ticket: StoredTicket,
-  reason = "",
-): AiReply {
+/** Returns what a customer has written since the ticket got something from them. A bare yes is only for the agent. */
+function getNews({ events }: StoredTicket, chat: StoredChat): string {
+  const last = events.filter(isMessage).findLast(({ author }) => author.type === "client");
+  const customerId = findCustomer(chat)?.id;
+  const texts = chat.thread.events.flatMap((event) => {
+    const isNew = event.author_id === customerId && Date.parse(event.created_at) > Date.parse(last?.date ?? "");
+    return event.type === "message" && isNew ? event.text : [];
+  });
+  return texts.filter((text) => hasTopic(text) || !isConsent(text)).join("\n");
+}
+
+function planAddition(backend: Backend, { chat, customer }: Conversation, ticket: StoredTicket, reason = ""): AiReply {
   const author = toAuthor(ticket, customer);
   return {
     text: `${reason}I've added that to your ticket “${ticket.subject}”.`,
-    run: () => updateTicket(backend, ticket, { message: createMessageEvent(author, { text: message }), author }),
+    run() {
+      const text = chat && getNews(ticket, chat);
+      if (text) updateTicket(backend, ticket, { message: createMessageEvent(author, { text }), author });
+    },
   };
 }
 

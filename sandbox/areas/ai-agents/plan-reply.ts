@@ -21,14 +21,8 @@ const isShort = (message: string) => message.trim().split(/\s+/).length <= MAX_T
 /** "Payment problem" says what it is about, but not what the customer wants to know. "Where is it?" does the reverse. */
 const isHalf = (message: string) => !hasTopic(message) || (!QUESTION.test(message) && isShort(message));
 
-/** Whoever goes on after the offer of a teammate, and asks nothing else, means that it's for one: "I guess so". */
-const goesOnAfterOffer = (conversation: Conversation) =>
-  hasAsked(conversation, AiQuestion.Teammate) && !conversation.message.includes("?");
-
 function answerUnknown(backend: Backend, conversation: Conversation): AiReply {
   const { agent } = conversation;
-  const handover = goesOnAfterOffer(conversation) ? planHandover(backend, conversation) : undefined;
-  if (handover) return handover;
   if (canTransfer(agent)) return { text: `${UNKNOWN} ${AiQuestion.Teammate}` };
   const reason = wantsTeammate(conversation) ? "I can't bring a teammate into this chat." : UNKNOWN;
   return canCreateTickets(agent) ? planTicket(backend, conversation, reason) : { text: `${reason} Sorry!` };
@@ -61,9 +55,8 @@ function answer(backend: Backend, conversation: Conversation): AiReply | undefin
   if (ownAnswer) return { text: ownAnswer };
 
   const isUnfinished = isHalf(message) && !isAnswering(conversation);
-  // What a skill has dealt with is no gap in the knowledge, and neither is the reply to an offer.
-  const isGap = !skill && !isUnfinished && !goesOnAfterOffer(conversation);
-  const asked = chat && isGap ? { id: chat.id, threadId: chat.thread.id } : undefined;
+  // What a skill has dealt with is no gap in the knowledge.
+  const asked = chat && !skill && !isUnfinished ? { id: chat.id, threadId: chat.thread.id } : undefined;
   const { text, passage } = answerFromKnowledge(workspace, { agentId: agent.id, message, chat: asked });
   if (text) return { text, passage };
   return isUnfinished ? { text: `I'm happy to help. ${AiQuestion.Topic}` } : answerUnknown(backend, conversation);
@@ -80,20 +73,17 @@ export function planReply(backend: Backend, conversation: Conversation): AiReply
     collectDetails(backend, conversation, answerTo) ??
     (wantsTeammate(conversation) ? planHandover(backend, conversation) : undefined) ??
     planTicketRequest(backend, conversation) ??
-    answerBareWord(conversation) ??
+    answerYesOrNo(backend, conversation) ??
     answerTo(message)
   );
 }
 
-/** Says that the customer needs nobody: "No, I'll ask my neighbour". */
-const FAREWELL = /\b(?:thanks?|thank you|i(?:['’]ll| will)|no need|not necessary|don['’]?t bother|later)\b/i;
-
-/** "Yes, please" to something that isn't a question of the agent's own, such as a campaign, or a "no" to its offer. */
-function answerBareWord(conversation: Conversation): AiReply | undefined {
-  const { message } = conversation;
+/** A "yes" to something that isn't a question of the agent's own, such as a campaign, or a "no" to its offer. */
+function answerYesOrNo({ workspace }: Backend, conversation: Conversation): AiReply | undefined {
+  const { agent, message } = conversation;
   if (hasAsked(conversation, AiQuestion.OrderNumberAgain)) return undefined;
-  const declinesOffer = hasAsked(conversation, AiQuestion.Teammate) && FAREWELL.test(message) && isRefusal(message);
-  if (!isShort(message) && hasTopic(message) && !declinesOffer) return undefined;
+  const isAnswer = hasAsked(conversation, AiQuestion.Teammate) && !searchKnowledge(workspace, agent.id, message);
+  if (!isShort(message) && hasTopic(message) && !isAnswer) return undefined;
   if (isConsent(message)) return { text: "Gladly! What would you like to know?" };
   return isRefusal(message) ? { text: "All right. I'm here if you need anything else." } : undefined;
 }

@@ -4,26 +4,22 @@ import { findFreeAgent, transferChat } from "../chats/assignment";
 import { AiQuestion } from "./ai-answers";
 import { type AiReply, type Conversation, getSkillSettings, hasAsked } from "./conversation";
 import { canCreateTickets, planTicket } from "./manage-tickets";
-import { isConsent } from "./read-consent";
+import { isConsent, isRefusal } from "./read-consent";
 
-const REQUESTS = [
-  /\b(?:an?|another|real|live) (?:human|person|teammate|colleague|agent|representative)\b/i,
-  /\b(?:talk|speak|chat) (?:to|with) (?:some(?:one|body)|(?:(?:one|any) of )?your (?:colleagues?|people|staff|team)|support)\b/i,
-  /\b(?:some(?:one|body)|you) (?:please )?(?:call|contact|get back to|phone|ring) me\b/i,
-  /^\W*(?:human|agent|teammate)(?:,? please)?\W*$/i,
-];
+const REQUEST =
+  /\b(?:an?|another|real) (?:human|person|teammate|colleague)\b|\b(?:talk|speak) (?:to|with)\b|\bsome(?:body|one) (?:contact|call|help)\b/i;
 
 export const canTransfer = (agent: AiAgentRecord): boolean =>
   getSkillSettings(agent, AiAgentSkillSlug.TransferToHumanExpert) !== undefined;
 
-/** "Yes, but how long will it take?" is a yes. */
-const YES = /^\W*(?:yes|yeah|yep)\b/i;
+/** Whoever goes on after the offer of a teammate, and neither declines nor asks something else, means that it's for one. */
+const acceptsTeammate = (conversation: Conversation): boolean =>
+  hasAsked(conversation, AiQuestion.Teammate) &&
+  (isConsent(conversation.message) || !(isRefusal(conversation.message) || conversation.message.includes("?")));
 
 /** Whether the customer asks the AI agent for a teammate, or accepts one that it has just offered. */
 export const wantsTeammate = (conversation: Conversation): boolean =>
-  (hasAsked(conversation, AiQuestion.Teammate) &&
-    (YES.test(conversation.message) || isConsent(conversation.message))) ||
-  (!/\bare you\b/i.test(conversation.message) && REQUESTS.some((request) => request.test(conversation.message)));
+  acceptsTeammate(conversation) || (REQUEST.test(conversation.message) && !/\bare you\b/i.test(conversation.message));
 
 /** Plans the transfer to a teammate. While none is free, the question may become a ticket instead. */
 export function planHandover(backend: Backend, conversation: Conversation): AiReply | undefined {
