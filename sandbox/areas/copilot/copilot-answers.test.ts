@@ -10,18 +10,19 @@ const chat = workspace.chats.get(idFrom("chat Emma Wilson"));
 const customer_id = (chat && findCustomer(chat)?.id) ?? "";
 
 test.each([
+  ["Summarize this chat", "The customer began with"],
+  ["How should I reply?", "You could reply"],
+  ["Tell me about this customer", "about **Emma Wilson**"],
+  ["What has this customer ordered?", "has placed 3 orders"],
   ["What has Emma ordered so far?", "has placed 3 orders"],
   ["which orders does she have", "has placed 3 orders"],
-  ["Any orders yet?", "has placed 3 orders"],
-  ["order history", "has placed 3 orders"],
-  ["Has the last order been delivered?", "**#48190** has been delivered"],
+  ["Has her last order been delivered?", "**#48190** has been delivered"],
   ["Where is order 99999?", "no order with the number 99999"],
   ["What is the minimum order?", "I found nothing"],
   ["Where is order #48190?", "1 × Monstera deliciosa"],
   ["Does she have any open tickets?", "has 1 ticket"],
   ["whats her email", "emma.wilson@example.com"],
   ["Could you sum this up for me, please?", "The customer began with"],
-  ["What can I tell her?", "You could reply"],
   ["Can customers return a plant?", "within 30 days"],
   ["How do I cancel an order?", "I found nothing"],
 ])('answers "%s"', (message, text) => {

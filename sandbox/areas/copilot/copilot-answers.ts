@@ -127,35 +127,18 @@ function lookUp(workspace: Workspace, message: string, intro = ""): Answer {
   return { activity, text: intro + text, sources: passage && [toStreamSource(passage.source)], isKnown: true };
 }
 
-const SUMMARY =
-  /\bsum(?:mar|s? (?:\S+ ){0,3}up\b)|\btl;?dr\b|\brecap\b|\bwhat (?:is|was|['’]s) (?:this|it|the \w+) about\b|\bwhat happened\b/i;
-const WISH = /\bwhat (?:does|did|do|is) \S+(?: \S+)? (?:want|need|ask|say|write|looking for|complaining)/i;
-const REPLY =
-  /\b(?:reply|respond|write back|answer (?:her|him|them|this|that)|(?:should|can|could|do) i (?:say|write|tell|answer))\b/i;
-const ORDERS =
-  /\b(?:orders?|ordered|bought|buy|buyer|purchase[ds]?|spen[dt]|paid|sold|parcels?|packages?|returning customer|been (?:shipped|delivered))\b/i;
-
-const CART = /\b(?:cart|basket)\b/i;
+const SUMMARY = /\bsum(?:mar|\b)/i;
+const REPLY = /\breply\b/i;
+const ORDERS = /\border(?:s|ed)?\b/i;
+const CART = /\bcart\b/i;
 const TICKETS = /\btickets?\b/i;
-
-/** What the shop does for everybody: "How do I cancel an order?" */
-const GENERAL =
-  /\b(?:how (?:do|does|can|long|to)|(?:can|could|may|should|must) (?!you)|do (?:we|you)|we|our|customers|people|everybody|what happens|(?:when|if|does) an?|(?:are|do) (?:orders|parcels|packages)|minimum|policy)\b/i;
+const CUSTOMER = /\b(?:she|he|hers?|him|his|they|them|their|this customer)\b/i;
 
 /** Whether the question is about the customer beside it, and not about customers in general. */
 function isAboutCustomer(message: string, { name = "" }: Customer): boolean {
   const words: string[] = message.toLowerCase().match(/\p{L}+/gu) ?? [];
-  const isNamed = name
-    .toLowerCase()
-    .split(/\s+/)
-    .some((part) => part.length > 1 && words.includes(part));
-  return (
-    isNamed ||
-    ([ORDERS, CART, TICKETS].some((subject) => subject.test(message)) && !GENERAL.test(message)) ||
-    /^\W*who(?: is|['’]s)\b|\b(?:she|he|her|hers|him|his|they|them|their|(?:this|the) (?:customer|visitor|person|guy|lady))\b/i.test(
-      message,
-    )
-  );
+  const names = name.toLowerCase().split(/\s+/);
+  return CUSTOMER.test(message) || names.some((part) => part.length > 1 && words.includes(part));
 }
 
 function answerAboutCustomer(workspace: Workspace, customer: Customer, message: string): string {
@@ -177,8 +160,7 @@ function suggestReply(workspace: Workspace, lines: Line[]): Answer {
 export function answerQuestion(workspace: Workspace, { message, context }: CopilotChatRequest): Answer {
   const lines = readConversation(workspace, context);
   if (REPLY.test(message)) return suggestReply(workspace, lines);
-  if (SUMMARY.test(message) || (WISH.test(message) && lines.length > 0))
-    return { activity: "Reading the conversation", text: summarize(lines) };
+  if (SUMMARY.test(message)) return { activity: "Reading the conversation", text: summarize(lines) };
   const orderNumber = findOrderNumber(message);
   const order = findOrder(workspace, orderNumber);
   if (order || (orderNumber && ORDERS.test(message))) {
