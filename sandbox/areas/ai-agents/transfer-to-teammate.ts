@@ -7,7 +7,7 @@ import { canCreateTickets, planTicket } from "./manage-tickets";
 import { isConsent, isRefusal } from "./read-consent";
 
 const REQUEST =
-  /\b(?:an?|another|real) (?:human|person|teammate|colleague)\b|\b(?:talk|speak) (?:to|with)\b|\bsome(?:body|one) (?:contact|call|help)\b/i;
+  /\bhuman\b|\b(?:an?|another|real) (?:person|teammate|colleague)\b|\b(?:talk|speak) (?:to|with)\b|\bsome(?:body|one) (?:contact|call|help)\b/i;
 
 export const canTransfer = (agent: AiAgentRecord): boolean =>
   getSkillSettings(agent, AiAgentSkillSlug.TransferToHumanExpert) !== undefined;

@@ -39,7 +39,7 @@ export const isChatTrigger = ({ ai_agent_id, item_key }: Workflow["trigger"]): b
 const SITUATIONS: [described: RegExp, said: RegExp][] = [
   [/\b(?:complain(?:s|t)|upset)\b/i, /\b(?:complain|disappointed|unacceptable|angry|terrible|awful|worst)\b/i],
   [/\babusive language\b/i, /\b(?:idiots?|stupid|useless|shut up)\b/i],
-  [/\blate\b/i, /\b(?:late|delayed|still waiting|(?:not|n['’]t) arrived|where is my)\b/i],
+  [/\blate\b/i, /\b(?:late|delayed|still waiting|has(?:n['’]t| not) arrived|where is my)\b/i],
   [
     /\b(?:hesitates(?: on the checkout page)?|abandon their cart)\b/i,
     /\b(?:think about it|maybe later|expensive|not sure)\b/i,
