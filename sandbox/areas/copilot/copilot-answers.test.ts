@@ -20,7 +20,7 @@ test.each([
   ["Where is order 99999?", "no order with the number 99999"],
   ["What is the minimum order?", "I found nothing"],
   ["Where is order #48190?", "1 × Monstera deliciosa"],
-  ["Does she have any open tickets?", "has 1 ticket"],
+  ["Does she have any open tickets?", "1 ticket: "],
   ["whats her email", "emma.wilson@example.com"],
   ["Could you sum this up for me, please?", "The customer began with"],
   ["Can customers return a plant?", "within 30 days"],

@@ -85,28 +85,21 @@ function describeOrders(workspace: Workspace, { orders = [] }: Customer, message
   return `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(lines)}`;
 }
 
-function describeCart(customer: Customer): string {
-  const lines = readCart(customer).map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
-  return lines.length > 0 ? `In the cart now:\n\n${toList(lines)}` : "The cart is empty.";
-}
-
-function describeTickets(workspace: Workspace, customer: Customer): string {
-  const lines = listTicketsOfCustomer(workspace, customer).map(
-    ({ subject, status }) => `**${quote(subject)}** (${status === "onhold" ? "on hold" : status})`,
-  );
-  return lines.length > 0
-    ? `This customer has ${countOf(lines.length, "ticket")}:\n\n${toList(lines)}`
-    : "This customer has no tickets.";
-}
-
-function describeCustomer({ name, email, online, visit, last_visit, statistics, orders = [] }: Customer): string {
+function describeCustomer(workspace: Workspace, customer: Customer): string {
+  const { name, email, online, visit, last_visit, statistics, orders = [] } = customer;
   const { geolocation, last_pages } = visit ?? last_visit ?? {};
   const place = [geolocation?.city, geolocation?.country].filter(Boolean).join(", ");
   const page = last_pages?.at(-1);
+  const cart = readCart(customer).map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
+  const tickets = listTicketsOfCustomer(workspace, customer).map(
+    ({ subject, status }) => `${quote(subject)} (${status})`,
+  );
   return `Here is what I know about **${quote(name ?? "this visitor")}**:\n\n${toList([
     place && `Based in ${place}`,
     email ? `Can be reached at ${quote(email)}` : "Hasn't left an email address",
     `${countOf(statistics?.visits_count ?? 0, "visit")} and ${countOf(orders.length, "order")} so far`,
+    tickets.length > 0 && `${countOf(tickets.length, "ticket")}: ${tickets.join(", ")}`,
+    cart.length > 0 && `In the cart now: ${cart.join(", ")}`,
     page && `${online ? "Now looking at" : "Last looked at"} "${quote(page.title ?? page.url)}"`,
   ])}`;
 }
@@ -130,8 +123,6 @@ function lookUp(workspace: Workspace, message: string, intro = ""): Answer {
 const SUMMARY = /\bsum(?:mar|\b)/i;
 const REPLY = /\breply\b/i;
 const ORDERS = /\border(?:s|ed)?\b/i;
-const CART = /\bcart\b/i;
-const TICKETS = /\btickets?\b/i;
 const CUSTOMER = /\b(?:she|he|hers?|him|his|they|them|their|this customer)\b/i;
 
 /** Whether the question is about the customer beside it, and not about customers in general. */
@@ -139,12 +130,6 @@ function isAboutCustomer(message: string, { name = "" }: Customer): boolean {
   const words: string[] = message.toLowerCase().match(/\p{L}+/gu) ?? [];
   const names = name.toLowerCase().split(/\s+/);
   return CUSTOMER.test(message) || names.some((part) => part.length > 1 && words.includes(part));
-}
-
-function answerAboutCustomer(workspace: Workspace, customer: Customer, message: string): string {
-  if (CART.test(message)) return describeCart(customer);
-  if (TICKETS.test(message)) return describeTickets(workspace, customer);
-  return ORDERS.test(message) ? describeOrders(workspace, customer, message) : describeCustomer(customer);
 }
 
 function suggestReply(workspace: Workspace, lines: Line[]): Answer {
@@ -169,7 +154,7 @@ export function answerQuestion(workspace: Workspace, { message, context }: Copil
   }
 
   const customer = workspace.customers.get(context.customer_id);
-  return customer && isAboutCustomer(message, customer)
-    ? { activity: "Looking up the customer", text: answerAboutCustomer(workspace, customer, message) }
-    : lookUp(workspace, message);
+  if (!customer || !isAboutCustomer(message, customer)) return lookUp(workspace, message);
+  const describe = ORDERS.test(message) ? describeOrders : describeCustomer;
+  return { activity: "Looking up the customer", text: describe(workspace, customer, message) };
 }

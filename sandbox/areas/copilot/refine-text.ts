@@ -1,8 +1,6 @@
 import type { RefinementAction } from "@/services/copilot/text-refinements.types";
 
-type Words = Record<string, string>;
-
-const MISSPELLINGS: Words = {
+const MISSPELLINGS: Record<string, string> = {
   i: "I",
   im: "I'm",
   ive: "I've",
@@ -26,42 +24,27 @@ const MISSPELLINGS: Words = {
   definately: "definitely",
   alot: "a lot",
 };
-const SLANG: Words = {
-  asap: "as soon as possible",
-  gonna: "going to",
-  wanna: "want to",
-  yeah: "yes",
-  yep: "yes",
-  nope: "no",
-  btw: "by the way",
-};
-const FORMAL: Words = {
-  hi: "hello",
-  hey: "hello",
-  thanks: "thank you",
-  "can't": "cannot",
-  "won't": "will not",
-  "don't": "do not",
-  "didn't": "did not",
-  "isn't": "is not",
-  "i'm": "I am",
-  "i'll": "I will",
-  "i've": "I have",
-  "we'll": "we will",
-  "we're": "we are",
-  "it's": "it is",
-  "that's": "that is",
-  "you'll": "you will",
-};
+const FORMAL: [RegExp, string][] = [
+  [/^(?:hi|hey)\b/i, "Hello"],
+  [/\b(t)hanks\b/gi, "$1hank you"],
+  [/\bcan't\b/gi, "cannot"],
+  [/\bwon't\b/gi, "will not"],
+  [/n't\b/g, " not"],
+  [/'m\b/g, " am"],
+  [/'ll\b/g, " will"],
+  [/'re\b/g, " are"],
+  [/'ve\b/g, " have"],
+  [/\b(it|that)'s\b/gi, "$1 is"],
+  [/!+/g, "."],
+];
 const FILLERS =
   /\b(?:just|really|actually|basically|very|simply|honestly|I think|(?:I )?wanted to let you know that),? /gi;
 
-function replaceWords(text: string, words: Words): string {
-  // URLs and e-mail addresses stay as they are.
-  return text.replace(/\S*[@/]\S*|[\p{L}']+/gu, (word) =>
-    Object.hasOwn(words, word.toLowerCase()) ? (words[word.toLowerCase()] ?? word) : word,
+/** URLs and e-mail addresses stay as they are. */
+const correctWords = (text: string) =>
+  text.replace(/\S*[@/]\S*|[\p{L}']+/gu, (word) =>
+    Object.hasOwn(MISSPELLINGS, word.toLowerCase()) ? (MISSPELLINGS[word.toLowerCase()] ?? word) : word,
   );
-}
 
 const punctuate = (text: string) =>
   text
@@ -71,15 +54,15 @@ const punctuate = (text: string) =>
     .replace(/(?<=^|[.!?]\s+|\n)(?!https?:|www\.)\p{Ll}/gu, (letter) => letter.toUpperCase())
     .replace(/(?<=(?:^|\s)[\p{L}\d'#]+)$/u, ".");
 
-const improve = (text: string) => punctuate(replaceWords(text, { ...MISSPELLINGS, ...SLANG }));
+const improve = (text: string) => punctuate(correctWords(text));
 
 const RULES: Record<RefinementAction, (text: string) => string> = {
-  correctGrammar: (text) => punctuate(replaceWords(text, MISSPELLINGS)),
+  correctGrammar: improve,
   enhance: improve,
   shorten: (text) => improve(text.replace(FILLERS, "")),
   expand: (text) => `${improve(text)} If anything is unclear, let me know and I'll walk you through it step by step.`,
   friendly: (text) => `${improve(text)} Happy to help any time! 😊`,
-  formal: (text) => punctuate(replaceWords(improve(text), FORMAL).replace(/!+/g, ".")),
+  formal: (text) => FORMAL.reduce((result, [word, formal]) => result.replace(word, formal), improve(text)),
   empathetic: (text) => `I understand, and I'm sorry for the trouble. ${improve(text)}`,
 };
 

@@ -237,9 +237,9 @@ function toParam(kind: InteractionKind, value: unknown): unknown {
 
 function readAnswer(workspace: Workspace, session: BuilderSession, id: string, value: unknown): Say[] {
   const step = session.steps.find(({ question }) => question?.interaction_id === id);
-  // These questions are about the skill itself: what to do first, or what to change.
-  if (!step)
-    return typeof value === "string" ? readMessage(workspace, session, value) : changeStep(workspace, session, value);
+  // These questions are about the skill itself. An answer that comes twice changes nothing.
+  if (!step && session.steps.length === 0 && typeof value === "string") return readMessage(workspace, session, value);
+  if (!step) return changeStep(workspace, session, value);
   const { question } = step;
   if (!question || !isAccepted(step, value))
     return [["error", { code: "invalid_answer", message: "That answer doesn't fit the question." }]];

@@ -170,7 +170,11 @@ const TICKET_RULES: Rule[] = [
       const teams = records.teams.map(({ ID, name }) => ({ id: ID, label: name, value: { team: { ID } } }));
       const { team, agent } = (assignment ?? {}) as { team?: { ID: string }; agent?: { ID: string } };
       const names = [...records.teams, ...records.agents].filter(({ ID }) => ID === team?.ID || ID === agent?.ID);
-      const chosen = { id: "chosen", label: names.map(({ name }) => name).join(", ") || "Deleted team", value: assignment };
+      const chosen = {
+        id: "chosen",
+        label: names.map(({ name }) => name).join(", ") || "Deleted team",
+        value: assignment,
+      };
       const isOffered = !assignment || teams.some(({ value }) => isEqual(value, assignment));
       return choose("assignment", WHICH_TEAM, toOptions(isOffered ? teams : [chosen, ...teams]));
     },
