@@ -36,11 +36,12 @@ const toAuthor = ({ requester }: StoredTicket, customer?: Customer) =>
   ({ ID: requester.email, name: customer?.name ?? requester.email, type: "client" }) as const;
 
 /** Returns what a customer has written since the ticket got something from them. A bare yes is only for the agent. */
-function getNews({ events }: StoredTicket, chat: StoredChat): string {
+function getNews({ events, createdAt }: StoredTicket, chat: StoredChat): string {
   const last = events.filter(isMessage).findLast(({ author }) => author.type === "client");
+  const since = Date.parse(last?.date ?? createdAt);
   const customerId = findCustomer(chat)?.id;
   const texts = chat.thread.events.flatMap((event) => {
-    const isNew = event.author_id === customerId && Date.parse(event.created_at) > Date.parse(last?.date ?? "");
+    const isNew = event.author_id === customerId && Date.parse(event.created_at) > since;
     return event.type === "message" && isNew ? event.text : [];
   });
   return texts.filter((text) => hasTopic(text) || !isConsent(text)).join("\n");
