@@ -10,7 +10,10 @@ test("a draft is published from the playbook and runs on a ticket, whose thread 
   await page.getByRole("tab", { name: "Drafts" }).click();
   await page.getByRole("button", { name: `Open ${name}` }).click();
   await creator.getByLabel("Message").fill("Your parcel is late, and we're sorry.");
-  // What was entered needn't be saved first.
+  // What was entered needn't be saved first, neither for another tab nor to be published.
+  await creator.getByRole("button", { name: "Details" }).click();
+  await creator.getByRole("button", { name: "Steps" }).click();
+  await expect(creator.getByLabel("Message")).toHaveValue("Your parcel is late, and we're sorry.");
   await creator.getByRole("button", { name: "Publish" }).click();
   await creator.getByRole("button", { name: "Publish skill" }).click();
   await expect(creator.getByText("Published, active")).toBeVisible();
