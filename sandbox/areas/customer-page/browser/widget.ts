@@ -1,4 +1,5 @@
 import { connectToParent } from "@/foundation/frame-channel/connect-to-parent";
+import { tolerateTranslation } from "@/foundation/react/tolerate-translation";
 import type { HostPageState } from "@/widget/host-page/host-protocol.types";
 import { renderWidget } from "@/widget/host-page/render-widget";
 import { onHostPageEvent, runInHostPage } from "@/widget/host-page/run-in-host-page";
@@ -14,6 +15,7 @@ import { toApplicationState } from "./widget-config";
 
 type HostData = Pick<ApplicationState, "page" | "mobile"> & { pageState: HostPageState };
 
+tolerateTranslation();
 const isChatPage = window.parent === window;
 const [host, stream] = await Promise.all([
   isChatPage ? undefined : connectToParent<HostData>({}, { parentOrigin: location.origin }),
