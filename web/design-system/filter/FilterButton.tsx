@@ -137,7 +137,7 @@ export function FilterButton({
           <FilterButtonValue value={value} onTextOverflowChange={onTextOverflowChange} />
           {totalOptions > 1 && (
             <Text bold size="xs" className={styles["filter-button__badge"]}>
-              +{totalOptions - 1}
+              {`+${totalOptions - 1}`}
             </Text>
           )}
         </span>

@@ -36,7 +36,7 @@ export function QualificationCard(props: FieldCardProps) {
       </QualificationDetailsTour>
       {isFlagOn && customer && definitions.length > 0 && (
         <Text size="sm" className={styles.progress}>
-          {definitions.length - missing.length}/{definitions.length}
+          {`${definitions.length - missing.length}/${definitions.length}`}
         </Text>
       )}
       {membership && (
