@@ -3,9 +3,9 @@ import { type MouseEvent, useCallback, useEffect, useState } from "react";
 import { copyToClipboard } from "@/foundation/files/clipboard";
 import { ContentCopy } from "@/icons/lib/ContentCopy";
 import { useTimeout } from "../elements/behavior/effects";
-import { IconButton } from "../elements/buttons";
+import { focusRing } from "../elements/buttons";
 import { fromAppIcon } from "../elements/icons/create-icon";
-import { Text } from "../elements/layout";
+import { BUTTON_RESET, Text } from "../elements/layout";
 import { isStaticRender, staticInteractionProps } from "../elements/static-interaction-props";
 import type { ApplicationState } from "../store/application.types";
 import { useApplicationState, useLocalize, useWidgetStore } from "../store/store-context";
@@ -45,22 +45,33 @@ export function useCopyButton(value: string, onPress?: () => void): [CopyState, 
   return [state, copy];
 }
 
-const Coupon = styled.div<{ hasMarginBottom: boolean }>(({ theme, hasMarginBottom }) => ({
-  ...theme.typography.basicContrast,
+const Frame = styled.div<{ hasMarginBottom: boolean }>(({ hasMarginBottom }) => ({
   position: "relative",
+  margin: `8px 8px ${hasMarginBottom ? 8 : 0}px`,
+  borderRadius: 10,
+}));
+
+const Coupon = styled.button(BUTTON_RESET, ({ theme }) => ({
+  ...theme.typography.basicContrast,
   display: "flex",
   alignItems: "center",
   justifyContent: "space-between",
-  margin: `8px 8px ${hasMarginBottom ? 8 : 0}px`,
-  paddingBlock: 4,
-  paddingInline: "12px 4px",
+  gap: 8,
+  width: "100%",
+  minHeight: 42,
+  paddingInline: 12,
   border: `1px dashed ${theme.colors.border}`,
-  borderRadius: 10,
+  borderRadius: "inherit",
+  textAlign: "start",
+  transition: "background 150ms",
+  "& > svg": { flexShrink: 0 },
+  "&:hover": { background: "rgba(128, 128, 128, 0.16)" },
+  ...focusRing(theme),
 }));
 
 const Confirmation = styled.div<{ isShown: boolean }>(({ theme, isShown }) => ({
   position: "absolute",
-  inset: -1,
+  inset: 0,
   display: "grid",
   placeItems: "center",
   borderRadius: "inherit",
@@ -82,19 +93,19 @@ export function CopyValueButton({ value, label, hasMarginBottom = false, onPress
   const localize = useLocalize();
   const [state, onClick] = useCopyButton(value, onPress);
   return (
-    <Coupon hasMarginBottom={hasMarginBottom}>
-      <Text ellipsis>{label}</Text>
-      <IconButton
-        aria-label={label}
+    <Frame hasMarginBottom={hasMarginBottom}>
+      <Coupon
+        type="button"
         data-qtro-action="copy"
         data-qtro-action-value={value}
         {...staticInteractionProps({ onClick })}
       >
+        <Text ellipsis>{label}</Text>
         <CopyIcon />
-      </IconButton>
+      </Coupon>
       <Confirmation role="status" aria-live="polite" aria-atomic isShown={state === "visible"}>
         {state !== "hidden" && (localize("copied") || "Copied!")}
       </Confirmation>
-    </Coupon>
+    </Frame>
   );
 }

@@ -69,7 +69,7 @@ describe("a greeting beside the launcher", () => {
     store.on("rich_greeting_button_clicked", onPress);
     const code = { type: "copy", text: "Your code", value: "NY15", postbackId: "code" } as const;
     greet(store, "code", { isExitIntent: true, card: { title: "15% off", buttons: [code] } });
-    await button("Your code").click();
+    await page.getByText("Your code").click();
     expect(onPress.mock.calls).toMatchObject([[{ button: code, event: { id: "code" } }]]);
     expect(write).toHaveBeenCalledExactlyOnceWith("NY15");
   });
