@@ -62,3 +62,46 @@ test("on a phone, a problem report with a file survives a failure and becomes a 
   await expect(agentPage.getByText("The cart forgets my fern").first()).toBeVisible();
   await expect(agentPage.getByText("steps.txt").first()).toBeVisible();
 });
+
+test("what is on its way when the visitor follows a link arrives once", async ({
+  agentPage,
+  sandbox,
+  browser,
+  origin,
+}) => {
+  await sandbox.backUpWithAiAgents();
+  const shop = await browser.newPage({ viewport: { width: 1440, height: 900 } });
+  const { frame: widget, button, launcher, composer } = widgetOf(shop);
+  const fill = (name: string, text: string) => widget.getByRole("textbox", { name }).fill(text);
+  async function leaveAfter(name: string, path: RegExp) {
+    const request = shop.waitForRequest(path);
+    await button(name).click();
+    await request;
+    await shop.getByRole("link", { name: "Pots" }).first().click();
+  }
+  await shop.request.post(`${origin}/customer/shop/look`, { form: { mode: "home" }, maxRedirects: 0 });
+  await shop.goto(`${origin}/customer`);
+  await launcher.click();
+  await button("Tickets").click();
+  await fill("Your name", "Ada");
+  await fill("E-mail", "ada@example.com");
+  await button("Next").click();
+  await fill("Subject", "Crushed moss");
+  await fill("Message", "The box was open.");
+  await button("Next").click();
+  await widget.getByRole("checkbox").click();
+  await sandbox.setFaults({ delay_ms: 1000 });
+  await leaveAfter("Send ticket", /customer\/tickets/);
+  await button("Send ticket").click();
+  await expect(widget.getByText("Ticket sent")).toBeVisible();
+
+  await button("Chat").click();
+  await button("Next").click();
+  await leaveAfter("Start the chat", /customer\/events/);
+  await expect(composer).toBeVisible();
+  await expect(button("Start the chat")).toHaveCount(0);
+  await shop.close();
+  await sandbox.setFaults({});
+  await agentPage.goto("inbox/tickets/all");
+  await expect(agentPage.getByRole("button", { name: /Crushed moss/ })).toHaveCount(1);
+});

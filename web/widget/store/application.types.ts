@@ -99,6 +99,8 @@ export interface FormDraft {
   stepIndex: number;
   changedAt: number;
   isSending?: boolean;
+  /** Belongs to the driver, for a form that becomes a ticket. */
+  ticketId?: string;
 }
 
 export type ContactStep = "email" | "phone" | "name" | "completed";

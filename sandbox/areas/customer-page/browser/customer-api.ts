@@ -1,3 +1,5 @@
+import { sleep } from "@/foundation/async/promise-utils";
+
 /** The URL of an endpoint, for the visitor whom this page's URL names. */
 export function getApiUrl(path: string): string {
   return `/customer/${path}?${new URLSearchParams({ as: new URLSearchParams(location.search).get("as") ?? "" })}`;
@@ -9,7 +11,11 @@ export async function request<Result>(path: string, body: object = {}): Promise<
     body instanceof FormData
       ? { body }
       : { body: JSON.stringify(body), headers: { "Content-Type": "application/json" } };
-  const response = await fetch(getApiUrl(path), { method: "POST", ...content });
+  const response = await fetch(getApiUrl(path), { method: "POST", ...content }).catch(async (error) => {
+    // Leaving the page also cuts a request off, which says nothing about what it was for. A page that is left ends here.
+    await sleep(0);
+    throw error;
+  });
   if (response.ok) return response.json();
   const failure = await response.json().catch(() => undefined);
   throw new Error(failure?.error?.message ?? `The request failed with status ${response.status}`);

@@ -11,9 +11,9 @@ import type { EventsPage } from "../widget-session.types";
 import { request } from "./customer-api";
 import { driveFiles } from "./drive-files";
 import { type Driver, warn } from "./driver";
+import { leaveTicket } from "./leave-ticket";
 import { dropOldDrafts, SENT_TICKET_ID, syncLocalEvents } from "./local-events";
 import { syncChat } from "./sync-chat";
-import { createTicketSender } from "./ticket-sender";
 import { keepUnsentMessages } from "./unsent-messages";
 import { toWidgetEvent } from "./widget-events";
 import { fromEventField, toFilledFields } from "./widget-forms";
@@ -92,7 +92,6 @@ function toTicket(fields: FormField[]) {
 export function driveChat(driver: Driver): void {
   const { store, act, notify, follow, getSession } = driver;
   const upload = driveFiles(driver);
-  const leaveTicket = createTicketSender(driver);
   const sound = new Audio();
   let isPrechatRequested = false;
   dropOldDrafts(store, getSession());
@@ -193,12 +192,12 @@ export function driveChat(driver: Driver): void {
   });
 
   async function submitForm(
-    { properties: { formId, formType, fields = [] } }: WidgetEvent,
+    { id, properties: { formId, formType, fields = [] } }: WidgetEvent,
     answers: FormAnswers,
   ): Promise<void> {
     const filled = toFilledFields(fields, answers);
     if (formType === "ticket") {
-      await leaveTicket("offline", toTicket(filled));
+      await leaveTicket(driver, id, toTicket(filled));
       const answered = { formType, answered: true, fields: filled.map(fromEventField) };
       store.addEvent(chatId, {
         id: SENT_TICKET_ID,

@@ -1,11 +1,13 @@
 import { capitalize } from "es-toolkit";
+import { getFormDraftId } from "@/widget/home/forms/step-form-model";
+import { TICKET_DRAFT_ID } from "@/widget/home/forms/ticket-form-model";
 import { getFeature } from "@/widget/store/conditions";
 import type { SentForm } from "@/widget/store/store-events.types";
 import { formatPrice } from "../format-price";
 import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
 import { getApps, getTicketForm, isContactWidget } from "./home-screen-content";
-import { createTicketSender } from "./ticket-sender";
+import { leaveTicket } from "./leave-ticket";
 
 const BUILT_IN_FORMS = ["contact", "feedback", "bugreport"];
 
@@ -39,7 +41,6 @@ function recommendProducts({ store, getSession }: Driver): void {
 /** Registers the views of the home screen, if the widget has one. What its forms send becomes a ticket. */
 export function driveHomeScreen(driver: Driver): void {
   const { store, follow } = driver;
-  const leaveTicket = createTicketSender(driver);
   const session = driver.getSession();
   const { mode } = session.look;
   store.addView("Chat");
@@ -75,14 +76,14 @@ export function driveHomeScreen(driver: Driver): void {
 
   store.on("send_form", (form) => {
     toTicket(form)
-      .then((ticket) => leaveTicket(form.name, ticket))
+      .then((ticket) => leaveTicket(driver, getFormDraftId(form.name), ticket))
       .then(
         () => store.emit("send_form_success"),
         (error) => store.emit("send_form_error", error),
       );
   });
   store.on("send_fernholt_form", ({ requester, subject, message }) => {
-    leaveTicket("ticket", { ...requester, subject, text: message.text }).then(
+    leaveTicket(driver, TICKET_DRAFT_ID, { ...requester, subject, text: message.text }).then(
       () => store.emit("send_fernholt_form_success"),
       (error) => store.emit("send_fernholt_form_error", error),
     );

@@ -72,7 +72,5 @@ export function keepUnsentMessages(driver: Driver): void {
     else storage?.removeItem(key);
   }
   save();
-  const unsubscribe = store.subscribe(save);
-  // Leaving the page cuts requests off, which says nothing about their messages.
-  window.addEventListener("pagehide", unsubscribe);
+  store.subscribe(save);
 }

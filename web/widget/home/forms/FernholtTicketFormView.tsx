@@ -3,14 +3,12 @@ import { useState } from "react";
 import { logError } from "@/foundation/observability/log-error";
 import { WidgetActionButton } from "../../elements/buttons";
 import { updateCustomer } from "../../store/customer-actions";
-import { saveFormDraft } from "../../store/drafts";
+import { discardFormDraft } from "../../store/drafts";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { ResultView, SendingView, StatusArea } from "./StatusViews";
 import { StepForm } from "./StepForm";
 import { type Answers, answerText } from "./step-form-model";
-import { sendFernholtTicket, type TicketFormModel, ticketFormModel } from "./ticket-form-model";
-
-const DRAFT_ID = "QTRO-ticketForm";
+import { sendFernholtTicket, TICKET_DRAFT_ID, type TicketFormModel, ticketFormModel } from "./ticket-form-model";
 
 interface TicketResultProps {
   header?: string;
@@ -42,9 +40,9 @@ export function FernholtTicketFormView() {
       await sendFernholtTicket(store, answers, ticketForm);
     } catch (error) {
       logError("Error while sending ticket to Fernholt", error);
-      saveFormDraft(store, DRAFT_ID, { stepIndex: ticketForm.steps.length - 1, answers });
       return setPhase("failed");
     }
+    discardFormDraft(store, TICKET_DRAFT_ID);
     setPhase("sent");
     const details = pickBy({ name: answerText(answers.name), email: answerText(answers.email) }, Boolean);
     if (Object.keys(details).length > 0) updateCustomer(store, details);
@@ -71,7 +69,7 @@ export function FernholtTicketFormView() {
       <StatusArea>{status}</StatusArea>
       {!status && model && (
         <StepForm
-          name={DRAFT_ID}
+          name={TICKET_DRAFT_ID}
           steps={model.steps}
           initialValues={{ name: name === localize("client") ? "" : (name ?? ""), email: email ?? "" }}
           localize={(key, ...rest) => model.customLocalizeKeys[key] ?? localize(key, ...rest)}

@@ -1,6 +1,6 @@
 import { logWidgetError } from "../../elements/log-widget-error";
 import { getFeature } from "../../store/conditions";
-import { discardFormDraft, saveFormDraft } from "../../store/drafts";
+import { discardFormDraft } from "../../store/drafts";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
 import { attachedFiles } from "./attachments";
@@ -42,7 +42,6 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
       store.updateView(viewName, { isSubmitted: true, submitError: null, values: {}, customerEmail });
     } catch (error) {
       logWidgetError("send_form", error);
-      saveFormDraft(store, getFormDraftId(name), { stepIndex: definition.steps.length - 1, answers: values });
       store.updateView(viewName, { submitError: isRetry ? "save" : "unknown" });
     }
     store.updateView(viewName, { isSending: false });

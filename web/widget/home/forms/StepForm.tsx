@@ -5,7 +5,7 @@ import { FormProvider } from "react-hook-form";
 import { useUpdateEffect } from "../../elements/behavior/effects";
 import { focusFirstField } from "../../forms/FormContainer";
 import { useAnswers, useWidgetForm } from "../../forms/form-state";
-import { discardFormDraft, getFormDraft, saveFormDraft } from "../../store/drafts";
+import { getFormDraft, saveFormDraft } from "../../store/drafts";
 import { useWidgetStore } from "../../store/store-context";
 import type { Localize } from "../../store/texts";
 import { ViewHeading } from "../view-parts";
@@ -69,9 +69,7 @@ export function StepForm({ name, steps, localize, onSubmit, initialValues, isVie
   const { form, handleSubmit, getAnswers } = useWidgetForm<Answers>({
     initialValues: initialStepAnswers(steps, getFormDraft(store, name)?.answers, initialValues),
     validate: (answers) => validateStep(step, answers, localize),
-    onChange(answers) {
-      if (phase !== "submitted") saveFormDraft(store, name, { stepIndex, answers });
-    },
+    onChange: (answers) => saveFormDraft(store, name, { stepIndex, answers }),
     onSubmit: (answers) => (isLastStep ? finish(answers) : changeStep(1)),
   });
 
@@ -90,8 +88,7 @@ export function StepForm({ name, steps, localize, onSubmit, initialValues, isVie
     if (phase === "submitted") return;
     clearTimeout(stepChange.current);
     setPhase("submitted");
-    discardFormDraft(store, name);
-    // Not cancelled on unmount: the customer has pressed "Send", and the draft is gone.
+    // Not cancelled on unmount: the customer has pressed "Send".
     setTimeout(() => onSubmit(answers), FINAL_SUBMIT_DELAY_MS);
   }
 

@@ -9,6 +9,8 @@ import { MarkdownTemplate } from "../../text/MarkdownTemplate";
 import { awaitDriver } from "./send-form";
 import { type Answer, type Answers, answerText, type FormStep, type Question } from "./step-form-model";
 
+export const TICKET_DRAFT_ID = "QTRO-ticketForm";
+
 const requiredWith = (error: string | undefined) => (answer: Answer | undefined) =>
   isEmptyAnswer(answer) ? error : undefined;
 
