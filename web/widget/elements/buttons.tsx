@@ -67,7 +67,7 @@ const ActionButton = styled.button<ActionLook>(BUTTON_RESET, ({ theme, destructi
   transition: "filter 150ms, opacity 150ms",
   "& > svg": { flexShrink: 0 },
   "&:hover:not(:disabled)": { filter: "brightness(0.92)" },
-  "&:disabled": { opacity: 0.6 },
+  "&:disabled, &[aria-disabled]": { opacity: 0.6 },
   ...focusRing(theme),
 }));
 
@@ -77,10 +77,15 @@ interface WidgetActionButtonProps extends ComponentProps<"button">, ActionLook {
   pending?: boolean;
 }
 
-/** The widget's call-to-action button. */
-export function WidgetActionButton({ disabled = false, pending = false, children, ...props }: WidgetActionButtonProps) {
+/** The widget's call-to-action button. While it is pending, a press does nothing, but it keeps the focus. */
+export function WidgetActionButton({ pending = false, onClick, children, ...props }: WidgetActionButtonProps) {
   return (
-    <ActionButton type="button" disabled={disabled || pending} {...props}>
+    <ActionButton
+      type="button"
+      aria-disabled={pending || undefined}
+      onClick={pending ? (event) => event.preventDefault() : onClick}
+      {...props}
+    >
       {pending && <WidgetLoader size="small" useCurrentColor />}
       {Children.map(children, (child) => (typeof child === "string" ? <Text ellipsis>{child}</Text> : child))}
     </ActionButton>

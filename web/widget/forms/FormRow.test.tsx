@@ -64,11 +64,13 @@ describe("a form in steps", () => {
     store.setApplicationState({ visibility: { state: "maximized" } });
     await page.getByRole("combobox", { name: "Team" }).selectOptions("Support");
 
-    await button("Start the chat").click();
+    (button("Start the chat").element() as HTMLElement).focus();
+    await userEvent.keyboard("{Enter}");
     await expect.poll(() => requests).toHaveLength(1);
     requests[0]?.reject(new Error("Refused"));
     await expect.element(page.getByText(/couldn't reach the server/)).toBeVisible();
-    await button("Start the chat").click();
+    await expect.element(button("Start the chat")).toHaveFocus();
+    await userEvent.keyboard("{Enter}");
     await expect
       .poll(() => requests[1]?.data.properties?.answers)
       .toEqual({ "contact.email": "ada@example.com", phone: "+48600100200", topics: ["1"], team: "1" });
