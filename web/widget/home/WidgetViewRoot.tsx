@@ -1,9 +1,7 @@
 import styled from "@emotion/styled";
 import { useLayoutEffect, useRef } from "react";
-import { CSSTransition } from "react-transition-group";
 import { useUpdateEffect } from "../elements/behavior/effects";
 import { type Observable, useObservable } from "../elements/behavior/observable";
-import { slideUpTransition } from "../elements/transition-presets";
 import { isViewBehindMoment } from "../moments/moment-view";
 import { useWidgetSelector } from "../store/store-context";
 import type { ViewName } from "../store/views.types";
@@ -15,8 +13,6 @@ import { HomescreenView } from "./HomescreenView";
 import { FloatingHeader, ViewHeader } from "./header/ViewHeader";
 import { TabBar } from "./TabBar";
 
-const VIEW_CHANGE_MS = 300;
-
 const Frame = styled.div(({ theme }) => ({
   position: "relative",
   display: "flex",
@@ -26,13 +22,14 @@ const Frame = styled.div(({ theme }) => ({
   color: theme.colors.primaryTextColor,
 }));
 
-const ViewContainer = styled.div(({ theme }) => ({
+const ViewContainer = styled.div<{ slidesIn: boolean }>(({ theme, slidesIn }) => ({
   display: "flex",
   flex: 1,
   flexDirection: "column",
   minHeight: 0,
   outline: 0,
-  ...slideUpTransition(theme, "swift", { distance: 12, opacityDuration: 150, transformDuration: VIEW_CHANGE_MS }),
+  transition: `opacity 150ms ${theme.easings.swift}, transform 300ms ${theme.easings.swift}`,
+  ...(slidesIn && { "@starting-style": { opacity: 0, transform: "translateY(12px)" } }),
 }));
 
 const isFormView = (view: ViewName): view is `Form-${string}` => view.startsWith("Form-");
@@ -72,11 +69,9 @@ export function WidgetViewRoot({
     <Frame>
       <div style={{ display: "contents" }} inert={isCovered}>
         {isHome ? showMinimizedButton && <FloatingHeader scrollTopSource={scrollTopSource} /> : <ViewHeader />}
-        <CSSTransition key={currentView} in appear={!isHome} nodeRef={container} timeout={VIEW_CHANGE_MS}>
-          <ViewContainer ref={container} tabIndex={-1}>
-            <ViewContent view={currentView} scrollTopSource={scrollTopSource} />
-          </ViewContainer>
-        </CSSTransition>
+        <ViewContainer key={currentView} ref={container} slidesIn={!isHome} tabIndex={-1}>
+          <ViewContent view={currentView} scrollTopSource={scrollTopSource} />
+        </ViewContainer>
       </div>
       <TabBar />
     </Frame>

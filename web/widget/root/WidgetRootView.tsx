@@ -1,7 +1,18 @@
 import styled from "@emotion/styled";
-import { type DragEvent, type MouseEvent, type ReactNode, type Ref, useEffect, useRef, useState } from "react";
-import { CSSTransition } from "react-transition-group";
+import {
+  type DragEvent,
+  type MouseEvent,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
 import { focusFirstTabbable } from "@/design-system/focus/focus-move";
+import { useTimeout, useUpdateEffect } from "../elements/behavior/effects";
+import { usePresence } from "../elements/Presence";
 import { MinimizedRoot } from "../launcher/MinimizedRoot";
 import { maximizeWidget, minimizeWidget } from "../launcher/visibility";
 import {
@@ -18,7 +29,7 @@ import { MaximizedContainer } from "./MaximizedContainer";
 import { WidgetSurface } from "./WidgetSurface";
 
 const MOUNT_DELAY = 100;
-export const VISIBILITY_TRANSITION = 250;
+const VISIBILITY_TRANSITION = 250;
 
 export interface WidgetRootViewProps {
   onAnimationEnd?: () => void;
@@ -30,19 +41,18 @@ export interface WidgetRootViewProps {
 const Root = styled(WidgetSurface)({ position: "relative", width: "100%", height: "100%", isolation: "isolate" });
 
 /** Grows out of the launcher's corner and shrinks back into it. */
-const Layer = styled.div<{ position: ScreenPosition }>(({ theme, position }) => {
+const Layer = styled.div<{ isShown: boolean; position: ScreenPosition }>(({ theme, isShown, position }) => {
   const away = { opacity: 0, transform: "translateY(16px) scale(0.9)" };
-  const transition = `opacity ${VISIBILITY_TRANSITION / 2}ms, transform ${VISIBILITY_TRANSITION}ms ${theme.easings.swift}`;
   return {
     position: "absolute",
     bottom: 0,
     [position]: 0,
     maxWidth: "100%",
     transformOrigin: `bottom ${position}`,
+    transition: `opacity ${VISIBILITY_TRANSITION / 2}ms, transform ${VISIBILITY_TRANSITION}ms ${theme.easings.swift}`,
     "&[data-fills]": { inset: 0 },
-    "&.qtro-enter, &.qtro-appear": away,
-    "&.qtro-enter-active, &.qtro-appear-active": { opacity: 1, transform: "none", transition },
-    "&.qtro-exit-active": { ...away, transition, pointerEvents: "none" },
+    ...(!isShown && { ...away, pointerEvents: "none" }),
+    "@starting-style": away,
   };
 });
 
@@ -51,28 +61,26 @@ interface LayerTransitionProps {
   position: ScreenPosition;
   fills?: boolean;
   onEnter?: (layer: HTMLElement | null) => void;
-  onEntered?: () => void;
-  onExit?: () => void;
   onExited?: () => void;
   children: ReactNode;
 }
 
-function LayerTransition({ position, fills, onEnter, children, ...transition }: LayerTransitionProps) {
-  const nodeRef = useRef<HTMLDivElement>(null);
+function LayerTransition({ in: isShown, position, fills, onEnter, onExited, children }: LayerTransitionProps) {
+  const layer = useRef<HTMLDivElement>(null);
+  const isMounted = usePresence(isShown, VISIBILITY_TRANSITION);
+  const enter = useEffectEvent(() => onEnter?.(layer.current));
+  useEffect(() => {
+    if (isShown) enter();
+  }, [isShown]);
+  useUpdateEffect(() => {
+    if (!isMounted) onExited?.();
+  }, [isMounted]);
   return (
-    <CSSTransition
-      {...transition}
-      nodeRef={nodeRef}
-      onEnter={() => onEnter?.(nodeRef.current)}
-      classNames="qtro"
-      timeout={VISIBILITY_TRANSITION}
-      appear
-      unmountOnExit
-    >
-      <Layer ref={nodeRef} position={position} data-fills={fills}>
+    isMounted && (
+      <Layer ref={layer} isShown={isShown} position={position} data-fills={fills}>
         {children}
       </Layer>
-    </CSSTransition>
+    )
   );
 }
 
@@ -90,16 +98,15 @@ function selectRoot(store: WidgetStore) {
   };
 }
 
-/** The delay gives the host page time to enlarge the frame. */
-function useDelayedMount(isMaximized: boolean): boolean {
-  const [isMounted, setIsMounted] = useState(isMaximized);
-  if (isMounted && !isMaximized) setIsMounted(false);
-  useEffect(() => {
-    if (!isMaximized || isMounted) return;
-    const timer = setTimeout(() => setIsMounted(true), MOUNT_DELAY);
-    return () => clearTimeout(timer);
-  }, [isMaximized, isMounted]);
-  return isMounted;
+/** Turns true `delay` after the value has, and false with it. */
+function useLateTrue(value: boolean, delay: number, initial = false): boolean {
+  const [isLate, setIsLate] = useState(initial);
+  if (isLate && !value) setIsLate(false);
+  useTimeout(
+    useCallback(() => setIsLate(true), []),
+    value && !isLate ? delay : null,
+  );
+  return isLate;
 }
 
 export function WidgetRootView({
@@ -112,8 +119,9 @@ export function WidgetRootView({
   const isPreview = useIsPreview();
   const { embedded, expandToEdge, isMaximized, showMinimized, position, dir, showMinimizedButton } =
     useWidgetSelector(selectRoot);
-  const isMounted = useDelayedMount(isMaximized);
-  const [isMainViewVisible, setIsMainViewVisible] = useState(false);
+  // The delay gives the host page time to enlarge the frame.
+  const isMounted = useLateTrue(isMaximized, MOUNT_DELAY, isMaximized);
+  const isMainViewVisible = useLateTrue(isMounted, VISIBILITY_TRANSITION);
 
   /** Decides whether the focus follows the customer to the launcher or to the next view. */
   function recordModality(interactionModality: "keyboard" | "pointer"): void {
@@ -158,14 +166,7 @@ export function WidgetRootView({
       onPointerDownCapture={() => recordModality("pointer")}
       onClick={revealHostPage}
     >
-      <LayerTransition
-        in={isMounted}
-        position={position}
-        fills
-        onEntered={() => setIsMainViewVisible(true)}
-        onExit={() => setIsMainViewVisible(false)}
-        onExited={onAnimationEnd}
-      >
+      <LayerTransition in={isMounted} position={position} fills onExited={onAnimationEnd}>
         <MaximizedContainer
           dir={dir}
           isMainViewVisible={isMainViewVisible}

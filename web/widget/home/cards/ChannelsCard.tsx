@@ -1,6 +1,5 @@
 import styled from "@emotion/styled";
-import { type MouseEvent, useRef, useState } from "react";
-import { CSSTransition, SwitchTransition } from "react-transition-group";
+import { type MouseEvent, useState } from "react";
 import { safeLink } from "@/foundation/links/safe-link";
 import type { IconComponent } from "@/icons/icon-component";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -10,7 +9,6 @@ import { MessengerColored } from "@/icons/lib/MessengerColored";
 import { Sms } from "@/icons/lib/Sms";
 import { TelegramColored } from "@/icons/lib/TelegramColored";
 import { WhatsAppColored } from "@/icons/lib/WhatsAppColored";
-import { fadeTransition } from "../../elements/transition-presets";
 import { useLocalize } from "../../store/store-context";
 import { ListCard, NEW_TAB, RowLink, RowText } from "../view-parts";
 import { Disclosure } from "./Accordion";
@@ -24,12 +22,12 @@ const CHANNELS = new Map<string, { title: string; Icon: IconComponent }>([
   ["email", { title: "Email", Icon: EmailLetter }],
 ]);
 
-const SWAP_MS = 100;
-
-const Links = styled.div<{ isRow: boolean }>(fadeTransition({ duration: SWAP_MS }), ({ isRow }) =>
-  isRow
-    ? { display: "flex", padding: "0 2px 4px", a: { width: 44, padding: 10 }, "a > svg": { width: 24, height: 24 } }
-    : {},
+const Links = styled.div<{ isRow: boolean }>(
+  { transition: "opacity 100ms ease-out", "@starting-style": { opacity: 0 } },
+  ({ isRow }) =>
+    isRow
+      ? { display: "flex", padding: "0 2px 4px", a: { width: 44, padding: 10 }, "a > svg": { width: 24, height: 24 } }
+      : {},
 );
 
 const stopPropagation = (event: MouseEvent) => event.stopPropagation();
@@ -37,8 +35,6 @@ const stopPropagation = (event: MouseEvent) => event.stopPropagation();
 export function ChannelsCard({ data }: { data: { name: string; url: string }[] }) {
   const localize = useLocalize();
   const [isExpanded, setIsExpanded] = useState(false);
-  const rowRef = useRef<HTMLDivElement>(null);
-  const listRef = useRef<HTMLDivElement>(null);
   const channels = data.flatMap(({ name, url }) => {
     const channel = CHANNELS.get(name);
     const href = safeLink(url, { inMessage: true });
@@ -60,7 +56,6 @@ export function ChannelsCard({ data }: { data: { name: string; url: string }[] }
     );
   }
 
-  const nodeRef = isExpanded ? listRef : rowRef;
   return (
     // The whole card toggles. The button is there for the keyboard, and its click bubbles up.
     <ListCard onClick={() => setIsExpanded(!isExpanded)}>
@@ -68,18 +63,14 @@ export function ChannelsCard({ data }: { data: { name: string; url: string }[] }
         <RowText>{localize("other_channels")}</RowText>
         <ChevronDown aria-hidden />
       </Disclosure>
-      <SwitchTransition>
-        <CSSTransition key={String(isExpanded)} nodeRef={nodeRef} timeout={SWAP_MS}>
-          <Links ref={nodeRef} isRow={!isExpanded}>
-            {channels.map(({ title, Icon, link, invitation }) => (
-              <RowLink key={link.href} {...link} aria-label={isExpanded ? undefined : invitation}>
-                <Icon aria-hidden />
-                {isExpanded && title}
-              </RowLink>
-            ))}
-          </Links>
-        </CSSTransition>
-      </SwitchTransition>
+      <Links key={String(isExpanded)} isRow={!isExpanded}>
+        {channels.map(({ title, Icon, link, invitation }) => (
+          <RowLink key={link.href} {...link} aria-label={isExpanded ? undefined : invitation}>
+            <Icon aria-hidden />
+            {isExpanded && title}
+          </RowLink>
+        ))}
+      </Links>
     </ListCard>
   );
 }
