@@ -11,7 +11,8 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   const isPreview = useIsPreview();
   const mobile = useApplicationState("mobile");
   const hasAutoFocus = useAutoFocus();
-  useDraft(() => inputRef.current, undefined, !isPreview && !mobile);
+  // An empty field is given up by a press on the form that is to replace it.
+  useDraft(() => (inputRef.current?.value ? inputRef.current : undefined), undefined, !isPreview && !mobile);
 
   useMountEffect(() => {
     // The form or button that the field replaces may have taken the focus with it.
