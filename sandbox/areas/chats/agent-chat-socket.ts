@@ -14,7 +14,7 @@ import { toWire } from "../../core/wire";
 import { authenticateChatAgent, isChatAction } from "../../services/quintaro";
 import { listVisitors } from "../customers/describe-customer";
 import { arrive, leave } from "../team/availability";
-import { canSeeChat } from "../team/teammates";
+import { followsChat } from "../team/teammates";
 
 const frame = z.object({ action: z.string(), request_id: z.string(), payload: z.unknown().optional() });
 const loginPayload = z.object({ token: z.string() });
@@ -52,7 +52,7 @@ export function serveAgentChatSocket(
   function isRecipient({ chatId, agentIds, exceptId }: SentPush, agentId: string): boolean {
     if (exceptId === agentId || agentIds?.includes(agentId) === false) return false;
     const chat = backend.workspace.chats.get(chatId ?? "");
-    return !chat || canSeeChat(backend.workspace, agentId, chat);
+    return !chat || followsChat(backend.workspace, agentId, chat);
   }
 
   const unsubscribe = pushes.subscribe((push) => {

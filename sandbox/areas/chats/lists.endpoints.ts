@@ -9,7 +9,7 @@ import { wire } from "../../core/endpoint";
 import { pagedBody, sortOrder, takePage } from "../../core/paging";
 import { integers } from "../../core/schemas";
 import { chatAction } from "../../services/quintaro";
-import { canSeeChat } from "../team/teammates";
+import { followsChat } from "../team/teammates";
 import { findChat, findThread } from "./find-chat";
 import { namespacedProperties } from "./properties";
 import { getThreads, type StoredChat, toChat, toChatSummary } from "./stored-chat";
@@ -40,7 +40,7 @@ export const endpoints = [
     handle({ workspace, agent, body }) {
       const direction = body.sort_order === "asc" ? 1 : -1;
       const chats = [...workspace.chats.values()]
-        .filter((chat) => matchesFilters(chat, body.filters) && canSeeChat(workspace, agent.id, chat))
+        .filter((chat) => matchesFilters(chat, body.filters) && followsChat(workspace, agent.id, chat))
         .sort((a, b) => direction * a.thread.created_at.localeCompare(b.thread.created_at));
       const { items, ...pages } = takePage(chats, body);
       return { chats_summary: items.map((chat) => toChatSummary(chat)), found_chats: chats.length, ...pages };

@@ -4,7 +4,8 @@ import { expect, test, vi } from "vitest";
 import type { ChatFormsResult } from "@/services/reports/chat-reports.types";
 import { Teammate } from "../../testing/control-client";
 import { startSandbox } from "../../testing/start-sandbox";
-import { Agent, DOMAIN } from "../team/sample";
+import { Agent, DOMAIN, Team } from "../team/sample";
+import { isTeammateId } from "../team/teammates";
 
 // Whichever test comes first generates the history.
 vi.setConfig({ testTimeout: 60_000 });
@@ -210,6 +211,35 @@ test("a teammate's figures agree with the archive, the availability report and t
   expect(summary.chats_count).toBe(await countArchive(filters));
   expect(tom.accepting_chats_time / 3600).toBeCloseTo((await report("chats/chat_availability", own)).total, 1);
   expect(Object.keys((await report("teammates/teammate_activity", own)).agent_activity)).toEqual([Agent.Tom]);
+});
+
+test("an admin of two teams counts, lists and opens the chats of all", async () => {
+  const owner = await openReports();
+  const admin = await openReports(Teammate.Admin);
+  const query = getLastMonth();
+  const sales = { ...query.filters, groups: { values: [Team.Sales] }, agents: { values: [Agent.Aisha] } };
+  for (const filters of [query.filters, sales]) {
+    const { total } = await admin.report("chats/total_chats", { ...query, filters });
+    expect(total).toBeGreaterThan(0);
+    expect(total).toBe(await owner.countArchive(filters));
+    expect(total).toBe(await admin.countArchive(filters));
+  }
+  const { chats } = (await admin.post("agent/action/list_archives", { filters: sales })).body;
+  expect((await admin.post("agent/action/get_chat", { chat_id: chats[0].id })).status).toBe(200);
+});
+
+test("the overview's chats per hour are those of a teammate", async () => {
+  const { report } = await openReports();
+  const { timezone, filters } = getLastMonth();
+  const metric = "chats_per_hour_manual";
+  const data_ranges = [{ key: "month", ...filters }];
+  const { metrics } = await report("data/dashboard", { timezone, metrics: [metric], data_ranges });
+  const manual = { ...filters, automation: { value: "manual" } };
+  const { total } = await report("chats/total_chats", { timezone, filters: manual });
+  const { records } = await report("teammates/teammate_performance", { timezone, filters });
+  const teammates = Object.entries(records as Records).filter(([id]) => isTeammateId(id));
+  const hours = add(Object.fromEntries(teammates), "logged_in_time") / 3600;
+  expect(metrics.month[metric]).toEqual({ [metric]: expect.closeTo(total / hours, 2) });
 });
 
 test("a status counts from when it is set until the next one, or until now", async () => {

@@ -7,7 +7,7 @@ import { idFrom } from "../../core/ids";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
 import { TeamId } from "../help-desk/sample-tickets/ids";
-import { Agent, Team } from "./sample";
+import { Agent, DOMAIN, Team } from "./sample";
 
 async function openOffice() {
   const sandbox = await startSandbox();
@@ -29,17 +29,17 @@ async function openOffice() {
 
 test("a deleted team leaves its chats and campaigns to the general team", async () => {
   const { sandbox, nora, act, getChat } = await openOffice();
-  const tom = await openSocket(sandbox, Agent.Tom);
+  const liam = await openSocket(sandbox, `liam@${DOMAIN}`);
   const { body: chat } = await sandbox.call("/sandbox/chats", { text: "Hello", assign: "queue" });
   await nora.ask("transfer_chat", { id: chat.chat_id, target: { type: "group", ids: [Team.PlantCare] } });
-  await expect(getChat(chat.chat_id, tom)).rejects.toThrow("authorization");
+  await expect(getChat(chat.chat_id, liam)).rejects.toThrow("authorization");
 
   await act("delete_group", { id: Team.PlantCare });
-  expect(await getChat(chat.chat_id, tom)).toMatchObject({
+  expect(await getChat(chat.chat_id, liam)).toMatchObject({
     access: { group_ids: [0] },
     thread: { access: { group_ids: [0] } },
   });
-  await tom.waitFor(({ action }) => action === "chat_access_updated");
+  await liam.waitFor(({ action }) => action === "chat_access_updated");
   const { body } = await act("list_greetings", { limit: 100 });
   expect(body.greetings.some(({ group }: { group: number }) => group === Team.PlantCare)).toBe(false);
   expect((await act("create_group", { name: "Events" })).body.id).toBeGreaterThan(Team.PlantCare);

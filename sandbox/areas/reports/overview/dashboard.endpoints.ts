@@ -7,7 +7,7 @@ import { report } from "../../../services/quintaro";
 import type { ThreadFilters, ThreadOfChat } from "../../chats/archive/select-threads";
 import { sumSales } from "../../stores/orders";
 import { average, percentage, secondsBetween } from "../arithmetic";
-import { countHours, mergeAcceptingTimes, selectStatusPeriods } from "../availability";
+import { countHours, selectStatusPeriods } from "../availability";
 import {
   countRatings,
   getDuration,
@@ -56,12 +56,14 @@ const createAutomationMetric =
 
 const countDuration = (threads: ThreadOfChat[]) => ({ duration: average(threads.map(getDuration)) });
 
-/** The chats of one automation level per hour in which its staff accepted chats. */
+/** The chats of one automation level for each hour that one of its staff was logged in. */
 function getChatsPerHour(period: Period, value: "manual" | "automated"): number {
   const { workspace, body } = period;
   const agents = value === "automated" ? { values: workspace.bots.map(({ id }) => id) } : undefined;
-  const accepting = mergeAcceptingTimes(selectStatusPeriods(workspace, { agents }));
-  const hours = countHours(accepting, { from: Date.parse(body.filters.from), to: Date.parse(body.filters.to) });
+  const hours = countHours(selectStatusPeriods(workspace, { agents }), {
+    from: Date.parse(body.filters.from),
+    to: Date.parse(body.filters.to),
+  });
   return hours > 0 ? round(select(period, { automation: { value } }).length / hours, 2) : 0;
 }
 
