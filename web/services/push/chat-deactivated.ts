@@ -66,6 +66,7 @@ function placeClosedChat(summary: ChatSummary, threadId: string, type: ChatType,
 export function endThread(chatId: string, threadId: string, closerId?: string): void {
   updateThread(chatId, threadId, { active: false });
   clearSneakPeeks(chatId, threadId);
+  useInboxChatsStore.getState().leaveNoteMode(chatId, threadId);
   updateChatSummary(chatId, (summary) => withClosedThread(summary, threadId, closerId));
   setCustomerCacheLifetime(chatSummaryQuery.read(chatId)?.users.find(isCustomer)?.id, "5_minutes");
   releaseClosedChatsSoon();

@@ -107,6 +107,20 @@ test("a closed thread goes to the archive with its events", () => {
   expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events: [{ id: "e1" }] });
 });
 
+test.each([
+  ["user_removed_from_chat", "", undefined],
+  ["user_removed_from_chat", "Offer no ref", "note"],
+  ["chat_deactivated", " ", undefined],
+  ["chat_deactivated", "Offer no ref", "note"],
+] as const)("after %s, a chat with the note %j comes back in the mode %s", (action, text, mode) => {
+  list();
+  store().markDraftInUse("c1", "t0");
+  store().setEditorMode("t0", "note");
+  store().setDraftMessage("t0", text);
+  push(action, { chat_id: "c1", thread_id: "t1", user_id: ME });
+  expect(store().getEditorMode("t0")).toBe(mode);
+});
+
 test("the URL follows the chat on screen to its new thread or list, but not when it was transferred", () => {
   vi.stubGlobal("location", new URL("http://localhost:4780/app/inbox/chats/all/c1/t1?q=ann"));
   list([sampleAgent(ME)], { active: false });

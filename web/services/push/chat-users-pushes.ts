@@ -76,5 +76,7 @@ export function handleUserRemovedFromChat({ payload }: RtmPushMessage<"user_remo
     useInboxChatsStore.getState().removeRecentlyVisitedChat(ChatType.Supervised, thread_id);
   }
   dropChatAfterDeactivation(payload);
-  if (isCurrentAgent(user_id)) dropChatOutOfReach(chat_id);
+  if (!isCurrentAgent(user_id)) return;
+  useInboxChatsStore.getState().leaveNoteMode(chat_id, thread_id);
+  dropChatOutOfReach(chat_id);
 }

@@ -46,6 +46,8 @@ export interface ComposerState {
   getEditorMode: (threadId: string) => EditorMode | undefined;
   setEditorMode: (threadId: string, mode: EditorMode) => void;
   clearEditorMode: (threadId: string) => void;
+  /** For a chat that comes back: the customer gets what is written then, but never a half-written note. */
+  leaveNoteMode: (chatId: string, threadId: string) => void;
   /** An empty text clears the draft. */
   setDraftMessage: (threadId: string, text: string, runs?: DraftRun[]) => void;
   clearDraftMessage: (threadId: string) => void;
@@ -96,6 +98,12 @@ export const createComposerState: StateCreator<ComposerState> = (set, get) => ({
     ),
   clearEditorMode: (threadId) =>
     set((state) => (threadId in state.editorMode ? { editorMode: omit(state.editorMode, [threadId]) } : state)),
+
+  leaveNoteMode(chatId, threadId) {
+    const { draftMessages, getDraftFiles, getDraftThreadId, clearEditorMode } = get();
+    const draftThreadId = getDraftThreadId(chatId, threadId);
+    if (!draftMessages[draftThreadId]?.trim() && getDraftFiles(chatId).length === 0) clearEditorMode(draftThreadId);
+  },
 
   setDraftMessage: (threadId, text, runs) => {
     if (!text) return get().clearDraftMessage(threadId);

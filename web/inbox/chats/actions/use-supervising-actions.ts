@@ -7,7 +7,6 @@ import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { useViewParam } from "../use-view-param";
-import { leaveNoteMode } from "./leave-note-mode";
 import { useChatAction, useFollowChat } from "./use-chat-action";
 
 /** Both functions resolve to whether they succeeded, and show their own errors. */
@@ -38,7 +37,6 @@ export function useSupervisingActions(chatId: string, threadId: string) {
       showToast({ kind: "error", content: "Failed to stop supervising the chat. Please try again." });
       return false;
     }
-    leaveNoteMode(chatId, threadId);
     return true;
   }
 

@@ -1,6 +1,6 @@
 import { isDisplayed } from "@/services/push/listed-chats";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
-import { leaveNoteMode } from "./leave-note-mode";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
 import { useOpenSelfTransferredChat } from "./use-open-self-transferred-chat";
@@ -16,7 +16,7 @@ export function useTakeOverChat(chatId: string, threadId: string) {
       forgetOpened();
       return assignChatErrorToast(error);
     }
-    leaveNoteMode(chatId, threadId);
+    useInboxChatsStore.getState().leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
   }
   return { takeOver, isLoading };
