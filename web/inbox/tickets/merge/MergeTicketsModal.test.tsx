@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { unwrap } from "@/foundation/http/api-client";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { readTicket, receiveTickets, refuseTickets } from "../testing/ticket-actions";
 import { MergeTicketsLoader } from "./MergeTicketsLoader";
@@ -17,10 +19,12 @@ async function findCustomerEmail(): Promise<string | undefined> {
   return tickets.find(({ source }) => source.customerID)?.requester.email;
 }
 
-test("merges in the order of selection, and after a failure keeps only what is left", async () => {
+test("merges in the order of selection, with the drafts, and after a failure keeps only what is left", async () => {
   const subjects = ["Primary", "First", "Second", "Third", "Fourth", "Elsewhere"] as const;
   const customer = await findCustomerEmail();
   const [primary, first, second, third, fourth, elsewhere] = await receiveTickets([...subjects], customer);
+  const draft = plainTextToDocument("On its way");
+  useInboxTicketsStore.getState().setDraftMessage(second, draft);
   const onClose = vi.fn();
   await renderScreen(<MergeTicketsLoader masterTicketID={primary} onClose={onClose} />);
   await expect.element(button("Continue")).toBeDisabled();
@@ -42,6 +46,7 @@ test("merges in the order of selection, and after a failure keeps only what is l
   await button("Merge tickets").click();
   await expect.poll(() => onClose).toHaveBeenCalledOnce();
   expect((await readTicket(primary)).childTickets.map(({ ID }) => ID)).toEqual([fourth, second]);
+  expect(useInboxTicketsStore.getState().draftMessages).toEqual({ [primary]: draft });
 });
 
 test("offers the others once the only selected ticket has been merged elsewhere", async () => {

@@ -14,6 +14,7 @@ import { refetchTicket } from "@/services/fernholt/tickets/tickets.get";
 import { ticketKeys } from "@/services/fernholt/tickets/tickets.keys";
 import { useAddChildTicket } from "@/services/fernholt/tickets/tickets.merge";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import { handOverDraft } from "../reply/use-draft-handover";
 import styles from "./MergeTickets.module.css";
 import { MergeTicketsMasterTicket } from "./MergeTicketsMasterTicket";
 import { MergeTicketsCandidateList, MergeTicketsConfirmStep } from "./MergeTicketsSteps";
@@ -56,6 +57,7 @@ export function MergeTicketsModal({ masterTicket, onClose }: { masterTicket: Tic
       try {
         for (const childTicketID of chosenIds) {
           await addChildTicket({ ticketID, childTicketID });
+          handOverDraft(childTicketID, ticketID);
           mergedCount += 1;
         }
       } catch (error) {

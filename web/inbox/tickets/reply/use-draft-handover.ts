@@ -1,12 +1,18 @@
 import { useEffect, useState } from "react";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { withEntry } from "@/foundation/records/with-entry";
+import type { ReplyState } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useIsSending } from "./reply-delivery";
 
+/** Whether the ticket has a draft that isn't being sent. */
+const hasIdleDraft = ({ draftMessages, draftAttachments, runningSends }: ReplyState, ticketID: string): boolean =>
+  (ticketID in draftMessages || ticketID in draftAttachments) && !(ticketID in runningSends);
+
 /** Adds the draft of a merged ticket to that of its primary ticket, above the signature. */
-function moveDraft(fromID: string, toID: string): void {
+export function handOverDraft(fromID: string, toID: string): void {
   useInboxTicketsStore.setState((state) => {
+    if (!hasIdleDraft(state, fromID)) return state;
     const { draftMessages, draftAttachments, draftTransactionIDs, messageBoxMode } = state;
     const moved = draftMessages[fromID] ?? [];
     const present = draftMessages[toID];
@@ -31,17 +37,16 @@ function moveDraft(fromID: string, toID: string): void {
   });
 }
 
-/** Hands the draft over once the ticket has been merged. Returns whether there was one. */
+/** Hands over the draft of a ticket that a colleague has merged. Returns whether there was one. */
 export function useDraftHandover(ticketID: string, primaryTicketID: string | undefined): boolean {
   const [hasMoved, setHasMoved] = useState(false);
-  const isSending = useIsSending(ticketID);
-  const hasDraft = useInboxTicketsStore(
-    ({ draftMessages, draftAttachments }) => ticketID in draftMessages || ticketID in draftAttachments,
-  );
+  // Also finds out what became of a reply whose tab was closed.
+  useIsSending(ticketID);
+  const hasDraft = useInboxTicketsStore((state) => hasIdleDraft(state, ticketID));
   useEffect(() => {
-    if (!primaryTicketID || !hasDraft || isSending) return;
-    moveDraft(ticketID, primaryTicketID);
+    if (!primaryTicketID || !hasDraft) return;
+    handOverDraft(ticketID, primaryTicketID);
     setHasMoved(true);
-  }, [ticketID, primaryTicketID, hasDraft, isSending]);
+  }, [ticketID, primaryTicketID, hasDraft]);
   return hasMoved;
 }
