@@ -1,13 +1,13 @@
 import { mergeRegister } from "@lexical/utils";
-import { debounce, isEqual } from "es-toolkit";
+import { isEqual } from "es-toolkit";
 import { $getRoot, $setSelection, type LexicalEditor } from "lexical";
 import type { DraftRun } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { $setText, hasEditorFocus, RESTORED_TEXT_TAG } from "../editor/editor-text";
 import { $getDraftRuns, $setDraftRuns } from "./formatting/draft-runs";
 
-/** Writing to storage with every letter would be felt while typing. */
-const SAVE_DELAY = 300;
+/** Writing to storage with every letter would be felt while typing. A crash loses no more than this. */
+const SAVE_DELAY = 1000;
 
 interface Draft {
   text: string;
@@ -35,6 +35,7 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
   let threadId = getThreadId() ?? "";
   let stored = readStoredDraft(threadId);
   let unsaved: Draft | undefined;
+  let saveTimer: ReturnType<typeof setTimeout> | undefined;
 
   function showDraft(): void {
     editor.update(
@@ -49,13 +50,13 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
   }
 
   function save(): void {
-    saveSoon.cancel();
+    clearTimeout(saveTimer);
+    saveTimer = undefined;
     if (!unsaved) return;
     stored = unsaved.text.trim() ? unsaved : NO_DRAFT;
     unsaved = undefined;
     useInboxChatsStore.getState().setDraftMessage(threadId, stored.text, stored.runs);
   }
-  const saveSoon = debounce(save, SAVE_DELAY);
 
   showDraft();
   window.addEventListener("pagehide", save);
@@ -68,7 +69,7 @@ export function registerDraftSync(editor: LexicalEditor, chatId: string): () => 
       unsaved = isEqual(draft, stored) ? undefined : draft;
       // A sent message must not come back as a draft, however soon the page goes away. And whoever asks whether there is
       // a draft must not miss its first letters: a supervisor's note would turn into a message when they take the chat.
-      if (draft.text && stored.text) saveSoon();
+      if (draft.text && stored.text) saveTimer ??= setTimeout(save, SAVE_DELAY);
       else save();
     }),
     useInboxChatsStore.subscribe(() => {
