@@ -20,6 +20,7 @@ const COMPILED_AHEAD = ["libraries", "start", "message-box-kit", "ChatComposer"]
 /** What the screens of all sections are made of. The second layer's modules import the first's, never the other way. */
 const KIT = /\/web\/(foundation|design-system|icons\/lib\/[^/]+$)/;
 const DATA = /\/web\/(services|stores|routing|people)\//;
+const FLAGS = /\/web\/icons\/(render-flag|lib\/countries\/)/;
 const SHARED = { minShareCount: 2, maxModuleSize: 20_000 };
 const TICKET_SCREEN = /\/web\/(inbox\/tickets|composer\/ticket)\/|\/node_modules\/slate/;
 
@@ -105,6 +106,8 @@ export function firstScreenChunk() {
     { name: "ChatComposer", test: isInMessageBox },
     // It loads beside the message box, which would otherwise wait for what all screens share.
     { name: "Connections", test: (id) => getConnections().has(id) },
+    // Loaded at once, they are all still there when the server has a new build.
+    { name: "flags", test: (id) => FLAGS.test(id) },
     { name: "kit", test: (id) => KIT.test(id) && !getLibraryUsers().has(id), ...SHARED },
     { name: "data", test: (id) => DATA.test(id) && !getLibraryUsers().has(id), ...SHARED },
   ];
