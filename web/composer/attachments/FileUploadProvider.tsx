@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo, useState, useSyncExternalStore } from "react";
+import { holdPage } from "@/design-system/discard-changes-modal/unsaved-changes";
 import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
@@ -39,6 +40,7 @@ export function FileUploadProvider({ store: givenStore, scope = "", children, ..
 
     async function upload({ id, originalFile }: UploadedFile): Promise<void> {
       const { mode, onUpload } = latest.current;
+      const release = holdPage();
       try {
         let file = originalFile;
         if (mode === "resizeImages") file = await (await import("./shrink-image")).shrinkImage(originalFile);
@@ -49,6 +51,8 @@ export function FileUploadProvider({ store: givenStore, scope = "", children, ..
         update(id, { uploadStatus: "failed" });
         const message = `Couldn't upload ${originalFile.name}.`;
         store.change(scope, ({ uploadErrors }) => ({ uploadErrors: [...uploadErrors, { id, message }] }));
+      } finally {
+        release();
       }
     }
 

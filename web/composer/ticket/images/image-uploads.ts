@@ -1,6 +1,7 @@
 import { omit } from "es-toolkit";
 import { create } from "zustand";
 import { getImages, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
+import { holdPage } from "@/design-system/discard-changes-modal/unsaved-changes";
 import type { RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
 import type { StoredFile } from "../../attachments/FileUploadProvider";
 
@@ -45,6 +46,7 @@ export function uploadLocalImage(blobUrl: string, fileName: string, upload: Uplo
 
   const setProgress = (fraction: number) => useImageProgress.setState({ [blobUrl]: Math.round(fraction * 100) });
   async function run(): Promise<StoredImage> {
+    const release = holdPage();
     setProgress(0);
     try {
       const { bucketUrl, remoteID } = await upload(await blobUrlToFile(blobUrl, fileName), setProgress);
@@ -54,6 +56,7 @@ export function uploadLocalImage(blobUrl: string, fileName: string, upload: Uplo
       entry.outcome = "failed";
       throw error;
     } finally {
+      release();
       useImageProgress.setState((progress) => omit(progress, [blobUrl]), true);
       URL.revokeObjectURL(blobUrl);
     }

@@ -1,3 +1,4 @@
+import { holdPage } from "@/design-system/discard-changes-modal/unsaved-changes";
 import { unwrap } from "@/foundation/http/api-client";
 import type { TicketSilo } from "../fernholt-api.types";
 import { deleteTicket } from "./tickets.delete";
@@ -13,7 +14,7 @@ export interface BulkOutcome {
   errorDetails?: { ticketID: string; error: string }[];
 }
 
-/** Sends one request per ticket, one after the other. Never rejects: failures are part of the outcome. */
+/** Sends one request per ticket, one after the other, and holds the page until the last. Never rejects: failures are part of the outcome. */
 export async function runForEachTicket<Result>(
   ids: string[],
   send: (id: string) => Promise<Result>,
@@ -21,6 +22,7 @@ export async function runForEachTicket<Result>(
 ): Promise<BulkOutcome & { results: Result[] }> {
   const results: Result[] = [];
   const errorDetails: NonNullable<BulkOutcome["errorDetails"]> = [];
+  const release = holdPage();
   onProgress?.(0, ids.length);
   for (const [index, ticketID] of ids.entries()) {
     try {
@@ -30,6 +32,7 @@ export async function runForEachTicket<Result>(
     }
     onProgress?.(index + 1, ids.length);
   }
+  release();
   if (errorDetails.length === 0) return { success: true, results };
   const errors = errorDetails.map(({ ticketID, error }) => `${ticketID}: ${error}`);
   return { success: false, results, errors, errorDetails };

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { hasUnsavedChanges } from "@/design-system/discard-changes-modal/unsaved-changes";
 import { deferred } from "@/foundation/async/promise-utils";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService, Refusal } from "@/testing/mock-service";
@@ -96,13 +97,16 @@ test("a field's next change waits until the one before it has been repeated", as
   expect(requests.map(({ body }) => body)).toEqual([{ priority: 10 }, { priority: 10 }, { priority: 20 }]);
 });
 
-test("a bulk update goes on after a failure and reports its progress", async () => {
+test("a bulk update goes on after a failure, reports its progress, and holds the page until its end", async () => {
+  vi.stubGlobal("addEventListener", vi.fn());
+  vi.stubGlobal("removeEventListener", vi.fn());
   mockService({ a: ticket(), b: new Refusal(500), c: ticket() });
-  const onProgress = vi.fn();
+  const onProgress = vi.fn(() => expect(hasUnsavedChanges()).toBe(true));
   const result = await bulkUpdate(["a", "", "b", "c"], { status: "solved" }, onProgress);
   expect(onProgress.mock.calls).toEqual([0, 1, 2, 3].map((done) => [done, 3]));
   expect(result).toMatchObject({ success: false, errors: [expect.stringMatching(/^b: /)] });
   expect(result.updatedTickets).toHaveLength(2);
+  expect(hasUnsavedChanges()).toBe(false);
 });
 
 test.each([
