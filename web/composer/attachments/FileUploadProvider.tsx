@@ -5,7 +5,7 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { type AttachmentStore, createAttachmentStore, releaseThumbnail } from "./attachment-store";
 import { FileUploadContext } from "./file-upload-context";
-import { describeFile, type FilePlacement, type UploadedFile } from "./uploaded-file";
+import { describeFile, describeUploadFailure, type FilePlacement, type UploadedFile } from "./uploaded-file";
 
 export interface StoredFile {
   bucketUrl: string;
@@ -49,7 +49,7 @@ export function FileUploadProvider({ store: givenStore, scope = "", children, ..
         if (!find(id)) return;
         logError("Failed to upload a file:", error);
         update(id, { uploadStatus: "failed" });
-        const message = `Couldn't upload ${originalFile.name}.`;
+        const message = describeUploadFailure(originalFile, error);
         store.change(scope, ({ uploadErrors }) => ({ uploadErrors: [...uploadErrors, { id, message }] }));
       } finally {
         release();

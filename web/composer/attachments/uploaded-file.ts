@@ -1,5 +1,7 @@
 import { fileBaseName, fileExtension } from "@/foundation/files/file-name";
 import { type FileTypeClass, fileTypeOfExtension } from "@/foundation/files/file-type";
+import { isApiError } from "@/foundation/http/api-error";
+import { HttpStatus } from "@/foundation/http/http-status";
 
 /** Where a file was added. */
 export type FilePlacement = "toolbar" | "paste" | "drag_and_drop" | "action_picker";
@@ -63,3 +65,8 @@ export function restoreFile({ id, url, name, type, size = 0 }: StoredFileDetails
 /** The files that go out with the message: all but those whose upload failed. */
 export const getSendableFiles = (files: readonly UploadedFile[]): UploadedFile[] =>
   files.filter((file) => file.uploadStatus !== "failed");
+
+export function describeUploadFailure({ name }: File, error: unknown): string {
+  const isTooLarge = isApiError(error) && error.status === HttpStatus.ContentTooLarge;
+  return isTooLarge ? `${name} is too large.` : `Couldn't upload ${name}.`;
+}

@@ -7,6 +7,7 @@ export const HttpStatus = {
   NotFound: 404,
   RequestTimeout: 408,
   Conflict: 409,
+  ContentTooLarge: 413,
   UnprocessableEntity: 422,
   TooManyRequests: 429,
   InternalServerError: 500,

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { useSlateStatic } from "slate-react";
 import { useFileUpload } from "@/composer/attachments/file-upload-context";
-import type { UploadedFile } from "@/composer/attachments/uploaded-file";
+import { describeUploadFailure, type UploadedFile } from "@/composer/attachments/uploaded-file";
 import { isInlineAttachment } from "@/composer/ticket/attachments/inline-attachments";
 import { mapTransactionAttachmentToUploadedFile } from "@/composer/ticket/attachments/map-transaction-attachment-to-uploaded-file";
 import { useTransactionAttachments } from "@/composer/ticket/attachments/use-transaction-attachments";
@@ -94,7 +94,7 @@ export function useReplyAttachments({ ticketID, replyKey, onChange }: ReplyAttac
         asUpload(replyKey, async () => {
           const stored = await transaction.handleFileUpload(file).catch((error) => {
             // The tile that would show the failure has gone with the composer.
-            if (ticketID && !isShown.current) showToast({ kind: "error", content: `Couldn't upload ${file.name}.` });
+            if (ticketID && !isShown.current) showToast({ kind: "error", content: describeUploadFailure(file, error) });
             throw error;
           });
           const { name, type, size } = file;
