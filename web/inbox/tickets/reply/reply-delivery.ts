@@ -8,11 +8,13 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
+import { getRequesterName } from "@/services/fernholt/tickets/ticket-labels";
 import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { setTextOff } from "@/stores/message-boxes";
+import { isDraftShown } from "./use-ticket-draft";
 
 /** A message that isn't in the thread this many milliseconds after it was sent has been lost on its way. */
 const DELIVERY_TIME = 5000;
@@ -48,6 +50,15 @@ async function hasArrived(ticketID: string, running: RunningSend): Promise<boole
     }
     await sleep(READ_INTERVAL);
   }
+}
+
+/** Names the customer if another ticket is open by then. */
+export function showSendFailure(ticketID: string): void {
+  const ticket = isDraftShown(ticketID) ? undefined : getCachedTicket(ticketID);
+  const content = ticket
+    ? `Message to ${getRequesterName(ticket.requester)} could not be sent.`
+    : "Message could not be sent.";
+  showToast({ kind: "error", content });
 }
 
 /** Lets the agent write on behind a message that hasn't gone out. */
@@ -105,7 +116,7 @@ async function settleAbandonedSend(ticketID: string): Promise<void> {
   if (getStore().runningSends[ticketID]?.startedAt !== running.startedAt) return;
   if (isSent) return getStore().clearDraft(ticketID);
   returnDraft(ticketID);
-  showToast({ kind: "error", content: "Message could not be sent." });
+  showSendFailure(ticketID);
 }
 
 /** Whether a tab is sending the ticket's draft, or was when it was closed. Then it goes on from there. */

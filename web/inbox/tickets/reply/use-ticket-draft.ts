@@ -15,15 +15,17 @@ export const useHasDraft = (ticketID: string): boolean =>
   );
 
 /** Points the draft's images at their stored files as their uploads end, for a draft that no editor shows any more. */
-function finishUploadsInDraft(ticketID: string, isShown: () => boolean): void {
+function finishUploadsInDraft(ticketID: string): void {
   const settle = () => {
     const draft = readDraft(ticketID);
-    if (draft && !isShown()) useInboxTicketsStore.getState().setDraftMessage(ticketID, settleLocalImages(draft));
+    if (draft && !isDraftShown(ticketID))
+      useInboxTicketsStore.getState().setDraftMessage(ticketID, settleLocalImages(draft));
   };
   for (const upload of getImageUploads(readDraft(ticketID) ?? [])) upload.then(settle, settle);
 }
 
 const shownDrafts = new Set<string>();
+export const isDraftShown = (ticketID: string): boolean => shownDrafts.has(ticketID);
 
 /** An editor whose document is the ticket's draft: it saves every change, and shows those made in another tab. */
 export function useTicketDraft(ticketID: string) {
@@ -46,7 +48,7 @@ export function useTicketDraft(ticketID: string) {
     return () => {
       unsubscribe();
       shownDrafts.delete(ticketID);
-      finishUploadsInDraft(ticketID, () => shownDrafts.has(ticketID));
+      finishUploadsInDraft(ticketID);
     };
   }, [editor, ticketID]);
 

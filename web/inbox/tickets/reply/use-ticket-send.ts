@@ -1,8 +1,7 @@
 import { useState } from "react";
-import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import { useIsSending } from "./reply-delivery";
+import { showSendFailure, useIsSending } from "./reply-delivery";
 import type { TicketSendRequest } from "./ticket-composer-context";
 
 /** Clears the document after a success. Returns false if another tab is sending it. */
@@ -25,7 +24,7 @@ export function useTicketSend({ replyKey, isPrivate, disabled, onSend }: TicketS
       if (await onSend(request)) setSentCount((count) => count + 1);
     } catch (error) {
       logError("Error in handleSendMessage:", error);
-      showToast({ kind: "error", content: "Message could not be sent." });
+      showSendFailure(replyKey);
     }
   }
 
