@@ -1,5 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { useToastStore } from "@/design-system/toast/toasts";
+import { ApiError } from "@/foundation/http/api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -58,6 +60,7 @@ beforeEach(() => {
   forgetOpened();
   queryClient().clear();
   chatAttachments.clear("c1");
+  useToastStore.setState({ toasts: [] });
   send.mockReset().mockResolvedValue({ event_id: "e1" });
   useInboxChatsStore.setState({ draftMessages: {}, draftThreads: {}, editorMode: {}, pendingEvents: {} });
 });
@@ -169,11 +172,14 @@ test("keeps each thread's draft and mode separate, across navigation", async () 
 test("pastes text without the blanks around it, and uploads the files that come with it", async () => {
   uploadFile.mockImplementation(async ({ file }: { file: File }) => {
     if (file.name === "broken.txt") throw new Error("Refused");
+    if (file.name === "big.txt") throw new ApiError("Refused", { status: 413 });
     return { url: `https://files.example/${file.name}` };
   });
   const screen = await open();
   await userEvent.click(getEditor(screen));
-  paste(screen, "\n  two\nlines  \n", [new File(["a"], "list.txt"), new File(["b"], "broken.txt")]);
+  const files = ["list.txt", "broken.txt", "big.txt"].map((name) => new File(["a"], name));
+  paste(screen, "\n  two\nlines  \n", files);
+  await expect.element(screen.getByText("big.txt is too large.")).toBeVisible();
   await expect.element(screen.getByText("Couldn't upload broken.txt")).toBeVisible();
   await userEvent.keyboard("{Enter}");
   await expect.poll(getSentEvents).toEqual([
@@ -181,7 +187,28 @@ test("pastes text without the blanks around it, and uploads the files that come 
     { type: "file", url: "https://files.example/list.txt", visibility: "all" },
   ]);
   await expect.element(screen.getByText("list", { exact: true })).not.toBeInTheDocument();
-  await expect.element(screen.getByText("Not uploaded")).toBeVisible();
+  await expect.element(screen.getByText("Not uploaded").first()).toBeVisible();
+});
+
+test("Enter says that a message waits for its file, also without a text", async () => {
+  uploadFile.mockReturnValue(new Promise(() => {}));
+  const getToasts = () => useToastStore.getState().toasts.map(({ content }) => content);
+  const screen = await open();
+  await type(screen, "{Enter}");
+  expect(getToasts()).toEqual([]);
+  paste(screen, "", [new File(["a"], "invoice.txt")]);
+  await expect.element(screen.getByText("invoice", { exact: true })).toBeVisible();
+  await userEvent.keyboard("{Enter}Here it is{Enter}");
+  expect(getToasts()).toEqual(["Not sent yet. Check your message, then send it."]);
+  expect(getSentEvents()).toEqual([]);
+});
+
+test("a crash loses no more than the last second of a draft, however steadily it is typed", async () => {
+  const screen = await open();
+  await type(screen, "a");
+  const start = performance.now();
+  while (performance.now() - start < 1500) await userEvent.keyboard("a");
+  expect(useInboxChatsStore.getState().draftMessages["c1-t1"]?.length).toBeGreaterThan(1);
 });
 
 test("a chat that opens by itself gets none of the keys meant for the previous one", async () => {

@@ -15,8 +15,10 @@ import { useIsRtmInTrouble } from "@/services/realtime/use-realtime-availability
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useFileUpload } from "../../attachments/file-upload-context";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
+import { getEditorText } from "../../editor/editor-text";
 import { useIsEditorEmpty } from "../../editor/use-is-editor-empty";
 import { SendButton } from "../../toolbar/SendButton";
+import { showNotSent } from "../../toolbar/show-not-sent";
 import { useToolbarDisabled } from "../../toolbar/toolbar-context";
 import { useSendChatMessage } from "./use-send-chat-message";
 
@@ -40,7 +42,7 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
   const isBlocked =
     isEmpty || isUploading || toolbar.disabled || !isOnline || isInTrouble || isSending || isRefiningInline;
 
-  const latest = useLatest({ isBlocked, sendMessage });
+  const latest = useLatest({ isBlocked, hasContent: !isEmpty && !isSending, sendMessage });
   const isRunning = useRef(false);
   const send = useCallback(async () => {
     if (latest.current.isBlocked || isRunning.current) return;
@@ -60,9 +62,13 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
           event?.preventDefault();
           // An open menu takes Enter before the editor sees it. One that is still loading must not let it through.
           if (isEditorMenuOpen(editor) && !event?.shiftKey) return true;
-          if (latest.current.isBlocked || !$isRangeSelection($getSelection())) return true;
-          if (event?.shiftKey) editor.dispatchCommand(INSERT_LINE_BREAK_COMMAND, false);
-          else void send();
+          const { isBlocked, hasContent } = latest.current;
+          if (isBlocked) {
+            if (!event?.shiftKey && (hasContent || getEditorText(editor).trim())) showNotSent();
+          } else if ($isRangeSelection($getSelection())) {
+            if (event?.shiftKey) editor.dispatchCommand(INSERT_LINE_BREAK_COMMAND, false);
+            else void send();
+          }
           return true;
         },
         COMMAND_PRIORITY_LOW,

@@ -220,6 +220,8 @@ test("uploads that end after a switch stay with their ticket, and block sending 
   attachFile("label.pdf");
   await expect.element(page.getByRole("progressbar", { name: "Uploading image" })).toBeVisible();
   await expect.element(sendButton).toBeDisabled();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.element(page.getByText("Not sent yet.")).toBeVisible();
   await switchTo("Bob");
   await expect.poll(() => JSON.stringify(useInboxTicketsStore.getState().draftMessages[ada])).toContain("resourceID");
   await expect.element(sendButton).toBeDisabled();
@@ -250,6 +252,16 @@ test("a failed upload and a failed send lose no text, and a second try sends onc
   await userEvent.keyboard("{Control>}{Enter}{Enter}{/Control}");
   await expect.element(editable).not.toHaveTextContent("Sorry");
   expect(await getReceived(ada)).toMatchObject([{ text: "Sorry", images: [] }]);
+});
+
+test("a reply that fails once the next ticket is open names its customer", async () => {
+  const { ada, bob } = await openTickets();
+  await userEvent.keyboard("Sorry");
+  await ensureTicket(bob);
+  await sandbox.setFaults({ delay_ms: 2000, fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400 }] });
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await switchTo("Bob");
+  await expect.element(page.getByText("Message to Ada could not be sent.")).toBeVisible();
 });
 
 test.each([undefined, 502])("a reply whose response was lost counts as sent (gateway: %s)", async (status) => {

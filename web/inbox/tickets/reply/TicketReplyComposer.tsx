@@ -74,17 +74,18 @@ export function TicketReplyComposer({
   const editor = useSlateStatic();
   const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
 
-  const isEmpty = useSlateSelector((current) => isDocumentEmpty(current.children));
-  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode({ ticketID, forceNoteMode, isEmpty });
+  const hasNoText = useSlateSelector((current) => isDocumentEmpty(current.children));
+  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode({ ticketID, forceNoteMode, isEmpty: hasNoText });
   const files = useReplyAttachments({ ticketID, replyKey, onChange });
   const { insertSignature, removeSignature } = useTicketSignature(replyKey, files.transaction, isPrivate);
-  const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty });
+  const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty: hasNoText });
   const isUploading = useReplyActivity((state) => replyKey in state.uploads);
   const refinement = useInboxTicketsStore((state) => state.refinementStates[replyKey]);
   const isRefinementLoading = refinement?.loading ?? false;
   const refining = useTicketRefinement(replyKey, isPrivate);
-  const isRefining = isRefinementLoading || refining.inlineRefinement.option !== undefined;
-  const disableSendButton = (isEmpty && files.attachments.length === 0) || isUploading || isRefining;
+  const isBusy = isUploading || isRefinementLoading || refining.inlineRefinement.option !== undefined;
+  const isEmpty = hasNoText && files.attachments.length === 0;
+  const disableSendButton = isEmpty || isBusy;
 
   const reportCanSend = useEffectEvent((canSend: boolean) => onCanSendChange?.(canSend));
   const reportUploading = useEffectEvent((value: boolean) => uploadingCallback?.(value));
@@ -95,7 +96,8 @@ export function TicketReplyComposer({
   const { sendMessageWithCurrentMode, sentCount, ...send } = useTicketSend({
     replyKey,
     isPrivate,
-    disabled: disableSendButton,
+    isEmpty,
+    isBusy,
     onSend,
   });
 

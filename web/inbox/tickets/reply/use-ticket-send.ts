@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { showNotSent } from "@/composer/toolbar/show-not-sent";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { showSendFailure, useIsSending } from "./reply-delivery";
@@ -10,16 +11,20 @@ export type SendReply = (request: TicketSendRequest) => Promise<boolean>;
 interface TicketSendOptions {
   replyKey: string;
   isPrivate: boolean;
-  disabled: boolean;
+  isEmpty: boolean;
+  /** Whether the message isn't ready yet, as while a file is uploading. */
+  isBusy: boolean;
   onSend?: SendReply;
 }
 
-export function useTicketSend({ replyKey, isPrivate, disabled, onSend }: TicketSendOptions) {
+export function useTicketSend({ replyKey, isPrivate, isEmpty, isBusy, onSend }: TicketSendOptions) {
   const isSending = useIsSending(replyKey);
   const [sentCount, setSentCount] = useState(0);
 
   async function send(request: TicketSendRequest): Promise<void> {
-    if (!onSend || disabled || isSending) return;
+    if (!onSend || isSending) return;
+    if (isBusy) return showNotSent();
+    if (isEmpty) return;
     try {
       if (await onSend(request)) setSentCount((count) => count + 1);
     } catch (error) {
