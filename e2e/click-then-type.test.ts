@@ -178,19 +178,13 @@ test("what is typed after a click on a view waits for the ticket that opens by i
   const reply = page.getByTestId("message-box");
   await reply.waitFor();
   await sandbox.setFaults({ delay_ms: 400 });
-  await page
-    .getByRole("link", { name: /^Unassigned/ })
-    .last()
-    .click();
+  await page.getByTestId("ticket-view-nav-item-unassigned").click();
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(reply).toContainText(TEXT);
   expect(page.url()).toContain("tickets/unassigned/");
 
   // What was meant for a view that is left again reaches no other ticket.
-  await page
-    .getByRole("link", { name: /^My open/ })
-    .last()
-    .click();
+  await page.getByTestId("ticket-view-nav-item-my-open").click();
   await page.keyboard.type("Dear Ben");
   await page.goBack();
   await expect(reply).toContainText(TEXT);

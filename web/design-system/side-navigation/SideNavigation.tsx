@@ -4,8 +4,7 @@ import { useRestingMouse } from "../app-frame/use-resting-mouse";
 import { classNames } from "../class-names";
 import { Heading } from "../heading/Heading";
 import { useScrollFade } from "../measurement/use-scroll-fade";
-import { LazySortableDragAndDrop } from "../sortable-drag-and-drop/LazySortableDragAndDrop";
-import type { SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
+import { SortableDragAndDrop, type SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
 import { PinToggle } from "./PinToggle";
 import styles from "./SideNavigation.module.css";
 import { usePinToggleVisibility } from "./use-pin-toggle-visibility";
@@ -64,7 +63,7 @@ export function SideNavigation(props: SideNavigationProps) {
         className={styles["side-navigation__body"]}
       >
         {props.sortable ? (
-          <LazySortableDragAndDrop
+          <SortableDragAndDrop
             items={props.items}
             itemsIdOrder={props.itemsIdOrder}
             onItemsChange={props.onItemsChange}

@@ -3,8 +3,7 @@ import { Adjust } from "@/icons/lib/Adjust";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
 import { Popover } from "../popover/Popover";
-import { LazySortableDragAndDrop } from "../sortable-drag-and-drop/LazySortableDragAndDrop";
-import type { SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
+import { SortableDragAndDrop, type SortableItemsProps } from "../sortable-drag-and-drop/SortableDragAndDrop";
 import styles from "./SortableItemsMenu.module.css";
 
 /** Above the popover that the item is dragged in. */
@@ -53,12 +52,7 @@ export function SortableItemsMenu({ isParentHover = false, ...sorting }: Sortabl
       {/* biome-ignore lint/a11y/noStaticElementInteractions: only keeps clicks from the block that the menu belongs to */}
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: as above */}
       <div className={styles.list} onClick={(event) => event.stopPropagation()}>
-        <LazySortableDragAndDrop
-          isInertAtFirst
-          {...sorting}
-          dragOverlayClassName={styles.dragged}
-          overlayZIndex={DRAGGED_LAYER}
-        />
+        <SortableDragAndDrop {...sorting} dragOverlayClassName={styles.dragged} overlayZIndex={DRAGGED_LAYER} />
       </div>
     </Popover>
   );

@@ -1,14 +1,12 @@
-import { DndContext, DragOverlay } from "@dnd-kit/core";
-import { restrictToParentElement as keepInParent, restrictToVerticalAxis } from "@dnd-kit/modifiers";
-import { SortableContext, verticalListSortingStrategy } from "@dnd-kit/sortable";
-import { memo, type ReactNode, type RefObject } from "react";
-import { createPortal } from "react-dom";
+import { type ReactNode, useState } from "react";
+import { createStore } from "zustand/vanilla";
 import { useStableArray } from "@/foundation/query/hooks";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { useLatest } from "@/foundation/react/use-latest";
-import { classNames } from "../class-names";
-import styles from "./SortableDragAndDrop.module.css";
-import { SortableItem, type SortableItemContent, SortableItemsContext } from "./SortableItem";
-import { useSorting } from "./use-sorting";
+import { ContentBoundary } from "../content-boundary/ContentBoundary";
+import { type ItemElementsStore, SortableItem, type SortableItemContent, SortableItemsContext } from "./SortableItem";
+
+const Sorter = lazyWhenOnline(async () => (await import("./Sorter")).Sorter);
 
 export interface SortableItemsProps {
   /** What each item shows, by its id. */
@@ -17,62 +15,41 @@ export interface SortableItemsProps {
   onItemsChange: (itemsIdOrder: string[]) => void;
 }
 
-interface SortableDragAndDropProps extends SortableItemsProps {
+export interface DragOptions {
   dragOverlayClassName?: string;
   restrictToParentElement?: boolean;
   overlayZIndex?: number;
 }
 
-interface SorterProps extends Omit<SortableDragAndDropProps, "items" | "itemsIdOrder" | "onItemsChange"> {
-  order: string[];
-  onReorder: RefObject<(order: string[]) => void>;
+interface SortableDragAndDropProps extends SortableItemsProps, DragOptions {
+  /** Leaves the items where they are, and doesn't load the code that moves them. */
+  isLocked?: boolean;
 }
 
-/** Memoized: what the items show changes far more often than their order. */
-const Sorter = memo(function Sorter({
-  order,
-  onReorder,
-  dragOverlayClassName,
-  restrictToParentElement = false,
-  overlayZIndex,
-}: SorterProps) {
-  const { activeId, contextProps } = useSorting(order, (newOrder) => onReorder.current(newOrder));
-  return (
-    <DndContext
-      {...contextProps}
-      modifiers={restrictToParentElement ? [restrictToVerticalAxis, keepInParent] : [restrictToVerticalAxis]}
-    >
-      <SortableContext items={order} strategy={verticalListSortingStrategy}>
-        {order.map((id) => (
-          <SortableItem key={id} id={id} isActive={id === activeId} />
-        ))}
-      </SortableContext>
-      {createPortal(
-        <DragOverlay zIndex={overlayZIndex}>
-          {activeId !== null && (
-            <div className={classNames(styles["sortable-drag-and-drop__overlay"], dragOverlayClassName)}>
-              <SortableItem id={activeId} isOverlay />
-            </div>
-          )}
-        </DragOverlay>,
-        document.body,
-      )}
-    </DndContext>
-  );
-});
-
-/** A vertical list that the user can reorder. The parent controls the order. */
+/** A vertical list that the user can reorder once the code for that has loaded. The parent controls the order. */
 export function SortableDragAndDrop({
   items,
   itemsIdOrder,
   onItemsChange,
+  isLocked = false,
   ...options
 }: SortableDragAndDropProps): ReactNode {
   const order = useStableArray(itemsIdOrder) as string[];
   const onReorder = useLatest(onItemsChange);
+  const [elements] = useState((): ItemElementsStore => createStore(() => ({})));
+  const [draggedId, setDraggedId] = useState<string | null>(null);
   return (
-    <SortableItemsContext value={items}>
-      <Sorter {...options} order={order} onReorder={onReorder} />
-    </SortableItemsContext>
+    <>
+      {order.map((id) => (
+        <SortableItem key={id} id={id} content={items[id]} isDragging={id === draggedId} elements={elements} />
+      ))}
+      {!isLocked && (
+        <ContentBoundary>
+          <SortableItemsContext value={items}>
+            <Sorter {...options} order={order} elements={elements} onReorder={onReorder} onDrag={setDraggedId} />
+          </SortableItemsContext>
+        </ContentBoundary>
+      )}
+    </>
   );
 }

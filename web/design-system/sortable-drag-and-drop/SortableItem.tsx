@@ -1,12 +1,7 @@
-import { useSortable } from "@dnd-kit/sortable";
-import { CSS } from "@dnd-kit/utilities";
-import { useMergeRefs } from "@floating-ui/react";
-import { createContext, type ReactNode, useContext, useRef } from "react";
-import { DragDotsIcon } from "@/icons/lib/DragDotsIcon";
+import { createContext, type ReactNode, useMemo } from "react";
+import type { StoreApi } from "zustand/vanilla";
 import { classNames } from "../class-names";
-import { Icon } from "../icon/Icon";
 import styles from "./SortableDragAndDrop.module.css";
-import { getItemName, type SortedItemData } from "./use-sorting";
 
 export type SortableItemContent = (state: {
   isDragging: boolean;
@@ -19,47 +14,33 @@ export type SortableItemContent = (state: {
 /** What each item shows, by its id. */
 export const SortableItemsContext = createContext<Record<string, SortableItemContent>>({});
 
-function Content({ id, ...state }: Parameters<SortableItemContent>[0] & { id: string }) {
-  return useContext(SortableItemsContext)[id]?.(state);
+interface ItemElements {
+  item: HTMLElement | null;
+  /** Where the drag handle goes. */
+  handlePlace: HTMLElement | null;
 }
+
+/** By the item's id. */
+export type ItemElementsStore = StoreApi<Record<string, Partial<ItemElements>>>;
 
 interface SortableItemProps {
   id: string;
-  isActive?: boolean;
-  isOverlay?: boolean;
+  content?: SortableItemContent;
+  isDragging: boolean;
+  elements: ItemElementsStore;
 }
 
-export function SortableItem({ id, isActive = false, isOverlay = false }: SortableItemProps) {
-  const elementRef = useRef<HTMLDivElement>(null);
-  const { attributes, listeners, setNodeRef, setActivatorNodeRef, transform, transition, isDragging } = useSortable({
-    id,
-    data: { nameRef: elementRef } satisfies SortedItemData,
-  });
-  const attach = useMergeRefs([elementRef, setNodeRef]);
-  const draggableButton = (
-    <button
-      ref={setActivatorNodeRef}
-      type="button"
-      aria-label="Drag to reorder"
-      title="Drag to reorder"
-      // Reading the item's name causes a layout, so it waits until somebody needs it.
-      onFocus={({ currentTarget }) => {
-        currentTarget.ariaLabel = `Drag to reorder: ${getItemName({ nameRef: elementRef })}`;
-      }}
-      {...attributes}
-      {...listeners}
-      className={styles["sortable-item__draggable"]}
-    >
-      <Icon source={DragDotsIcon} size="small" />
-    </button>
-  );
+/** An item in its list. It is there before the code that moves it, and stays the same element when that has loaded. */
+export function SortableItem({ id, content, isDragging, elements }: SortableItemProps) {
+  const refs = useMemo(() => {
+    const register = (name: keyof ItemElements) => (element: HTMLElement | null) =>
+      elements.setState((all) => ({ [id]: { ...all[id], [name]: element } }));
+    return { item: register("item"), handlePlace: register("handlePlace") };
+  }, [id, elements]);
+  const draggableButton = <span ref={refs.handlePlace} className={styles["sortable-item__handle-place"]} />;
   return (
-    <div
-      ref={attach}
-      style={{ transform: CSS.Translate.toString(transform), transition }}
-      className={classNames(isActive && styles["sortable-item--active"], isOverlay && styles["sortable-item--overlay"])}
-    >
-      <Content {...{ id, isDragging, isOverlay, draggableButton }} />
+    <div ref={refs.item} className={classNames(isDragging && styles["sortable-item--active"])}>
+      {content?.({ isDragging, isOverlay: false, draggableButton })}
     </div>
   );
 }

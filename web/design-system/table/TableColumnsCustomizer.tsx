@@ -2,7 +2,7 @@ import type { Placement } from "@floating-ui/react";
 import type { ReactNode } from "react";
 import { Checkbox } from "../checkbox/Checkbox";
 import { Popover } from "../popover/Popover";
-import { LazySortableDragAndDrop } from "../sortable-drag-and-drop/LazySortableDragAndDrop";
+import { SortableDragAndDrop } from "../sortable-drag-and-drop/SortableDragAndDrop";
 import type { SortableItemContent } from "../sortable-drag-and-drop/SortableItem";
 import { Tooltip } from "../tooltip/Tooltip";
 import styles from "./TableColumnsCustomizer.module.css";
@@ -75,8 +75,7 @@ export function TableColumnsCustomizer({
       onClose={() => onOpenChange?.(false)}
     >
       <div className={styles.columns}>
-        <LazySortableDragAndDrop
-          isInertAtFirst
+        <SortableDragAndDrop
           items={items}
           itemsIdOrder={columnOrder}
           onItemsChange={onColumnOrderChange}

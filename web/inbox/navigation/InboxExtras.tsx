@@ -7,6 +7,7 @@ import { useProductTourStore } from "@/stores/onboarding/product-tour";
 import { useLeaveRemovedAiAgent } from "./ai-agents/use-leave-removed-ai-agent";
 import { useTicketPathMemory } from "./tickets/use-ticket-path-memory";
 import { useMigratedInboxTour } from "./tour/use-migrated-inbox-tour";
+import { loadLateSections } from "./use-late-sections";
 
 const InboxProductTour = lazyWithRetry(async () => (await import("./tour/InboxProductTour")).InboxProductTour);
 
@@ -15,8 +16,8 @@ export function InboxExtras() {
   useTicketPathMemory();
   useLeaveRemovedAiAgent();
   useMigratedInboxTour();
-  // A floating panel mounts only when it opens, and should have its groups by then. The panel reports a failure.
-  useEffect(() => void import("./sections-order/SortableInboxSections").catch(noop), []);
+  // The panel reports a failure.
+  useEffect(() => void loadLateSections().catch(noop), []);
   // Preloaded, so that it replaces the composer without a gap.
   useEffect(() => void import("../chats/thread/footer/ChatThreadFooter").catch(noop), []);
   const tourId = useProductTourStore((state) => state.activeTourId);

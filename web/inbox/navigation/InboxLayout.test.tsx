@@ -45,6 +45,14 @@ const group = (name: string) => page.getByRole("button", { name, exact: true });
 const tourButton = (name: string) => page.getByRole("dialog", { name: "Product tour" }).getByRole("button", { name });
 const getTours = async () => (await onboardingClient().getTours()).result?.product_tours;
 
+test("the groups stay as they are when their entries and the code that moves them have loaded", async () => {
+  await renderInbox("/inbox/chats/all");
+  // Later tests find them loaded.
+  const headers = ["Chats", "Tickets", "AI Agents"].map((name) => group(name).element());
+  await expect.element(page.getByRole("button", { name: "Drag to reorder" }).nth(3)).toBeInTheDocument();
+  expect(headers.filter((header) => !header.isConnected)).toEqual([]);
+});
+
 test("a folded view unfolds, keeps its filters, and stays active on a ticket's own page", async () => {
   const { router } = await renderInbox("/inbox/tickets/undelivered");
   await expect.element(view("all")).toHaveAttribute("aria-current", "page");

@@ -8,14 +8,12 @@ import { Refresh } from "@/icons/lib/Refresh";
 import { splitTicketViews, ticketViews } from "@/services/fernholt/views/views.list";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { InboxSection } from "@/stores/inbox-sections-order";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { systemTicketViews } from "../../tickets/views/system-view-list";
-import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
 import { TicketViewNavigationItem } from "../tickets/TicketViewNavigationItem";
 import { ArchiveViewItems } from "./ArchiveViewItems";
 import { ChannelViewItems } from "./ChannelViewItems";
-import styles from "./ViewsNavigationSection.module.css";
+import styles from "./ViewsNavigationItems.module.css";
 
 /** The system views' counters, and that of Undelivered, come first in the socket's allowance. */
 const SYSTEM_COUNTERS = systemTicketViews.filter((view) => view.shouldSubscribeToCounter).length + 1;
@@ -56,7 +54,7 @@ function CustomTicketViewItems({ emptyNode }: { emptyNode: ReactNode }) {
   ));
 }
 
-export function ViewsNavigationSection(dragProps: DragProps) {
+export function ViewsNavigationItems() {
   const hasTicketingAccess = usePermission(Permission.TicketingModuleAccess);
   const hasChatAccess = usePermission(Permission.MessagingModuleAccess);
   function renderTicketViews(hasArchiveViews: boolean) {
@@ -64,11 +62,9 @@ export function ViewsNavigationSection(dragProps: DragProps) {
     return hasTicketingAccess ? <CustomTicketViewItems emptyNode={emptyNode} /> : emptyNode;
   }
   return (
-    <div data-testid="ticket-views-navigation-group">
-      <InboxNavigationGroup {...dragProps} section={InboxSection.Views}>
-        {hasChatAccess && <ChannelViewItems />}
-        {hasChatAccess ? <ArchiveViewItems>{renderTicketViews}</ArchiveViewItems> : renderTicketViews(false)}
-      </InboxNavigationGroup>
-    </div>
+    <>
+      {hasChatAccess && <ChannelViewItems />}
+      {hasChatAccess ? <ArchiveViewItems>{renderTicketViews}</ArchiveViewItems> : renderTicketViews(false)}
+    </>
   );
 }

@@ -6,8 +6,6 @@ import { getAiAgentAvatarProps } from "@/people/AiAgentAvatar";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
-import { InboxSection } from "@/stores/inbox-sections-order";
-import { type DragProps, InboxNavigationGroup } from "../InboxNavigationGroup";
 import { NavigationCount } from "../NavigationBadgeIndicator";
 import { useInboxNavigation } from "../use-inbox-navigation-state";
 import { AiAgentsOutcomeItems } from "./AiAgentsOutcomeItems";
@@ -55,7 +53,7 @@ function AiAgentNavigationItem({ agent, isOnlyAgent, withDivider }: AiAgentNavig
 
 const PLAIN_ITEMS = <AllAgentsItem label="Active chats" />;
 
-function AiAgentsNavigationItems() {
+function OwnAgentsItems() {
   const { orderedAgents } = useOrderedAiAgents();
   if (orderedAgents.length === 0) return PLAIN_ITEMS;
   const isOnlyAgent = orderedAgents.length === 1;
@@ -74,20 +72,12 @@ function AiAgentsNavigationItems() {
   );
 }
 
-function ItemsOrPlainItems() {
+export function AiAgentsNavigationItems() {
   const isPlain = !aiAgentsQuery.useQuery().data;
   return (
     <>
-      {isPlain ? PLAIN_ITEMS : <AiAgentsNavigationItems />}
+      {isPlain ? PLAIN_ITEMS : <OwnAgentsItems />}
       <AiAgentsOutcomeItems isPlain={isPlain} />
     </>
-  );
-}
-
-export function AiAgentsNavigationSection(dragProps: DragProps) {
-  return (
-    <InboxNavigationGroup {...dragProps} section={InboxSection.AiAgents}>
-      <ItemsOrPlainItems />
-    </InboxNavigationGroup>
   );
 }
