@@ -3,8 +3,6 @@ import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useRowsAtRest } from "./use-rows-at-rest";
 
-const READING_TIME = 2500;
-
 function List({ names, menuOf }: { names: string[]; menuOf?: string }) {
   return useRowsAtRest(names).map((name) => (
     <p key={name} data-row={name}>
@@ -26,8 +24,11 @@ test("rows keep their place while one is read or has its menu open, but not afte
   await screen.rerender(<List names={["Cem", "Ada", "Ben"]} />);
   await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(getNames()).toEqual(["Ada", "Ben"]);
+
+  await screen.rerender(<List names={["Ada", "Ben"]} menuOf="Ada" />);
+  await userEvent.click(screen.getByText("Ada"));
   await screen.rerender(<List names={["Cem", "Ada", "Ben"]} menuOf="Ada" />);
-  await new Promise((resolve) => setTimeout(resolve, READING_TIME));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(getNames()).toEqual(["Ada", "Ben"]);
   await screen.rerender(<List names={["Cem", "Ada", "Ben"]} />);
   await expect.poll(getNames).toEqual(["Cem", "Ada", "Ben"]);

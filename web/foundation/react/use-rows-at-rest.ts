@@ -1,4 +1,4 @@
-import { useValueAtRest } from "./use-value-at-rest";
+import { pointer, useValueAtRest } from "./use-value-at-rest";
 
 /** The rows of lists and tables, and the actions that float beside one. */
 const ROWS = "[data-row], tbody tr, [data-row-actions]";
@@ -6,10 +6,17 @@ const ROWS = "[data-row], tbody tr, [data-row-actions]";
 /** A row's menu, picker or card is open, and would move with its row. */
 const OPEN_IN_ROW = `:is(${ROWS}) :is([aria-haspopup][aria-expanded="true"], [data-card-open])`;
 
-/** Long enough to read a row and to press it without another look. */
-const READING_TIME = 2500;
+/** How long somebody reads a row, or what is open in it, without a movement or a press. */
+const READING_TIME = 4000;
 
-const isInUse = () => document.querySelector(OPEN_IN_ROW) !== null;
+function isRead(waited: number): boolean {
+  const stillFor = performance.now() - pointer.movedAt;
+  const sincePress = performance.now() - pointer.pressedAt;
+  if (Math.min(stillFor, sincePress) >= READING_TIME) return false;
+  if (document.querySelector(OPEN_IN_ROW)) return true;
+  // Soon after a press the change is probably its result. And nobody misses it for long who keeps moving the pointer.
+  return sincePress >= READING_TIME && waited < READING_TIME && Boolean(pointer.element?.closest(ROWS));
+}
 
 /** Whether rows were only added at the end, or all of them replaced, as by another filter. */
 function isInPlace(shown: readonly string[], newest: readonly string[]): boolean {
@@ -27,8 +34,7 @@ export function useRowsAtRest<T>(rows: T, getIds: (rows: T) => readonly string[]
 export function useRowsAtRest<T>(rows: T, getIds = (ids: T) => ids as readonly string[]): T {
   return useValueAtRest(rows, {
     target: ROWS,
-    pause: READING_TIME,
-    isInUse,
+    isRead,
     isInPlace: (shown, newest) => isInPlace(getIds(shown), getIds(newest)),
   });
 }
