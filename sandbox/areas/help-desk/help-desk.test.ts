@@ -79,6 +79,11 @@ test.each([
   expect(page.totalTickets).toBe(customers.length);
 });
 
+test("refuses a filter that it doesn't know", async () => {
+  const { call } = await openHelpDesk();
+  expect(await call("GET", "tickets?mood[]=good&page=1&sortBy=lastMessageAt")).toMatchObject({ status: 422 });
+});
+
 test("a day in a filter is a whole day of the time zone", () => {
   const edges = (["start", "end"] as const).map((edge) =>
     new Date(readTime("2026-03-29", edge, "Europe/Berlin")).toISOString(),

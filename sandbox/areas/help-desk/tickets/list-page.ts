@@ -8,6 +8,7 @@ import { isMessage } from "./tickets";
 
 export const listQuery = z.object({
   order: sortOrder,
+  sortBy: z.literal("lastMessageAt").optional(),
   page: z.coerce.number().int().min(1).default(1),
   pageSize: z.coerce.number().int().min(1).max(100).default(40),
   maxCount: z.coerce.number().int().min(0).optional(),

@@ -23,6 +23,7 @@ export const endpoints = [
     response: wire<TicketsPage>(),
     handle({ backend, workspace, agent, query, c }) {
       const filters = parseQuery(new URL(c.req.url).searchParams);
+      for (const name of Object.keys(listQuery.shape)) filters.delete(name);
       const tickets = [...workspace.helpDesk.tickets.values()].filter(createMatcher(filters, agent));
       subscribe(backend, c, (connection) => connection.followList(filters));
       return takeTicketsPage(tickets, query);

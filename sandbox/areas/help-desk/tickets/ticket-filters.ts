@@ -1,7 +1,10 @@
 import type { FernholtAgent } from "@/services/fernholt/help-desk.types";
+import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { isFields } from "../../../core/schemas";
+import { invalid } from "../../../core/service-error";
 import type { StoredTicket } from "../help-desk.types";
 import { readTime } from "./filter-times";
+import type { listQuery } from "./list-page";
 import { isMessage } from "./tickets";
 
 /** Filter values by dotted path, whether they came from a URL's query or from nested objects. */
@@ -49,7 +52,11 @@ const isFlag = (value: boolean, [wanted]: string[]) => String(value) === wanted;
 
 type Test = (ticket: StoredTicket, wanted: string[], agent: FernholtAgent) => boolean;
 
-const TESTS: Record<string, Test> = {
+type TestName =
+  | Exclude<keyof TicketFilters, `${string}${"From" | "To"}` | keyof typeof listQuery.shape | "assignment">
+  | `assignment.${"agent" | "team"}.ID`;
+
+const TESTS: Record<TestName, Test> = {
   "assignment.agent.ID": ({ assignment }, wanted, { ID }) =>
     wanted.map((id) => (id === "ME" ? ID : id)).includes(assignment.agent?.ID ?? ""),
   "assignment.team.ID": ({ assignment }, wanted, { teamIDs }) =>
@@ -72,32 +79,35 @@ const TESTS: Record<string, Test> = {
   deliveryStatus: ({ deliveryStatus = "" }, wanted) => wanted.includes(deliveryStatus),
   customerID: ({ source }, wanted) => wanted.includes(source.customerID ?? ""),
   customFieldsExist: ({ customFields }, wanted) => wanted.some((key) => customFields[key] !== undefined),
+  // Only says what the days of the others are.
+  timezone: () => true,
 };
 
-/** The times that `<name>From` and `<name>To` limit. */
-const TIMES: Record<string, (ticket: StoredTicket) => string | undefined> = {
-  createdDate: ({ createdAt }) => createdAt,
-  updatedDate: ({ updatedAt }) => updatedAt,
-  lastMessage: ({ lastMessageAt }) => lastMessageAt,
-  deliveryUpdatedAt: ({ events }) =>
+type TimeName = Extract<keyof TicketFilters, `${string}From`>;
+
+/** The times that each filter and its counterpart with `To` limit. */
+const TIMES: Record<TimeName, (ticket: StoredTicket) => string | undefined> = {
+  createdDateFrom: ({ createdAt }) => createdAt,
+  updatedDateFrom: ({ updatedAt }) => updatedAt,
+  lastMessageFrom: ({ lastMessageAt }) => lastMessageAt,
+  deliveryUpdatedAtFrom: ({ events }) =>
     events.findLast((event) => isMessage(event) && event.deliveryStatus && !event.message.isPrivate)?.date,
 };
 
 type Matcher = (ticket: StoredTicket) => boolean;
 
-/** Throws for a malformed time. Without a `silo`, archive, spam and trash are left out. */
+/** Throws for a malformed time and an unknown filter. Without a `silo`, archive, spam and trash are left out. */
 export function createMatcher(filters: TicketFilterValues, agent: FernholtAgent): Matcher {
   const [timeZone] = filters.get("timezone") ?? [];
   const matchers = [...new Map([["silo", ["tickets"]], ...filters])].flatMap(([name, wanted]): Matcher[] => {
     if (wanted.length === 0) return [];
-    const test = Object.hasOwn(TESTS, name) && TESTS[name];
+    const test = Object.hasOwn(TESTS, name) && TESTS[name as TestName];
     if (test) return [(ticket) => test(ticket, wanted, agent)];
-    const [, timeName = "", side] = name.match(/^(\w+)(From|To)$/) ?? [];
-    const getTime = Object.hasOwn(TIMES, timeName) && TIMES[timeName];
-    if (!getTime) return [];
-    const limit = readTime(wanted[0] ?? "", side === "From" ? "start" : "end", timeZone);
-    const sign = side === "From" ? 1 : -1;
-    return [(ticket) => sign * (Date.parse(getTime(ticket) ?? "") - limit) >= 0];
+    const timeName = name.replace(/To$/, "From") as TimeName;
+    if (!Object.hasOwn(TIMES, timeName)) throw invalid(`There is no filter \`${name}\``);
+    const limit = readTime(wanted[0] ?? "", name === timeName ? "start" : "end", timeZone);
+    const sign = name === timeName ? 1 : -1;
+    return [(ticket) => sign * (Date.parse(TIMES[timeName](ticket) ?? "") - limit) >= 0];
   });
   return (ticket) => matchers.every((matches) => matches(ticket));
 }

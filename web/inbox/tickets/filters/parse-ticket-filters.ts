@@ -1,16 +1,15 @@
-import { pickBy } from "es-toolkit";
+import { isEqual, mapValues, pick, pickBy } from "es-toolkit";
 import { toZoned } from "@/foundation/format/date.convert";
 import { TicketPriority, TicketRateFilter, TicketSource, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { MY_TEAMS, type TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { findNamedPeriod } from "./named-periods";
 import { parseSpan } from "./relative-span";
-import { type DateFilterId, getDateCondition, isEmptyFilterValue, TicketFilterId } from "./ticket-filter-keys";
+import { dateFilterKeys, isEmptyFilterValue } from "./ticket-filter-keys";
 
 const isIdList = (value: unknown): value is string[] =>
   Array.isArray(value) && value.every((id) => typeof id === "string");
 
-function parseAssignment(text: string | undefined): TicketFilters["assignment"] {
-  if (!text) return undefined;
+function parseAssignment(text: string): TicketFilters["assignment"] {
   try {
     const parts: [string, { ID?: unknown } | null][] = Object.entries(JSON.parse(text) ?? {});
     return Object.fromEntries(
@@ -26,89 +25,103 @@ function parseAssignment(text: string | undefined): TicketFilters["assignment"] 
   }
 }
 
-function resolveRate(rates: TicketRateFilter[]): TicketRateFilter[] {
+function parseDate(text: string): string | undefined {
+  if (parseSpan(text) || findNamedPeriod(text)) return text;
+  try {
+    toZoned(text);
+    return text;
+  } catch {
+    return undefined;
+  }
+}
+
+const parseText = (text: string) => text;
+const parseList = (text: string) => text.split(",").filter(Boolean);
+const oneOf =
+  <const Value>(...values: Value[]) =>
+  (text: string) =>
+    values.find((value) => String(value) === text);
+const membersOf =
+  <Value>(values: Record<string, Value>) =>
+  (text: string) =>
+    parseList(text).flatMap((part) => Object.values(values).filter((value) => String(value) === part));
+
+function parseRate(text: string): TicketRateFilter[] {
+  const rates = membersOf(TicketRateFilter)(text);
   const exclusive = [TicketRateFilter.Rated, TicketRateFilter.NotRated].find((rate) => rates.includes(rate));
   return exclusive ? [exclusive] : rates;
 }
 
-function isDate(text: string): boolean {
-  if (parseSpan(text) || findNamedPeriod(text)) return true;
-  try {
-    toZoned(text);
-    return true;
-  } catch {
-    return false;
-  }
-}
+/** Set by system views alone, or by the request. */
+type KeyOutsideUrl = "timezone" | "eventsScope" | "deliveryStatus" | "deliveryUpdatedAtFrom";
+
+/** How each parameter of the URL is read. What is malformed gives nothing. */
+type Parsers = { [Key in Exclude<keyof TicketFilters, KeyOutsideUrl>]-?: (text: string) => TicketFilters[Key] };
+
+/** The parameters that make up a view's conditions. */
+const viewParsers = {
+  assignment: parseAssignment,
+  createdDateFrom: parseDate,
+  createdDateTo: parseDate,
+  follower: parseList,
+  language: parseList,
+  updatedDateFrom: parseDate,
+  updatedDateTo: parseDate,
+  lastMessageFrom: parseDate,
+  lastMessageTo: parseDate,
+  priority: membersOf(TicketPriority),
+  rate: parseRate,
+  detailedSource: membersOf(TicketSource),
+  status: membersOf(TicketStatus),
+  tagIDs: parseList,
+  hasTags: oneOf(false),
+  // It comes from the view alone.
+  silo: () => undefined,
+  "requester.email": parseText,
+  hasAssignee: oneOf(true, false),
+  hasAttachments: oneOf(true, false),
+  customerID: parseText,
+} satisfies Partial<Parsers>;
+
+export const filterParsers: Parsers = {
+  ...viewParsers,
+  customFieldsExist: parseList,
+  hasParent: oneOf(true, false),
+  query: parseText,
+  page: (text) => [Number(text)].find((page) => Number.isInteger(page) && page > 0),
+  order: oneOf("asc", "desc"),
+  sortBy: oneOf("lastMessageAt"),
+};
+
+export const ticketViewFilterKeys = Object.keys(viewParsers) as (keyof typeof viewParsers)[];
+
+const withoutEmpty = (filters: TicketFilters): TicketFilters => pickBy(filters, (value) => !isEmptyFilterValue(value));
 
 /** The filters that the URL gives. Whatever is malformed is left out. */
 export function parseTicketFilters(params: URLSearchParams): TicketFilters {
-  const text = (key: string) => params.get(key) || undefined;
-  const list = (key: string) => text(key)?.split(",").filter(Boolean) ?? [];
-  const oneOf = <Value>(key: string, values: readonly Value[]) => values.find((value) => String(value) === text(key));
-  const members = <Value>(key: string, values: Record<string, Value>) =>
-    list(key).flatMap((part) => Object.values(values).filter((value) => String(value) === part));
-  const flag = (key: string) => oneOf(key, [true, false]);
-  const date = (key: string) => [text(key) ?? ""].find(isDate);
-  // A named period brings its own end.
-  const endDate = (from: string, to: string) =>
-    [from, to].some((key) => findNamedPeriod(text(key))) ? undefined : date(to);
-  const page = Number(text("page"));
-  const hasTags = oneOf("hasTags", [false] as const);
-
-  const filters: TicketFilters = {
-    page: Number.isInteger(page) && page > 0 ? page : undefined,
-    order: oneOf("order", ["asc", "desc"] as const),
-    sortBy: oneOf("sortBy", ["lastMessageAt"] as const),
-    status: members("status", TicketStatus),
-    detailedSource: members("detailedSource", TicketSource),
-    rate: resolveRate(members("rate", TicketRateFilter)),
-    priority: members("priority", TicketPriority),
-    hasAssignee: flag("hasAssignee"),
-    hasAttachments: flag("hasAttachments"),
-    hasParent: flag("hasParent"),
-    hasTags,
-    tagIDs: hasTags === false ? undefined : list("tagIDs"),
-    query: text("query"),
-    "requester.email": text("requester.email"),
-    customerID: text("customerID"),
-    createdDateFrom: date("createdDateFrom"),
-    createdDateTo: endDate("createdDateFrom", "createdDateTo"),
-    updatedDateFrom: date("updatedDateFrom"),
-    updatedDateTo: endDate("updatedDateFrom", "updatedDateTo"),
-    lastMessageFrom: date("lastMessageFrom"),
-    lastMessageTo: endDate("lastMessageFrom", "lastMessageTo"),
-    follower: list("follower"),
-    language: list("language"),
-    customFieldsExist: list("customFieldsExist"),
-    assignment: parseAssignment(text("assignment")),
-  };
-  return pickBy(filters, (value) => !isEmptyFilterValue(value));
+  const filters = mapValues(filterParsers, (parse, key) => {
+    const text = params.get(key);
+    return text ? parse(text) : undefined;
+  }) as TicketFilters;
+  for (const { from, to } of Object.values(dateFilterKeys)) {
+    // A named period brings its own end.
+    if (findNamedPeriod(filters[from]) || findNamedPeriod(filters[to])) filters[to] = undefined;
+  }
+  if (filters.hasTags === false) filters.tagIDs = undefined;
+  return withoutEmpty(filters);
 }
 
-/** The conditions that the filters set. */
-export function getSetConditions(filters: TicketFilters): TicketFilterId[] {
-  const date = (id: DateFilterId) => [id, getDateCondition(filters, id)] as const;
-  const values = [
-    [TicketFilterId.Assignment, filters.hasAssignee],
-    [TicketFilterId.Attachments, filters.hasAttachments],
-    date(TicketFilterId.CreationDate),
-    [TicketFilterId.Followers, filters.follower],
-    [TicketFilterId.Language, filters.language],
-    date(TicketFilterId.LastActivity),
-    date(TicketFilterId.LastMessage),
-    [TicketFilterId.Priority, filters.priority],
-    [TicketFilterId.Rating, filters.rate],
-    [TicketFilterId.RequesterEmail, filters["requester.email"]],
-    [TicketFilterId.CustomerId, filters.customerID],
-    [TicketFilterId.Source, filters.detailedSource],
-    [TicketFilterId.Status, filters.status],
-    [TicketFilterId.Tag, filters.hasTags ?? filters.tagIDs],
-    [TicketFilterId.Teammate, filters.assignment?.agent],
-    [TicketFilterId.Team, filters.assignment?.team],
-  ] as const;
-  return values.filter(([, value]) => !isEmptyFilterValue(value)).map(([id]) => id);
+/** Reduces filters to the form that views store. */
+export const toViewFilters = (filters: TicketFilters): TicketFilters =>
+  withoutEmpty(pick(filters, ticketViewFilterKeys));
+
+function sortLists(value: unknown): unknown {
+  if (Array.isArray(value)) return value.toSorted();
+  return value && typeof value === "object" ? mapValues(value, sortLists) : value;
 }
 
-export const getSelectedTicketFilters = (params: URLSearchParams): TicketFilterId[] =>
-  getSetConditions(parseTicketFilters(params));
+/** The order of chosen values doesn't count, nor the silo, which is the same for all custom views. */
+export function hasSameConditions(a: TicketFilters, b: TicketFilters): boolean {
+  const normalize = (filters: TicketFilters) => sortLists(toViewFilters({ ...filters, silo: undefined }));
+  return isEqual(normalize(a), normalize(b));
+}

@@ -1,4 +1,4 @@
-import { isEqual, mapValues, pick, pickBy } from "es-toolkit";
+import { mapValues } from "es-toolkit";
 import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import type { TicketSorting } from "@/stores/inbox-tickets/list-state";
 
@@ -36,6 +36,10 @@ export const dateFilterKeys = {
 } as const;
 export type DateFilterId = keyof typeof dateFilterKeys;
 
+/** These have no editor: links set them. */
+export const linkFilterIds = [TicketFilterId.Undelivered, TicketFilterId.RequesterEmail, TicketFilterId.CustomerId];
+export type LinkFilterId = (typeof linkFilterIds)[number];
+
 export const isDateFilter = (id: string): id is DateFilterId => Object.hasOwn(dateFilterKeys, id);
 
 export interface DateCondition {
@@ -46,48 +50,9 @@ export interface DateCondition {
 export const getDateCondition = (filters: TicketFilters, id: DateFilterId): DateCondition =>
   mapValues(dateFilterKeys[id], (key) => filters[key]);
 
-/** The parameters that make up a view's conditions. */
-export const ticketViewFilterKeys = [
-  "assignment",
-  "createdDateFrom",
-  "createdDateTo",
-  "follower",
-  "language",
-  "updatedDateFrom",
-  "updatedDateTo",
-  "lastMessageFrom",
-  "lastMessageTo",
-  "priority",
-  "rate",
-  "detailedSource",
-  "status",
-  "tagIDs",
-  "hasTags",
-  "silo",
-  "requester.email",
-  "hasAssignee",
-  "hasAttachments",
-  "customerID",
-] as const satisfies TicketFilterKey[];
-
 /** Absent, an empty text or list, or an object without values. */
 export const isEmptyFilterValue = (value: unknown): boolean =>
   value === undefined ||
   value === null ||
   value === "" ||
   (typeof value === "object" && Object.values(value).every(isEmptyFilterValue));
-
-/** Reduces filters to the form that views store. */
-export const toViewFilters = (filters: TicketFilters): TicketFilters =>
-  pickBy(pick(filters, ticketViewFilterKeys), (value) => !isEmptyFilterValue(value));
-
-function sortLists(value: unknown): unknown {
-  if (Array.isArray(value)) return value.toSorted();
-  return value && typeof value === "object" ? mapValues(value, sortLists) : value;
-}
-
-/** The order of chosen values doesn't count, nor the silo, which is the same for all custom views. */
-export function hasSameConditions(a: TicketFilters, b: TicketFilters): boolean {
-  const normalize = (filters: TicketFilters) => sortLists(toViewFilters({ ...filters, silo: undefined }));
-  return isEqual(normalize(a), normalize(b));
-}

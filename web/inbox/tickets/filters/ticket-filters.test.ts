@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { buildAppliedFilterSummary } from "../views/applied-filter-summary";
 import { getLanguageOptions, groupTagsByTeam } from "./chips/chip-options";
 import { describeDateCondition, toDateCondition } from "./date-condition";
 import { resolvePeriods } from "./named-periods";
-import { getSelectedTicketFilters, parseTicketFilters } from "./parse-ticket-filters";
-import { hasSameConditions, TicketFilterId } from "./ticket-filter-keys";
+import { hasSameConditions, parseTicketFilters } from "./parse-ticket-filters";
+import { buildAppliedFilterSummary, getSelectedTicketFilters } from "./ticket-conditions";
+import { TicketFilterId } from "./ticket-filter-keys";
 import { applyParamChanges, getFilterChanges, writeFiltersToSearchParams } from "./write-ticket-filters";
 
 const parse = (query: string) => parseTicketFilters(new URLSearchParams(query));

@@ -8,15 +8,11 @@ import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketView } from "../views/use-ticket-view";
-import { getSetConditions } from "./parse-ticket-filters";
-import { TicketFilterId } from "./ticket-filter-keys";
-import { ticketFilterLooks } from "./ticket-filter-labels";
+import { getSetConditions, ticketConditions } from "./ticket-conditions";
+import { linkFilterIds, TicketFilterId } from "./ticket-filter-keys";
 import { useTicketFilters } from "./use-ticket-filters";
 
-const { Undelivered, RequesterEmail, CustomerId, Status, Team, Teammate, Assignment } = TicketFilterId;
-
-/** These have no editor: links set them. */
-const SET_BY_LINKS: TicketFilterId[] = [Undelivered, RequesterEmail, CustomerId];
+const { Status, Team, Teammate, Assignment } = TicketFilterId;
 
 /** The conditions that define a view aren't offered in it. */
 const FIXED_BY_VIEW: Partial<Record<TicketViewType, TicketFilterId[]>> = {
@@ -39,14 +35,14 @@ export function useTicketFilterMenu(onSelect: (filter: TicketFilterId) => void) 
   useShortcut(ShortcutName.AddFilter, () => setVisible(!visible), !isModalOpen);
 
   const inEffect = getSetConditions(filters);
-  const hidden = [...SET_BY_LINKS, ...(FIXED_BY_VIEW[viewType] ?? [])];
+  const hidden: TicketFilterId[] = [...linkFilterIds, ...(FIXED_BY_VIEW[viewType] ?? [])];
   if (teamCount <= 1 && !inEffect.includes(Team)) hidden.push(Team);
   const offered = Object.values(TicketFilterId).filter((id) => !hidden.includes(id));
   const isUndelivered = viewType === TicketViewType.Undelivered;
 
   return {
     options: offered.map((id): ActionMenuOption => {
-      const { name, icon } = ticketFilterLooks[id];
+      const { name, icon } = ticketConditions[id];
       return {
         key: id,
         element: <ListItem leftNode={<Icon source={icon} size="small" />}>{name}</ListItem>,

@@ -8,22 +8,11 @@ import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.t
 import { getTicketsViewDefaultFilters, TicketViewType } from "@/services/fernholt/views/system-views";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketView } from "../views/use-ticket-view";
-import { getSelectedTicketFilters, getSetConditions, parseTicketFilters } from "./parse-ticket-filters";
-import { defaultTicketSorting, hasSameConditions, isEmptyFilterValue } from "./ticket-filter-keys";
+import { hasSameConditions, parseTicketFilters } from "./parse-ticket-filters";
+import { getSelectedTicketFilters, getSetConditions } from "./ticket-conditions";
+import { defaultTicketSorting, isEmptyFilterValue } from "./ticket-filter-keys";
 import { useListParamsWriter } from "./use-list-params-writer";
-import { type AssignmentPart, applyParamChanges, type FilterValues, getFilterChanges } from "./write-ticket-filters";
-
-interface SetFilterOptions {
-  replace?: boolean;
-  skipAnalytics?: boolean;
-}
-
-export type SetFilter = <Key extends keyof FilterValues>(
-  key: Key,
-  value: FilterValues[Key],
-  part?: AssignmentPart,
-  options?: SetFilterOptions,
-) => void;
+import { applyParamChanges, getFilterChanges, type SetFilter } from "./write-ticket-filters";
 
 /** The filters of the list on screen: the view's defaults, overridden by the URL, which is their only store. */
 export function useTicketFilters() {

@@ -12,8 +12,15 @@ import {
 /** Null deletes the parameter. */
 type ParamChanges = Record<string, string | null>;
 
-export type FilterValues = TicketFilters & Partial<Record<DateFilterId, DateCondition>>;
-export type AssignmentPart = "team" | "agent";
+type FilterValues = TicketFilters & Partial<Record<DateFilterId, DateCondition>>;
+type AssignmentPart = "team" | "agent";
+
+export type SetFilter = <Key extends keyof FilterValues>(
+  key: Key,
+  value: FilterValues[Key],
+  part?: AssignmentPart,
+  options?: { replace?: boolean; skipAnalytics?: boolean },
+) => void;
 
 function toParam(value: unknown): string | null {
   if (isEmptyFilterValue(value)) return null;

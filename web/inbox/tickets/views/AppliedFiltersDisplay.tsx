@@ -2,10 +2,9 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { FixedFilterChip } from "../../list/FixedFilterChip";
 import { CustomerFilterChip } from "../filters/chips/CustomerFilterChip";
+import { buildAppliedFilterSummary, ticketConditions } from "../filters/ticket-conditions";
 import { TicketFilterId } from "../filters/ticket-filter-keys";
-import { ticketFilterLooks } from "../filters/ticket-filter-labels";
 import { useTicketFilterData } from "../filters/use-ticket-filter-data";
-import { buildAppliedFilterSummary } from "./applied-filter-summary";
 import styles from "./SaveViewModal.module.css";
 
 /** A view's conditions as read-only chips. */
@@ -18,7 +17,7 @@ export function AppliedFiltersDisplay({ filters }: { filters: TicketFilters }) {
         filter === TicketFilterId.CustomerId ? (
           <CustomerFilterChip key={filter} customerId={values[0] ?? ""} />
         ) : (
-          <FixedFilterChip key={filter} {...ticketFilterLooks[filter]} values={values} />
+          <FixedFilterChip key={filter} {...ticketConditions[filter]} values={values} />
         ),
       )}
     </div>

@@ -6,7 +6,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { toViewFilters } from "../filters/ticket-filter-keys";
+import { toViewFilters } from "../filters/parse-ticket-filters";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { useCanEditTicketView, useUpdateTicketView, VIEW_UPDATE_MESSAGES } from "./use-save-ticket-view";
 import { useTicketView } from "./use-ticket-view";

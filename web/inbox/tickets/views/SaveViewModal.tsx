@@ -14,7 +14,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { ViewsLimitReachedTooltip } from "../../list/ViewsLimitReachedTooltip";
-import { toViewFilters } from "../filters/ticket-filter-keys";
+import { toViewFilters } from "../filters/parse-ticket-filters";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { AppliedFiltersDisplay } from "./AppliedFiltersDisplay";

@@ -5,8 +5,7 @@ import { useSearchParamsWriter } from "@/routing/search-params/use-search-params
 import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { followViewFilters } from "@/services/fernholt/views/views.update";
-import { parseTicketFilters } from "../filters/parse-ticket-filters";
-import { ticketViewFilterKeys, toViewFilters } from "../filters/ticket-filter-keys";
+import { parseTicketFilters, ticketViewFilterKeys, toViewFilters } from "../filters/parse-ticket-filters";
 import { toSearchParamChanges } from "../filters/write-ticket-filters";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "./use-ticket-view";

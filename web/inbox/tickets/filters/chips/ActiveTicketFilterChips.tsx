@@ -9,8 +9,8 @@ import { customFieldsKeys } from "@/services/fernholt/custom-fields/custom-field
 import { customFieldsQuery } from "@/services/fernholt/custom-fields/custom-fields.list";
 import type { TicketField } from "@/services/fernholt/help-desk.types";
 import { FixedFilterChip } from "../../../list/FixedFilterChip";
+import { ticketConditions } from "../ticket-conditions";
 import { isDateFilter, TicketFilterId } from "../ticket-filter-keys";
-import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilters } from "../use-ticket-filters";
 import { useUndeliveredFilter } from "../use-undelivered-filter";
 import { CustomerFilterChip } from "./CustomerFilterChip";
@@ -48,7 +48,7 @@ export function ActiveTicketFilterChips({ activeFilter, resetActiveFilter }: Act
     id === TicketFilterId.Undelivered ? isUndeliveredFilterActive : selectedFilters.includes(id) || isOpen(id);
 
   function renderChip(id: TicketFilterId) {
-    const look = ticketFilterLooks[id];
+    const look = ticketConditions[id];
     if (id === TicketFilterId.Undelivered) {
       return <FixedFilterChip {...look} values={["Not delivered in last 7 days"]} onRemove={removeUndeliveredFilter} />;
     }

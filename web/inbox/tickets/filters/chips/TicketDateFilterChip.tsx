@@ -18,8 +18,8 @@ import {
 } from "../date-condition";
 import { findNamedPeriod, NAMED_PERIODS } from "../named-periods";
 import { formatSpan, getUnitName, parseSpan, type RelativeSpan, SPAN_UNITS, type SpanUnit } from "../relative-span";
+import { ticketConditions } from "../ticket-conditions";
 import { type DateFilterId, getDateCondition } from "../ticket-filter-keys";
-import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilters } from "../use-ticket-filters";
 import type { ChipDisclosure } from "./TicketListFilterChip";
 
@@ -71,7 +71,7 @@ export function TicketDateFilterChip({ id, ...disclosure }: ChipDisclosure & { i
   const period = findNamedPeriod(condition.from);
   const range = span ? getSpanRange(span, now) : getAbsoluteRange(condition);
   const description = describeDateCondition(id, condition);
-  const { name, icon } = ticketFilterLooks[id];
+  const { name, icon } = ticketConditions[id];
 
   const presets: DateRangePreset[] = [
     ...NAMED_PERIODS.map((name) => toRangePreset(name, now)),

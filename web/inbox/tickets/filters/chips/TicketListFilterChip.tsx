@@ -4,11 +4,11 @@ import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSele
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { useTicketTeamsPickerItems } from "@/people/pickers/use-ticket-teams-picker-items";
 import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
+import { ASKING_AGENT } from "@/services/fernholt/tickets/ticket-filters.types";
+import { type ListCondition, type ListFilterId, ticketConditions } from "../ticket-conditions";
 import { TicketFilterId } from "../ticket-filter-keys";
-import { ticketFilterLooks } from "../ticket-filter-labels";
 import { useTicketFilterData } from "../use-ticket-filter-data";
 import { useTicketFilters } from "../use-ticket-filters";
-import { type ListCondition, type ListFilterId, listConditions } from "./list-conditions";
 
 export type ChipDisclosure = Required<Pick<FilterCallbacks<never>, "isOpen" | "onOpen" | "onCancel">>;
 
@@ -27,12 +27,18 @@ function TeamChip(props: ListChipProps) {
 function ListChip({ id, teamOptions = [], ...disclosure }: ListChipProps & { teamOptions?: PickerOption[] }) {
   const { filters, setFilter } = useTicketFilters();
   const data = useTicketFilterData();
-  const condition: ListCondition = listConditions[id]({ filters, setFilter, data, teamOptions });
-  const { options, keys, apply, searchPlaceholder, exclusiveKeys, records } = condition;
-  const { name, icon } = ticketFilterLooks[id];
+  const condition: ListCondition = ticketConditions[id];
+  const { name, icon, exclusiveKeys = [], searchPlaceholder } = condition;
+  const keys = condition.getKeys(filters).map((key) => (key === ASKING_AGENT ? (data.currentAgentId ?? key) : key));
+  const records = condition.records && data[condition.records];
+  const disabled = condition.disablesOthers && keys.some((key) => exclusiveKeys.includes(key));
+  const options = condition
+    .getOptions({ ...data, teamOptions }, keys)
+    .map((option) => (option.groupHeader || exclusiveKeys.includes(option.key) ? option : { ...option, disabled }));
   const findName = (key: string) =>
     (options.find((option) => option.key === key) ?? records?.find((record) => record.ID === key))?.name;
   const getMissingName = () => (data.displayLoadingState ? "…" : "Deleted");
+  const apply = (chosen: string[]) => condition.apply(setFilter, chosen);
 
   return (
     <MultiSelectFilter
