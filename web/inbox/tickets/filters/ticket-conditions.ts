@@ -1,3 +1,4 @@
+import { partition } from "es-toolkit";
 import { NOT_DETECTED } from "@/conversation/ticket-labels/ticket-options";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import type { IconComponent } from "@/icons/icon-component";
@@ -180,9 +181,11 @@ export const ticketConditions: Record<DateFilterId, Look> &
     icon: Tag,
     getKeys: ({ hasTags, tagIDs = [] }) => (tagIDs.length === 0 && hasTags === false ? [UNTAGGED.key] : tagIDs),
     getName: (id, { tags }) => (id === UNTAGGED.key ? UNTAGGED.name : (findName(tags, id) ?? id)),
-    getOptions({ tags, teams, currentAgentTeamIds }) {
-      const own = tags.filter(({ teamID }) => currentAgentTeamIds && (!teamID || currentAgentTeamIds.includes(teamID)));
-      return [UNTAGGED, ...groupTagsByTeam(own, teams)];
+    getOptions({ tags, teams, currentAgentTeamIds }, keys) {
+      const [own, others] = partition(tags, ({ teamID }) =>
+        Boolean(currentAgentTeamIds && (!teamID || currentAgentTeamIds.includes(teamID))),
+      );
+      return [UNTAGGED, ...groupTagsByTeam([...own, ...others.filter(({ ID }) => keys.includes(ID))], teams)];
     },
     apply: (setFilter, keys) => (keys.includes(UNTAGGED.key) ? setFilter("hasTags", false) : setFilter("tagIDs", keys)),
     searchPlaceholder: "Search tags",

@@ -3,6 +3,7 @@ import { ListFilterOperator } from "@/design-system/multi-select-filter/list-fil
 import { MultiSelectFilter } from "@/design-system/multi-select-filter/MultiSelectFilter";
 import type { PickerOption } from "@/design-system/picker/picker.types";
 import { useTicketTeamsPickerItems } from "@/people/pickers/use-ticket-teams-picker-items";
+import { ticketingTeams } from "@/services/fernholt/teams/teams.list";
 import { useGetAgentAssignedTicketTeams } from "@/services/fernholt/teams/use-get-agent-assigned-ticket-teams";
 import { ASKING_AGENT } from "@/services/fernholt/tickets/ticket-filters.types";
 import { type ListCondition, type ListFilterId, ticketConditions } from "../ticket-conditions";
@@ -20,8 +21,11 @@ export function TicketListFilterChip(props: ListChipProps) {
 }
 
 function TeamChip(props: ListChipProps) {
-  const { teams } = useGetAgentAssignedTicketTeams();
-  return <ListChip {...props} teamOptions={useTicketTeamsPickerItems({ teams, includeMyTeamsOption: true })} />;
+  const chosen = ticketConditions[TicketFilterId.Team].getKeys(useTicketFilters().filters);
+  const { ids, teams: own } = useGetAgentAssignedTicketTeams();
+  const others = ticketingTeams.useAll().filter(({ ID }) => chosen.includes(ID) && !ids.includes(ID));
+  const teamOptions = useTicketTeamsPickerItems({ teams: [...own, ...others], includeMyTeamsOption: true });
+  return <ListChip {...props} teamOptions={teamOptions} />;
 }
 
 function ListChip({ id, teamOptions = [], ...disclosure }: ListChipProps & { teamOptions?: PickerOption[] }) {

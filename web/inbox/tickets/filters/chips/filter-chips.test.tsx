@@ -1,11 +1,16 @@
 import { addDays, startOfToday } from "date-fns";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
+import { ticketTagsClient } from "@/services/fernholt/tags/tags.instance";
+import { ticketingTeamsClient } from "@/services/fernholt/teams/teams.instance";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { ticketRoutes } from "../../testing/ticket-routes";
+import { parseTicketFilters } from "../parse-ticket-filters";
+import { writeFiltersToSearchParams } from "../write-ticket-filters";
 // The application loads the calendar on first use. Compiling it must not count against a test's time.
 import "./TicketDateFilterChip";
 
@@ -40,6 +45,25 @@ test("My teams and named teams replace each other", async () => {
   await expect.poll(param("assignment")).toBe('{"team":{"ID":"MY_TEAMS"}}');
   await option("Default team").click();
   await expect.poll(param("assignment")).not.toContain("MY_TEAMS");
+});
+
+test("another team or tag is added to those of teams that the agent isn't in", async () => {
+  await openWorkspace({ as: "mateo@birchandbloom.example" });
+  const team = (await unwrap(ticketingTeamsClient().list())).find(({ name }) => name === "Wholesale")?.ID ?? "";
+  const tag = await unwrap(ticketTagsClient().create({ name: "bulk order", teamID: team }));
+  useInboxTicketsStore.getState().setTicketLayout(TicketLayout.Table);
+  const filters = writeFiltersToSearchParams({ tagIDs: [tag.ID], assignment: { team: { ID: [team] } } });
+  const screen = await renderScreen(ticketRoutes, { at: `/inbox/tickets/all?${filters}` });
+  const getFilters = () => parseTicketFilters(new URLSearchParams(screen.router.state.location.search));
+
+  const chip = (name: string) => page.getByRole("button", { name }).first();
+  await chip("Wholesale").click();
+  await option("General").click();
+  await expect.poll(() => getFilters().assignment?.team?.ID).toEqual([team, expect.any(String)]);
+  await userEvent.keyboard("{Escape}");
+  await chip("bulk order").click();
+  await option("complaint").click();
+  await expect.poll(() => getFilters().tagIDs).toEqual([tag.ID, expect.any(String)]);
 });
 
 test("Not tagged replaces and disables the tags", async () => {
