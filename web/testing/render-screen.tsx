@@ -2,7 +2,6 @@ import type { ComponentType, ReactElement } from "react";
 import { Suspense } from "react";
 import { Outlet, type RouteObject } from "react-router";
 import { page } from "vitest/browser";
-import { OpenedConversations } from "@/app-shell/root/OpenedConversations";
 import { Toasts } from "@/design-system/toast/Toasts";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ThemeProvider } from "@/foundation/theme/ThemeProvider";
@@ -27,7 +26,6 @@ function ScreenRoot() {
           <Outlet />
         </Suspense>
       </div>
-      <OpenedConversations />
       <Toasts />
     </ThemeProvider>
   );

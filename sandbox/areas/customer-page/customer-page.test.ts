@@ -82,7 +82,7 @@ test("a customer who accepts the AI agent's offer, or asks for a teammate, gets 
   await expect.poll(lastText, { timeout: 10_000 }).toContain("we'll answer to zoe@example.com");
   const { ask } = await openSocket(sandbox, Agent.Nora);
   await ask("list_chats", {});
-  await say("Could I chat with somebody real?");
+  await say("Could I talk to a real person?");
   await expect.poll(async () => (await act("details", {})).chat?.assigneeId, { timeout: 10_000 }).toBe(Agent.Nora);
 });
 

@@ -122,7 +122,7 @@ test("what has the text comes before a screen that only resembles it", async () 
   await userEvent.keyboard("{Enter}");
   expect(getUrl()).toMatch(/query=emma/);
   await expect.element(field).not.toBeInTheDocument();
-  // The next keys would wait for the ticket's reply, which isn't here.
+  // The next keys would wait for the reply to the ticket, which isn't here.
   await userEvent.click(document.body);
 });
 

@@ -1,5 +1,7 @@
+import { Outlet } from "react-router";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { OpenedConversations } from "@/app-shell/root/OpenedConversations";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
 import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
@@ -125,7 +127,13 @@ test("a second press on a ticket that is still opening keeps what is typed from 
   await openWorkspace();
   await mail("First");
   await mail("Second");
-  await renderScreen(ticketRoutes, { at: "/inbox/tickets" });
+  const root = (
+    <>
+      <OpenedConversations />
+      <Outlet />
+    </>
+  );
+  await renderScreen([{ element: root, children: ticketRoutes }], { at: "/inbox/tickets" });
   await expectOpen("Second");
   await expect.element(page.getByTestId("message-box")).toBeVisible();
   await sandbox.setFaults({ delay_ms: 500 });

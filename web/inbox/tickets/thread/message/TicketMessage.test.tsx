@@ -144,7 +144,7 @@ test("a message from a chat is a card, which recovers from a failure and unfolds
 });
 
 test("a chat of teams that the agent isn't in says so, and can't be tried again", async () => {
-  await openWorkspace({ as: Teammate.Admin });
+  await openWorkspace({ as: Teammate.Agent });
   await openTicket(await findSampleTicket("Question that the AI agent passed on"));
   await expect.element(thread).toHaveTextContent("You don't have access to this chat.");
   await expect.element(thread.getByRole("button", { name: "Try again" })).not.toBeInTheDocument();
