@@ -22,6 +22,8 @@ export interface MessageBox {
   isBusy?: boolean;
 }
 
+const MESSAGE_BOX = '[aria-label="Message editor"]';
+
 /** The message boxes on the page. The one of a dialog comes last. */
 const boxes: RefObject<MessageBox>[] = [];
 
@@ -30,15 +32,15 @@ const NEXT = Symbol("next");
 /** The conversation that the agent has opened. Its message box gets the caret as soon as it is there. */
 let awaited: string | typeof NEXT | undefined;
 
-const isNextAwaited = () => isWaiting() && awaited === NEXT;
+const isNextAwaited = () => isWaiting(MESSAGE_BOX) && awaited === NEXT;
 
 /** Whether the agent has opened the conversation, or something that opens one by itself, such as a view. */
 export const isAwaited = (conversationId: string): boolean =>
-  isWaiting() && (awaited === conversationId || awaited === NEXT);
+  isWaiting(MESSAGE_BOX) && (awaited === conversationId || awaited === NEXT);
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
 function answer(conversationId: string | undefined, focus: () => void): void {
-  if (conversationId && isWaiting() && awaited === conversationId) focus();
+  if (conversationId && isWaiting(MESSAGE_BOX) && awaited === conversationId) focus();
 }
 
 /** The conversation whose explanation has left the page with the focus. */
@@ -50,7 +52,7 @@ export function waitForMessageBox(conversation: typeof awaited): void {
   if (awaited !== conversation && !isNextAwaited()) changeWaitingText(() => "");
   awaited = conversation;
   waitForField({
-    within: '[aria-label="Message editor"]',
+    within: MESSAGE_BOX,
     onSend: () => showToast({ kind: "info", content: "Not sent yet. Check your message, then send it." }),
   });
 }
@@ -74,8 +76,8 @@ export function openMessageBox(conversationId: string): void {
 /** For a screen of the inbox on which no conversation opens by itself. */
 export function useNoMessageBox(isEnabled = true): void {
   useEffect(() => {
-    if (isEnabled) forgetOpened();
-  }, [isEnabled]);
+    if (isEnabled && isNextAwaited()) forgetOpened();
+  });
 }
 
 /** The same for the conversation that will open after this one, whichever that is. */
@@ -83,8 +85,8 @@ export const openNextMessageBox = (): void => waitForMessageBox(NEXT);
 
 /** Call this when the agent has left, or another conversation has opened by itself: that one gets nothing. */
 export function forgetOpened(): void {
+  if (isWaiting(MESSAGE_BOX)) stopWaiting();
   awaited = undefined;
-  stopWaiting();
 }
 
 /** Call this when the next conversation doesn't open after all: what was typed for it goes on here. */

@@ -2,7 +2,7 @@ import { isEqual } from "es-toolkit";
 import { type ReactNode, useEffect, useRef } from "react";
 import { useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import { Refresh } from "@/icons/lib/Refresh";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";

@@ -6,13 +6,13 @@ import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { Deferred } from "@/routing/first-screen/Deferred";
+import { OpenedConversations } from "@/routing/OpenedConversations";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import { usePermissionInput } from "@/services/permissions/use-permission";
 import { RootAppFrame } from "../frame/RootAppFrame";
 import { DesktopBridgeSync } from "./DesktopBridgeSync";
 import { OnboardingModalsPortal } from "./OnboardingModalsPortal";
-import { OpenedConversations } from "./OpenedConversations";
 import { UrlParamCleanup } from "./UrlParamCleanup";
 
 /** Handles every push, which is much code, and nothing on the first screen waits for it. */
@@ -41,10 +41,11 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <ContentBoundary>
         <Connections />
       </ContentBoundary>
+      {/* First, so that a screen can say that it opens none. */}
+      <OpenedConversations />
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />
-      <OpenedConversations />
       <OnboardingModalsPortal />
       <Deferred>
         <SampleChatKeeper />

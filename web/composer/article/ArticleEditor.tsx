@@ -12,7 +12,7 @@ import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import type { EditorState, LexicalEditor } from "lexical";
 import { type FocusEvent, type Ref, useEffect, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import { Icon } from "@/design-system/icon/Icon";
 import { importMarkdownIntoEditor } from "@/design-system/rich-text/editor-markdown";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";

@@ -13,8 +13,6 @@ import { EMOJI_CATEGORIES } from "./emoji-categories";
 import { getFrequentlyUsedEmoji, searchEmoji } from "./emoji-data";
 import { moveByRow } from "./emoji-grid";
 
-const FOCUS_DELAY = 100;
-
 interface Section {
   name: string;
   items: EmojiItem[];
@@ -84,9 +82,7 @@ export function EmojiToolbarPicker({ onSelect }: EmojiToolbarPickerProps) {
   }
 
   useEffect(() => {
-    if (tab !== EmojiPickerTab.Search) return;
-    const timer = setTimeout(() => searchRef.current?.focus(), FOCUS_DELAY);
-    return () => clearTimeout(timer);
+    if (tab === EmojiPickerTab.Search) searchRef.current?.focus({ preventScroll: true });
   }, [tab]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the index decides which button is marked.

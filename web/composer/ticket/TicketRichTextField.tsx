@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { Editor, type Path } from "slate";
 import { Slate } from "slate-react";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { createTicketEditor } from "./create-ticket-editor";
 import { toEditableDocument } from "./editable-document";

@@ -1,6 +1,6 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ReactNode, type Ref, useMemo, useRef } from "react";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { type MessageBox, useMessageBox } from "@/stores/message-boxes";
 import { EditorModeSwitch } from "./EditorModeSwitch";

@@ -2,7 +2,7 @@ import { type KeyboardEvent, useEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";

@@ -96,8 +96,7 @@ export function ActionMenuFloating({
   const requestChange = floating.context.onOpenChange;
   useLayoutEffect(() => refs.setReference(triggerRef.current), [refs, triggerRef]);
   useLayoutEffect(() => bindTrigger(getReferenceProps()), [bindTrigger, getReferenceProps]);
-  const attachList = useMergeRefs([refs.setFloating, listRef]);
-  useActionMenuFocusReturn({
+  const attachMenu = useActionMenuFocusReturn({
     triggerRef,
     listRef: refs.floating,
     isOpen,
@@ -106,6 +105,7 @@ export function ActionMenuFloating({
     closeReason,
     requestChange,
   });
+  const attachList = useMergeRefs([refs.setFloating, listRef, attachMenu]);
 
   const openFocusedSubmenu = useCallback((focused: Element | null) => {
     if (focused?.getAttribute("aria-haspopup") === "menu" && focused instanceof HTMLElement) focused.click();

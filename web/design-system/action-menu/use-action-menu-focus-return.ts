@@ -1,7 +1,7 @@
 import type { FloatingContext } from "@floating-ui/react";
-import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { rememberCaret } from "../focus/focus-memory";
+import { passMemoryTo, rememberFocus } from "../focus/focus-memory";
 import { takesFocus } from "../focus/focus-successor";
 import type { CloseReason } from "./action-menu.types";
 
@@ -24,10 +24,11 @@ export function useActionMenuFocusReturn({
   isSubmenu,
   closeReason,
   requestChange,
-}: FocusReturnOptions): void {
+}: FocusReturnOptions) {
   const wasOpen = useRef(false);
-  const focusedBefore = useRef<Element>(null);
-  const restoreCaret = useRef<() => void>(null);
+  const [before] = useState(rememberFocus);
+  /** What opens from the menu goes back to where the menu would. */
+  const attachMenu = useCallback((menu: Element | null) => void (menu && passMemoryTo(menu, before)), [before]);
 
   const returnFocus = useEffectEvent(() => {
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
@@ -36,20 +37,19 @@ export function useActionMenuFocusReturn({
     const focused = document.activeElement;
     const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
     if (focused !== document.body && isTaken) return;
-    // A shortcut has opened the menu for whoever is writing.
-    if (isTypingTarget(focusedBefore.current) && takesFocus(focusedBefore.current)) return restoreCaret.current?.();
+    // The menu has been opened by whoever is writing.
+    const [origin = null] = before.origins;
+    if (isTypingTarget(origin) && takesFocus(origin)) return before.restoreCaret();
     const trigger = triggerRef.current;
     // Firefox would move a trigger near the edge to the middle.
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus({ preventScroll: true });
   });
   useEffect(() => {
     if (isOpen) {
-      focusedBefore.current = document.activeElement;
-      // Safari forgets it once the menu has the focus.
-      restoreCaret.current = rememberCaret();
+      Object.assign(before, rememberFocus());
     } else if (wasOpen.current) returnFocus();
     wasOpen.current = isOpen;
-  }, [isOpen]);
+  }, [isOpen, before]);
 
   useEffect(() => {
     const parentMenu = triggerRef.current?.closest('[role="menu"]');
@@ -61,4 +61,5 @@ export function useActionMenuFocusReturn({
     parentMenu.addEventListener("pointermove", onPointerMove);
     return () => parentMenu.removeEventListener("pointermove", onPointerMove);
   }, [isSubmenu, isOpen, openedViaHover, triggerRef, requestChange]);
+  return attachMenu;
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from "react";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { useDraft } from "./kept-caret";
+import { useDraft } from "./drafts";
 
 const byId = (id: string) => document.getElementById(id) as HTMLElement;
 const textOf = (id: string) => (byId(id) as HTMLTextAreaElement).value;

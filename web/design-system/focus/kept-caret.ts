@@ -1,43 +1,10 @@
-import { useEffect } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
-import { useLatest } from "@/foundation/react/use-latest";
+import { type Draft, drafts, getDraftOf } from "./drafts";
 import { changeWaitingText, isWaiting } from "./waiting-field";
 
-interface Draft {
-  /** The text field, or what is around it. */
-  getElement: () => Element | null | undefined;
-  focus: () => void;
-}
-
-/** The texts on the page that keep a draft. */
-const drafts: Draft[] = [];
-/** The one in which somebody wrote last. */
+/** The text in which somebody wrote last. */
 let lastDraft: Draft | undefined;
-
-/**
- * For a text that keeps a draft, such as a message or an article: a click beside it doesn't take the caret away. `focus`
- * must place the caret at once. A field that saves when it is left is none.
- */
-export function useDraft(getElement: Draft["getElement"], focus?: () => void, isEnabled = true): void {
-  const latest = useLatest({ getElement, focus });
-  useEffect(() => {
-    if (!isEnabled) return;
-    const draft: Draft = {
-      getElement: () => latest.current.getElement(),
-      focus() {
-        const element = draft.getElement();
-        if (latest.current.focus) latest.current.focus();
-        else if (element instanceof HTMLElement) element.focus({ preventScroll: true });
-      },
-    };
-    drafts.push(draft);
-    return () => void drafts.splice(drafts.indexOf(draft), 1);
-  }, [latest, isEnabled]);
-}
-
-const getDraftOf = (focused: Element | null) =>
-  isTypingTarget(focused) ? drafts.findLast(({ getElement }) => getElement()?.contains(focused)) : undefined;
 
 const CHOICES = "input:is([type=checkbox], [type=radio])";
 /** Selects what text is written into, but not the tags that are already in a field. */
@@ -118,14 +85,15 @@ function handleKey(event: KeyboardEvent): void {
   const { key, ctrlKey, metaKey, defaultPrevented } = event;
   const focused = document.activeElement;
   lastDraft = getDraftOf(focused) ?? lastDraft;
-  // The first blank scrolls, or presses the control once more.
-  if (MODIFIERS.includes(key) || key === " ") return;
+  const isText = isTextKey(event) || NAMELESS_TEXT.includes(key);
+  const isChord = !isText && (ctrlKey || metaKey);
+  const isSending = isChord && key === "Enter";
+  const isPaste = isChord && key.toLowerCase() === "v";
+  // The first blank scrolls, or presses the control once more. Copied words are about to be pasted.
+  if (MODIFIERS.includes(key) || key === " " || (isChord && !isSending && !isPaste)) return;
   const element = findPressed(focused);
   pressed = undefined;
-  const isChord = ctrlKey || metaKey;
-  const isSending = isChord && key === "Enter";
-  const isText = isTextKey(event) || NAMELESS_TEXT.includes(key) || (isChord && key.toLowerCase() === "v");
-  if (!element || defaultPrevented || !(isText || isSending)) return;
+  if (!element || defaultPrevented || !(isText || isSending || isPaste)) return;
   const draft = findDraftBeside(element);
   // The browser writes the character, or pastes, where the focus is by then. Nowhere, if no text is meant.
   if (draft) draft.focus();

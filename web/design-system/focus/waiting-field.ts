@@ -1,7 +1,7 @@
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isComposing } from "@/foundation/keyboard/is-composing";
-import { goBack, lendFocus, rememberFocus } from "./focus-memory";
+import { goBack, passMemoryTo, rememberFocus } from "./focus-memory";
 import { LAYERS } from "./layers";
 
 interface WaitOptions {
@@ -28,7 +28,9 @@ const STYLE = `position: fixed; z-index: 1000; inset: auto 0 24px; width: 300px;
  */
 let wait: Wait | undefined;
 
-export const isWaiting = (): boolean => wait !== undefined && document.activeElement === wait.field;
+/** Whether the caret waits, or does so for a field within the given place. */
+export const isWaiting = (within = wait?.within): boolean =>
+  wait !== undefined && document.activeElement === wait.field && wait.within === within;
 
 function handleKey(event: KeyboardEvent): void {
   const { key, ctrlKey, metaKey } = event;
@@ -84,9 +86,10 @@ export function waitForField({ within, onEscape, onSend }: WaitOptions = {}): vo
     field.addEventListener(type, () => {
       own.isComposing = type === "compositionstart";
     });
+  passMemoryTo(field, rememberFocus());
   document.body.append(field);
   wait = own;
-  lendFocus(field);
+  field.focus({ preventScroll: true });
 }
 
 export function changeWaitingText(change: (text: string) => string): void {
@@ -105,6 +108,8 @@ export function stopWaiting({ keepsText = false } = {}): void {
 
 /** Calls the function once no word is being composed in the field. A change of the focus would cut it in two. */
 export function afterWaitingWord(run: () => void): void {
-  if (wait?.isComposing) wait.field.addEventListener("compositionend", () => setTimeout(run), { once: true });
+  // The next word may have begun by then.
+  const tryAgain = () => setTimeout(() => afterWaitingWord(run));
+  if (wait?.isComposing) wait.field.addEventListener("compositionend", tryAgain, { once: true });
   else run();
 }

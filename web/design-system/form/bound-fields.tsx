@@ -7,7 +7,7 @@ import { FieldDescription } from "../field/FieldDescription";
 import { FieldGroup } from "../field/FieldGroup";
 import { FieldLabel } from "../field/FieldLabel";
 import { useFieldContext } from "../field/field-context";
-import { useDraft } from "../focus/kept-caret";
+import { useDraft } from "../focus/drafts";
 import { Input } from "../input/Input";
 import { NumericInput } from "../numeric-input/NumericInput";
 import { Picker } from "../picker/Picker";

@@ -15,7 +15,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import { focusAtOnce } from "@/composer/editor/editor-text";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { isComposing } from "@/foundation/keyboard/is-composing";

@@ -1,3 +1,4 @@
+import { waitForField } from "@/design-system/focus/waiting-field";
 import type { WidgetState } from "./widget-state";
 
 interface ToggleOptions {
@@ -14,6 +15,8 @@ export function toggleChatWidget(
 ): void {
   if (!state) return;
   if (state.visibility !== "maximized") {
+    // Its window takes the focus late, and what is typed until then is for no customer.
+    waitForField();
     if (messageDraft === undefined) window.QuintaroWidget?.call("maximize");
     else window.QuintaroWidget?.call("maximize", { messageDraft });
   } else if (canHide) {

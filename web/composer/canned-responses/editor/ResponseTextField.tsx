@@ -5,7 +5,7 @@ import type { FieldValues } from "react-hook-form";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Flex } from "@/design-system/flex/Flex";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { Add } from "@/icons/lib/Add";

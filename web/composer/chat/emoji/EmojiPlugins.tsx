@@ -1,5 +1,5 @@
 import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext";
-import { COMMAND_PRIORITY_LOW } from "lexical";
+import { $addUpdateTag, COMMAND_PRIORITY_LOW, SKIP_DOM_SELECTION_TAG } from "lexical";
 import { useEffect, useState } from "react";
 import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
@@ -21,6 +21,8 @@ export function EmojiPickerPlugin() {
       editor.registerCommand(
         TOGGLE_EMOJI_PICKER_COMMAND,
         ({ placement }) => {
+          // Or the editor would take the focus back from the panel.
+          $addUpdateTag(SKIP_DOM_SELECTION_TAG);
           setOpenedFrom((current) => (current ? null : placement));
           return true;
         },

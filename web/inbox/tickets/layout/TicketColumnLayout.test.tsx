@@ -1,9 +1,9 @@
 import { Outlet } from "react-router";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { OpenedConversations } from "@/app-shell/root/OpenedConversations";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
+import { OpenedConversations } from "@/routing/OpenedConversations";
 import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";

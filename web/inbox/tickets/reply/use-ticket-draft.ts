@@ -3,16 +3,18 @@ import { replaceDocument } from "@/composer/ticket/editor-commands";
 import { getImageUploads, settleLocalImages } from "@/composer/ticket/images/image-uploads";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
-import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { type InboxTicketsStore, useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useReplyEditor } from "./use-reply-editor";
 
 const readDraft = (ticketID: string) => useInboxTicketsStore.getState().getDraftMessage(ticketID);
 
+const hasDraft =
+  (ticketID: string) =>
+  ({ draftMessages, draftAttachments, draftTransactionIDs }: InboxTicketsStore): boolean =>
+    [draftMessages, draftAttachments, draftTransactionIDs].some((drafts) => ticketID in drafts);
+
 /** Whether anything is stored for the ticket's next message. */
-export const useHasDraft = (ticketID: string): boolean =>
-  useInboxTicketsStore(({ draftMessages, draftAttachments, draftTransactionIDs }) =>
-    [draftMessages, draftAttachments, draftTransactionIDs].some((drafts) => ticketID in drafts),
-  );
+export const useHasDraft = (ticketID: string): boolean => useInboxTicketsStore(hasDraft(ticketID));
 
 /** Points the draft's images at their stored files as their uploads end, for a draft that no editor shows any more. */
 function finishUploadsInDraft(ticketID: string): void {
@@ -49,6 +51,9 @@ export function useTicketDraft(ticketID: string) {
       unsubscribe();
       shownDrafts.delete(ticketID);
       finishUploadsInDraft(ticketID);
+      // Whoever comes back to an empty box answers the customer.
+      const store = useInboxTicketsStore.getState();
+      if (!hasDraft(ticketID)(store)) store.setMessageBoxMode(ticketID, "message");
     };
   }, [editor, ticketID]);
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
+import { useDraft } from "@/design-system/focus/drafts";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { useDraft } from "@/design-system/focus/kept-caret";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";

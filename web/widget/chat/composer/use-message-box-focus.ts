@@ -1,5 +1,5 @@
 import { type FocusEvent, type RefObject, useEffect } from "react";
-import { useDraft } from "@/design-system/focus/kept-caret";
+import { useDraft } from "@/design-system/focus/drafts";
 import { isWaiting } from "@/design-system/focus/waiting-field";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useAutoFocus } from "../../elements/AutoFocusScope";

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { BubbleEmoji } from "@/conversation/BubbleEmoji";
 import { Button } from "@/design-system/button/Button";
 import { Popover } from "@/design-system/popover/Popover";
@@ -17,12 +17,9 @@ interface ReactionPickerProps extends ReactionState {
 
 function ReactionPicker({ reaction, addMessageReaction, renderTrigger }: ReactionPickerProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const triggerRef = useRef<HTMLDivElement>(null);
 
   async function choose(emoji: string): Promise<void> {
     setIsOpen(false);
-    // The trigger may disappear with the change, so the focus goes to the message.
-    triggerRef.current?.closest("[data-align]")?.querySelector("article")?.focus();
     try {
       await addMessageReaction(emoji === reaction ? undefined : emoji);
     } catch (error) {
@@ -41,7 +38,7 @@ function ReactionPicker({ reaction, addMessageReaction, renderTrigger }: Reactio
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}
       className={styles.popover}
-      triggerRenderer={<div ref={triggerRef}>{renderTrigger(isOpen)}</div>}
+      triggerRenderer={renderTrigger(isOpen)}
     >
       <div className={styles.picker} data-testid="reaction-picker">
         {REACTIONS.map((emoji) => (

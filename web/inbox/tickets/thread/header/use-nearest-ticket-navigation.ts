@@ -36,6 +36,8 @@ export function useNearestTicketNavigation(ticket: Ticket) {
   });
 
   async function navigateTo(direction: Direction): Promise<void> {
+    // The next ticket is on its way already.
+    if (isLeaving()) return;
     const { cursor, endMessage } = DIRECTIONS[direction];
     const options = ticketListQueryOptions({
       ...getTicketNavigationFilters(useInboxNavigationStore.getState().lastTicketPathname, ticket.silo, agentId),

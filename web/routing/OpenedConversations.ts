@@ -2,9 +2,9 @@ import { useEffect } from "react";
 import type { RouterState } from "react-router";
 import { changeWaitingText } from "@/design-system/focus/waiting-field";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
-import { useRouter } from "@/routing/use-router";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { forgetOpened, isAwaited, openMessageBox, openNextMessageBox } from "@/stores/message-boxes";
+import { useRouter } from "./use-router";
 
 /** The inbox and its views, most of which open a conversation by themselves. */
 const INBOX_PATH = /\/inbox\b/;
