@@ -89,8 +89,9 @@ function handleKey(event: KeyboardEvent): void {
   const isChord = !isText && (ctrlKey || metaKey);
   const isSending = isChord && key === "Enter";
   const isPaste = isChord && key.toLowerCase() === "v";
+  const isCopy = isChord && key.toLowerCase() === "c";
   // The first blank scrolls, or presses the control once more. Copied words are about to be pasted.
-  if (MODIFIERS.includes(key) || key === " " || (isChord && !isSending && !isPaste)) return;
+  if (MODIFIERS.includes(key) || key === " " || isCopy) return;
   const element = findPressed(focused);
   pressed = undefined;
   if (!element || defaultPrevented || !(isText || isSending || isPaste)) return;
