@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { BubbleEmoji } from "@/conversation/BubbleEmoji";
 import { Button } from "@/design-system/button/Button";
+import { isPointing } from "@/design-system/focus/kept-caret";
 import { Popover } from "@/design-system/popover/Popover";
 import { showToast } from "@/design-system/toast/toasts";
 import { noop } from "@/foundation/async/noop";
@@ -17,9 +18,12 @@ interface ReactionPickerProps extends ReactionState {
 
 function ReactionPicker({ reaction, addMessageReaction, renderTrigger }: ReactionPickerProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const triggerRef = useRef<HTMLDivElement>(null);
 
   async function choose(emoji: string): Promise<void> {
     setIsOpen(false);
+    // The trigger may disappear with the change, so the keyboard goes on from the message.
+    if (!isPointing()) triggerRef.current?.closest("[data-align]")?.querySelector("article")?.focus();
     try {
       await addMessageReaction(emoji === reaction ? undefined : emoji);
     } catch (error) {
@@ -38,7 +42,7 @@ function ReactionPicker({ reaction, addMessageReaction, renderTrigger }: Reactio
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}
       className={styles.popover}
-      triggerRenderer={renderTrigger(isOpen)}
+      triggerRenderer={<div ref={triggerRef}>{renderTrigger(isOpen)}</div>}
     >
       <div className={styles.picker} data-testid="reaction-picker">
         {REACTIONS.map((emoji) => (
