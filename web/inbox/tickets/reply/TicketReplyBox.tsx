@@ -1,4 +1,4 @@
-import { memo, type RefCallback, useCallback, useContext, useRef } from "react";
+import { memo, type RefCallback, useCallback, useContext, useLayoutEffect, useRef } from "react";
 import { Transforms } from "slate";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
@@ -7,6 +7,7 @@ import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { useLatest } from "@/foundation/react/use-latest";
+import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
@@ -38,11 +39,22 @@ export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const layout = useContext(TicketComposerLayoutContext);
   // An editor that has been used is never another ticket's, so text, undo history and late responses can't reach it.
+  // Each gets the caret when its ticket is opened, which alone is no use.
   const { key, touch, listeners } = useReuseUntouched(ticket.ID, !useHasDraft(ticket.ID));
+  const { onFocusCapture: _, ...uses } = listeners;
+  const box = useRef<HTMLDivElement>(null);
+  // What is typed on when the next ticket opens by itself was meant for this one.
+  useLayoutEffect(() => {
+    const left = box.current;
+    return () => {
+      const focused = document.activeElement;
+      if (ticket.ID && focused instanceof HTMLElement && left?.contains(focused)) focused.blur();
+    };
+  }, [ticket.ID]);
   const latestTouch = useLatest(touch);
   const onEdit = useCallback(() => latestTouch.current(), [latestTouch]);
   return (
-    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }} {...listeners}>
+    <div ref={box} className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }} {...uses}>
       <ReplyBox
         key={key}
         ticket={ticket}
@@ -56,7 +68,7 @@ export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
 
 interface ReplyBoxProps extends Omit<TicketReplyBoxProps, "ticketID"> {
   ticket: Ticket;
-  /** The document or its selection has changed. */
+  /** The document has changed. */
   onEdit: () => void;
   ticketMessageBoxContainerRef?: RefCallback<HTMLElement>;
 }
@@ -67,6 +79,11 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
   const cleanUpRef = useRef<() => Promise<void>>(null);
+
+  function handleValueChange(document: RichTextDocument): void {
+    onEdit();
+    saveDraft(document);
+  }
 
   async function handleSend(request: TicketSendRequest): Promise<boolean> {
     // From this very press on, what is typed belongs to the next message.
@@ -98,7 +115,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   }
 
   return (
-    <Slate editor={editor} initialValue={editor.children} onChange={onEdit} onValueChange={saveDraft}>
+    <Slate editor={editor} initialValue={editor.children} onValueChange={handleValueChange}>
       <TicketReplyComposer
         {...options}
         ticketID={ticketID}
