@@ -35,7 +35,7 @@ let awaited: string | typeof NEXT | undefined;
 const isNextAwaited = () => isWaiting(MESSAGE_BOX) && awaited === NEXT;
 
 /** Whether the agent has opened the conversation, or something that opens one by itself, such as a view. */
-export const isAwaited = (conversationId: string): boolean =>
+export const isAwaited = (conversationId: typeof awaited): boolean =>
   isWaiting(MESSAGE_BOX) && (awaited === conversationId || awaited === NEXT);
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
@@ -48,8 +48,8 @@ let explainedId: string | undefined;
 
 /** Call this when the agent writes on, but not in the text that is there: their words wait for the next one. */
 export function waitForMessageBox(conversation: typeof awaited): void {
-  // What was typed for one customer is for no other. The next one is named only once it is known.
-  if (awaited !== conversation && !isNextAwaited()) changeWaitingText(() => "");
+  // What was typed for a dialog or for another customer is for nobody else. The next one is named only once it is known.
+  if (!isAwaited(conversation)) changeWaitingText(() => "");
   awaited = conversation;
   waitForField({
     within: MESSAGE_BOX,
@@ -73,15 +73,15 @@ export function openMessageBox(conversationId: string): void {
   if (!focusMessageBox(conversationId)) waitForMessageBox(conversationId);
 }
 
+/** The same for the conversation that will open after this one, whichever that is. */
+export const openNextMessageBox = (): void => waitForMessageBox(NEXT);
+
 /** For a screen of the inbox on which no conversation opens by itself. */
 export function useNoMessageBox(isEnabled = true): void {
   useEffect(() => {
     if (isEnabled && isNextAwaited()) forgetOpened();
   });
 }
-
-/** The same for the conversation that will open after this one, whichever that is. */
-export const openNextMessageBox = (): void => waitForMessageBox(NEXT);
 
 /** Call this when the agent has left, or another conversation has opened by itself: that one gets nothing. */
 export function forgetOpened(): void {
@@ -113,9 +113,10 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
   useLayoutEffect(() => {
     const hasBegun = isBusy && !wasBusy.current;
     wasBusy.current = isBusy;
+    if (!hasBegun) return;
     const [focused = null] = rememberFocus().origins;
     const isElsewhere = isTypingTarget(focused) && !ref.current?.closest("section")?.contains(focused);
-    if (hasBegun && !isElsewhere) waitForMessageBox(conversationId);
+    if (!isElsewhere) waitForMessageBox(conversationId);
   }, [isBusy, conversationId, ref]);
 
   useEffect(() => {
