@@ -39,7 +39,7 @@ export const isAwaited = (conversationId: typeof awaited): boolean =>
   isWaiting(MESSAGE_BOX) && (awaited === conversationId || awaited === NEXT);
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
-function answer(conversationId: string | undefined, focus: () => void): void {
+function answer({ conversationId, focus }: MessageBox): void {
   if (conversationId && isWaiting(MESSAGE_BOX) && awaited === conversationId) focus();
 }
 
@@ -119,13 +119,12 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
     if (!isElsewhere) waitForMessageBox(conversationId);
   }, [isBusy, conversationId, ref]);
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     const focus = () => latest.current.focus();
     if (conversationId === explainedId && isFocusFree()) focus();
     explainedId = undefined;
-    // An editor has yet to become editable.
-    const timer = isBusy ? undefined : setTimeout(() => afterWaitingWord(() => answer(conversationId, focus)));
-    return () => clearTimeout(timer);
+    // Once the editor has become editable, yet before the next frame.
+    if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(latest.current)));
   }, [isBusy, conversationId, latest]);
 }
 
@@ -134,7 +133,7 @@ export function useMessageBoxPlace(conversationId: string) {
   const ref = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const place = ref.current;
-    answer(conversationId, () => place?.focus());
+    answer({ conversationId, focus: () => place?.focus() });
     return () => {
       if (place?.contains(document.activeElement)) explainedId = conversationId;
     };
