@@ -5,10 +5,8 @@ export const UNKNOWN = "I'm not sure about that.";
 export const AiQuestion = {
   Teammate: "Shall I ask a teammate to join?",
   OrderNumber: "What's the number of your order?",
-  OrderNumberAgain: "Is the number right?",
   TicketEmail: "What's your email address? My colleagues will answer you there.",
   Details: "Before we get started, could I have your name and email address?",
   MissingEmail: "Before we get started, could I have your email address?",
-  Topic: "Could you tell me a little more about it?",
 } as const;
 export type AiQuestion = (typeof AiQuestion)[keyof typeof AiQuestion];

@@ -2,7 +2,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import type { AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { StoredChat } from "../chats/stored-chat";
 import type { Passage } from "../knowledge/passages";
-import { AiQuestion } from "./ai-answers";
+import type { AiQuestion } from "./ai-answers";
 
 /** What an AI agent knows when it replies. */
 export interface Conversation {
@@ -26,10 +26,6 @@ export interface AiReply {
 }
 
 export const hasAsked = ({ lastReply }: Conversation, question: AiQuestion): boolean => lastReply.endsWith(question);
-
-/** Whether the agent's last message ended with a question of its own. */
-export const isAnswering = (conversation: Conversation): boolean =>
-  Object.values(AiQuestion).some((question) => hasAsked(conversation, question));
 
 /** Returns the settings of a skill that is on. */
 export const getSkillSettings = (

@@ -1,4 +1,3 @@
-import { upperFirst } from "es-toolkit";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { type AiAgentRecord, AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Backend } from "../../core/backend";
@@ -6,11 +5,9 @@ import { changeCustomer } from "../customers/change-customer";
 import { hasTopic } from "../knowledge/match-words";
 import { AiQuestion } from "./ai-answers";
 import { type AiReply, type Conversation, findEmail, getSkillSettings, hasAsked } from "./conversation";
-import { isRefusal } from "./read-consent";
 
-const NAME_WORDS = 3;
-const NO_NAME =
-  /\b(?:hi|hello|hey|yes|sure|ok(?:ay)?|of course|my|the|name|e-?mail|address|is|it['’]?s|i am|i['’]m|this is|and|here|you are|thanks|thank you|please)\b/gi;
+/** "Ida Holm" in "I'm Ida Holm, ida@example.com" */
+const NAME = /(?<!\p{L})(?!I['’]m)\p{Lu}[\p{L}'’-]+(?: \p{Lu}[\p{L}'’-]+)*(?=[ ,;:(<]+\S+@)/u;
 
 /** What the agent says first, by its welcome skill; undefined when that is off. */
 function getGreeting(agent: AiAgentRecord, customer?: Customer): string | undefined {
@@ -33,17 +30,9 @@ export function planWelcome(agent: AiAgentRecord, customer?: Customer): AiReply 
   return text ? { text } : undefined;
 }
 
-/** Reads a name out of "I'm Ida Holm, ida@example.com". Without an address, it must be written like one. */
-function findName(text: string): string | undefined {
-  const rest = text.replace(/\S*@\S*/g, "").replace(NO_NAME, " ");
-  const words = rest.match(/\p{L}[\p{L}'’-]*/gu) ?? [];
-  const isName = text.includes("@") || (!text.includes("?") && words.every((word) => /^\p{Lu}/u.test(word)));
-  return isName && words.length > 0 && words.length <= NAME_WORDS ? words.map(upperFirst).join(" ") : undefined;
-}
-
 /**
  * Asks for the customer's name and e-mail address before the first answer, and saves what they reply. Then the agent
- * goes on with `answer`: to the question that has waited, or to what the customer says instead.
+ * goes on with `answer` to the question that has waited, unless the customer asks something else.
  */
 export function collectDetails(
   backend: Backend,
@@ -55,19 +44,11 @@ export function collectDetails(
   if (!lastReply && question) return { text: question };
   if (!hasAsked(conversation, AiQuestion.Details) && !hasAsked(conversation, AiQuestion.MissingEmail)) return undefined;
 
-  const waiting = earlierMessages.at(-1);
-  if (waiting && isRefusal(message)) return answer(waiting);
+  const waiting = earlierMessages.findLast(hasTopic);
   const email = findEmail(message);
-  const givenName = customer?.name ? undefined : findName(message);
-  // Some leave only their name, or something else, and still wait for their answer.
-  if (!email && !(waiting && givenName)) {
-    const asksAnew = message.includes("?") && hasTopic(message);
-    return waiting && hasTopic(waiting) && !asksAnew ? answer(waiting) : undefined;
-  }
-  const name = customer?.name ?? givenName;
-  if (customer) changeCustomer(backend, customer, { ...(email && { email }), name });
-  const thanks = `Thank you${name ? `, ${name.split(" ")[0]}` : ""}!`;
-  if (!waiting) return { text: `${thanks} How can I help you?` };
-  const reply = answer(waiting);
-  return reply && { ...reply, text: `${thanks} ${reply.text}` };
+  if (!email) return waiting && !message.includes("?") ? answer(waiting) : undefined;
+  const name = customer?.name ?? message.match(NAME)?.[0];
+  if (customer) changeCustomer(backend, customer, { email, name });
+  const reply = waiting ? answer(waiting) : { text: "How can I help you?" };
+  return reply && { ...reply, text: `Thank you${name ? `, ${name.split(" ")[0]}` : ""}! ${reply.text}` };
 }

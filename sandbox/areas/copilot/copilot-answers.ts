@@ -6,6 +6,7 @@ import { readCart } from "../customers/cart";
 import { isMessage } from "../help-desk/tickets/tickets";
 import { listTicketsOfCustomer } from "../help-desk/tickets/tickets-of-customers";
 import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
+import { countSharedWords } from "../knowledge/match-words";
 import type { SourceReference } from "../knowledge/passages";
 import { describeOrder, findOrder, findOrderNumber } from "../stores/describe-order";
 
@@ -16,7 +17,6 @@ interface Answer {
   activity: string;
   text: string;
   sources?: CopilotStreamSource[];
-  isKnown?: boolean;
 }
 
 interface Line {
@@ -74,15 +74,14 @@ const describeOneOrder = (workspace: Workspace, order: CustomerOrder): string =>
     ...listProducts(order),
   ])}`;
 
-function describeOrders(workspace: Workspace, { orders = [] }: Customer, message: string): string {
-  const [last] = orders;
-  if (!last) return "This customer hasn't ordered anything yet.";
-  if (/\b(?:last|latest|newest|most recent)\b/i.test(message)) return describeOneOrder(workspace, last);
+function describeOrders(workspace: Workspace, { orders = [] }: Customer): string {
   const lines = orders.map((order) => {
     const products = listProducts(order).join(", ");
     return `**${order.order_number}** ${describeStatus(workspace, order)}: ${products && `${products}, `}${formatTotal(order)}, on ${formatDay(order.created_at)}`;
   });
-  return `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(lines)}`;
+  return lines.length === 0
+    ? "This customer hasn't ordered anything yet."
+    : `This customer has placed ${countOf(lines.length, "order")}:\n\n${toList(lines)}`;
 }
 
 function describeCustomer(workspace: Workspace, customer: Customer): string {
@@ -112,36 +111,28 @@ function toStreamSource({ type, name, url, sourceId, documentId, fileType }: Sou
     : { type: "article", name, ...ids };
 }
 
-function lookUp(workspace: Workspace, message: string, intro = ""): Answer {
-  const activity = "Searching the knowledge";
+function lookUp(workspace: Workspace, question: string): Pick<Answer, "text" | "sources"> | undefined {
   const copilot = workspace.internalAgents.find(({ agent_template }) => agent_template.name === "one");
-  const { text, passage } = answerFromKnowledge(workspace, { agentId: copilot?.id ?? "", message });
-  if (!text) return { activity, text: "I found nothing about that in the knowledge. Try asking in other words." };
-  return { activity, text: intro + text, sources: passage && [toStreamSource(passage.source)], isKnown: true };
-}
-
-const SUMMARY = /\bsum(?:mar|\b)/i;
-const REPLY = /\breply\b/i;
-const ORDERS = /\border(?:s|ed)?\b/i;
-const CUSTOMER = /\b(?:she|he|hers?|him|his|they|them|their|this customer)\b/i;
-
-/** Whether the question is about the customer beside it, and not about customers in general. */
-function isAboutCustomer(message: string, { name = "" }: Customer): boolean {
-  const words: string[] = message.toLowerCase().match(/\p{L}+/gu) ?? [];
-  const names = name.toLowerCase().split(/\s+/);
-  return CUSTOMER.test(message) || names.some((part) => part.length > 1 && words.includes(part));
+  const { text, passage } = answerFromKnowledge(workspace, copilot?.sources ?? [], question);
+  return text ? { text, sources: passage && [toStreamSource(passage.source)] } : undefined;
 }
 
 function suggestReply(workspace: Workspace, lines: Line[]): Answer {
+  const activity = "Searching the knowledge";
   const question = lines.findLast(({ isCustomer }) => isCustomer)?.text ?? "";
-  const found = lookUp(workspace, question, "You could reply:\n\n");
-  if (found.isKnown) return found;
+  const found = lookUp(workspace, question);
+  if (found) return { activity, ...found, text: `You could reply:\n\n${found.text}` };
   const text =
     "The knowledge has nothing on this. You could reply:\n\nThank you for your message. I'm looking into it, and I'll get back to you shortly.";
-  return { ...found, text };
+  return { activity, text };
 }
 
-/** Answers from the conversation, the customer's record or the knowledge, by the words of the question. */
+const SUMMARY = /\bsummar/i;
+const REPLY = /\breply\b/i;
+const ORDERS = /\border/i;
+const CUSTOMER = /\b(?:this customer|she|he|hers?|him|his|they|them|their)\b/i;
+
+/** Answers from the conversation, an order, the customer's record or the knowledge, by the words of the question. */
 export function answerQuestion(workspace: Workspace, { message, context }: CopilotChatRequest): Answer {
   const lines = readConversation(workspace, context);
   if (REPLY.test(message)) return suggestReply(workspace, lines);
@@ -154,7 +145,11 @@ export function answerQuestion(workspace: Workspace, { message, context }: Copil
   }
 
   const customer = workspace.customers.get(context.customer_id);
-  if (!customer || !isAboutCustomer(message, customer)) return lookUp(workspace, message);
-  const describe = ORDERS.test(message) ? describeOrders : describeCustomer;
-  return { activity: "Looking up the customer", text: describe(workspace, customer, message) };
+  if (customer && (CUSTOMER.test(message) || countSharedWords(customer.name ?? "", message) > 0)) {
+    const describe = ORDERS.test(message) ? describeOrders : describeCustomer;
+    return { activity: "Looking up the customer", text: describe(workspace, customer) };
+  }
+  const text =
+    "I found nothing about that in the knowledge. I can also summarize the conversation, suggest a reply, or tell you about this customer and their orders.";
+  return { activity: "Searching the knowledge", text, ...lookUp(workspace, message) };
 }

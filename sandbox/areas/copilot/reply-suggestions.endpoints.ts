@@ -10,8 +10,7 @@ import { notFound, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { findTicket, isMessage } from "../help-desk/tickets/tickets";
-import { answerFromKnowledge, answerFromPassages } from "../knowledge/answer-from-knowledge";
-import { listPassages } from "../knowledge/passages";
+import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
 import { createLearnedSources, INTERNAL_SOURCES } from "../knowledge/sample/sources";
 
 const PATH = "/nlp-gateway/v3";
@@ -21,18 +20,17 @@ const ASK_FOR_DETAILS = "Thanks for letting us know. Could you send me a few mor
 
 /** The example chat's agent knows what the sample shop's website says, because a new workspace has no knowledge. */
 const answerInSampleChat = (message: string) =>
-  answerFromPassages(
-    listPassages({ learnedSources: createLearnedSources(), hubSources: [] }, INTERNAL_SOURCES),
-    message,
-  );
+  answerFromKnowledge({ learnedSources: createLearnedSources(), hubSources: [] }, INTERNAL_SOURCES, message);
 
 /** A question needs an answer from the knowledge; anything else gets a polite reply. */
 function suggest(workspace: Workspace, message: string, request: { session_id: string; agent_id: string }) {
   const { agent_id: agentId, session_id } = request;
   const isSample = agentId === config.aiAgent.sampleChatSuggestionsAgentId;
-  if (!isSample && !workspace.internalAgents.some(({ id }) => id === agentId)) throw notFound("Agent");
-  const answer = isSample ? answerInSampleChat(message) : answerFromKnowledge(workspace, { agentId, message });
-  const { text, status, passage } = answer;
+  const agent = workspace.internalAgents.find(({ id }) => id === agentId);
+  if (!isSample && !agent) throw notFound("Agent");
+  const { text, status, passage } = isSample
+    ? answerInSampleChat(message)
+    : answerFromKnowledge(workspace, agent?.sources ?? [], message);
   const source = passage?.source;
   if (!text && status === ReplyKnowledgeStatus.NoMatches && message.includes("?")) {
     const detail = "The knowledge has too little on this question";

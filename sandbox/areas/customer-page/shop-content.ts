@@ -65,6 +65,11 @@ export const HELP_TEXTS: [HelpText, ...HelpText[]] = [
     path: "/shipping",
   },
   {
+    question: "Where is my order?",
+    answer: "The link in your e-mail shows where your parcel is.",
+    path: "/shipping",
+  },
+  {
     question: "Which plants are safe for cats, dogs and other pets?",
     answer: "The pilea and the calathea are safe. Keep monstera and pothos out of reach.",
     path: "/collections/pet-friendly",

@@ -120,7 +120,7 @@ async function write(...texts: string[]): Promise<void> {
 }
 
 test("a customer's unknown question becomes a gap, which its answer closes and the answer's deletion opens", async () => {
-  expect(await ask("Hello")).toContain("How can I help?");
+  expect(await ask("Hello")).toContain("What would you like to know?");
   expect(await ask("Do you sell lawnmowers?")).toContain("not sure");
   await write("Do you buy used pots?", "Would you buy my used pots?");
   const [gap, ...others] = await listGaps("needs_answer");

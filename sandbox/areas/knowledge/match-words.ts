@@ -1,61 +1,54 @@
-import { memoize } from "es-toolkit";
+import { memoize, sumBy } from "es-toolkit";
+
+/** Brings a word's plural and singular to the same form. */
+const toStem = (word: string) => word.replace(/ies$/, "y").replace(/ves$/, "f").replace(/s$/, "");
 
 /** Words that say nothing about the topic, among them those of courtesy. */
 const COMMON_WORDS = new Set(
-  `about actually after again ago ahead all also and any anybody anyone anything are ask asking because been before
-  being bit bought but can could day dear did does doing don done else evening ever everybody everyone explain find
-  fine for from get give good got great had happy has have having hello help hey hope how into issue its just kind
-  kindly know last lately let like little lovely many may maybe might mine more morning much must need nice not now
-  off once one only other our perhaps place please pls plz policy possible possibly problem question quick quickly
-  quite really regarding right say see seem sell selling shall she should show some somebody someone something sorry
-  still sure tell than thank thanks that the their them then there these they thing think this those thx today too try
-  trying twice use using usually very want wanted wants was way week weeks well were what when where which who why
-  will wish with wonder wondered wondering work works would yes yesterday yet you your`.split(/\s+/),
+  `about actually after again all also and any anybody anyone anything are ask because been before being best business
+  but bye can could day dear did does doing don for from get give good got great had has have having hello help here hey
+  how into its just kind know last let like little many may maybe might more much must need nice not now off once one
+  only other our perhaps place please policy possible problem question quick quickly really right say see sell selling
+  shall she should some somebody someone something sorry still sure take tell than thank that the their them then there
+  these they thing think this those time too try use using very want wanted was way week well were what when where
+  which who why will wish with work would yes yet you your`
+    .split(/\s+/)
+    .map(toStem),
 );
 
-/** Other ways to say what a text calls by its usual name. */
-const SYNONYMS: [RegExp, string][] = [
-  [/\b(?:send|sending|give|giving|bring|bringing)( \S+){0,3}? back\b/g, "return $1"],
-  [/\b(?:package|packet|shipment)s?\b/g, "parcel"],
-  [/\b(?:arriv\w+|ship(?:s|ped|ping)?\b)/g, "delivery"],
+/** What customers and texts call by different names. An amount of money is a price, too. */
+const SYNONYMS: [name: string, others: RegExp][] = [
+  ["price", /\bhow (?:much|expensive) (?:is|are)\b|[$€£¥]|\b(?:costs?|dollars?|euros?|free)\b/g],
+  ["parcel", /\b(?:package|shipment)s?\b/g],
+  ["delivery", /\b(?:arriv\w+|ship(?:s|ped|ping)?\b)/g],
+  ["return", /\bsend(?:ing)?\b.{0,30}\bback\b/g],
 ];
 
-const normalize = (word: string) =>
-  word
-    .replace(/iz(?=[aei])/, "is")
-    .replace(/ies$/, "y")
-    .replace(/ves$/, "f")
-    .replace(/(?<=..[^su])s$/, "");
-
 const getWords = memoize((text: string): string[] => {
-  const plain = SYNONYMS.reduce((result, [pattern, name]) => result.replace(pattern, name), text.toLowerCase());
-  return (plain.match(/\p{L}{3,}/gu) ?? []).filter((word) => !COMMON_WORDS.has(word)).map(normalize);
+  const plain = SYNONYMS.reduce((result, [name, others]) => result.replace(others, ` ${name} `), text.toLowerCase());
+  return (plain.match(/\p{L}{3,}/gu) ?? []).map(toStem).filter((word) => !COMMON_WORDS.has(word));
 });
 
-/** Whether the words differ by one letter that is wrong, missing, doubled or swapped with the next. */
-function isTypo(a: string, b: string): boolean {
-  if (Math.min(a.length, b.length) < 5 || Math.abs(a.length - b.length) > 1) return false;
-  let start = 0;
-  while (a[start] === b[start]) start++;
-  const [restA, restB] = [a.slice(start), b.slice(start)];
-  return (
-    restA.slice(1) === restB.slice(1) ||
-    restA.slice(1) === restB ||
-    restA === restB.slice(1) ||
-    (restA[0] === restB[1] && restA[1] === restB[0] && restA.slice(2) === restB.slice(2))
-  );
-}
+/** Returns the word, and what is left of it without any one letter. A word and its typo have one of these in common. */
+const getVariants = memoize((word: string) => [
+  word,
+  ...Array.from(word, (_, index) => word.slice(0, index) + word.slice(index + 1)),
+]);
 
-/** "Deliver" and "delivery", but not "off" and "office". */
-const isSameWord = (a: string, b: string) =>
-  a === b || (Math.min(a.length, b.length) > 3 && (a.startsWith(b) || b.startsWith(a) || isTypo(a, b)));
+/** "Deliver", "delivery" and "delivrey", but not "off" and "office". */
+function isSameWord(a: string, b: string): boolean {
+  const length = Math.min(a.length, b.length);
+  if (a === b || length < 4) return a === b;
+  if (a.startsWith(b) || b.startsWith(a)) return true;
+  return length > 4 && getVariants(a).some((variant) => getVariants(b).includes(variant));
+}
 
 const listSharedWords = (text: string, question: string): string[] => {
   const known = getWords(text);
   return getWords(question).filter((word) => known.some((other) => isSameWord(word, other)));
 };
 
-/** Whether the text names something. "Where is it?" and "Oh yes please, that would be lovely" don't. */
+/** Whether the text names something. "Where is it?" and "Yes, please" don't. */
 export const hasTopic = (text: string): boolean => getWords(text).length > 0;
 
 /** Counts the question's words that the text has too, also in another form or with a typo. */
@@ -65,19 +58,15 @@ export const countSharedWords = (text: string, question: string): number => list
 export const getCoverage = (text: string, question: string): number =>
   countSharedWords(text, question) / Math.max(1, getWords(question).length);
 
-/**
- * Returns the function that does the same, with more weight for words that few of the texts have, or none. A text
- * without the rarest word that others have is about something else.
- */
+/** Returns the function that does the same, with more weight for words that few of the texts have, or none. */
 export function weighWords(texts: readonly string[], question: string): (text: string) => number {
-  const shared = new Map(texts.map((text) => [text, listSharedWords(text, question)]));
   const words = getWords(question);
-  const counts = new Map(words.map((word) => [word, [...shared.values()].filter((all) => all.includes(word)).length]));
-  const rarest = Math.min(...[...counts.values()].filter(Boolean));
-  const sum = (some: string[]) =>
-    some.reduce((total, word) => total + Math.log(1 + texts.length / (counts.get(word) || 0.5)), 0);
-  return (text) => {
-    const found = shared.get(text) ?? [];
-    return found.some((word) => counts.get(word) === rarest) ? sum(found) / sum(words) : 0;
-  };
+  const shared = new Map(texts.map((text) => [text, listSharedWords(text, question)]));
+  function weigh(word: string): number {
+    const count = [...shared.values()].filter((found) => found.includes(word)).length;
+    return Math.log(1 + texts.length / (count || 0.5));
+  }
+  const weights = new Map(words.map((word) => [word, weigh(word)]));
+  const sum = (some: string[]) => sumBy(some, (word) => weights.get(word) ?? 0);
+  return (text) => sum(shared.get(text) ?? []) / sum(words);
 }

@@ -12,7 +12,8 @@ import type { Workspace } from "../../../core/workspace";
 import { logReply } from "../../ai-agents/log-reply";
 import { type CustomerScript, createCustomer } from "../../customers/sample/customers";
 import { describeFile } from "../../files/files";
-import { searchKnowledge } from "../../knowledge/answer-from-knowledge";
+import { answerFromKnowledge } from "../../knowledge/answer-from-knowledge";
+import { FERNS_SOURCES } from "../../knowledge/sample/sources";
 import { Agent } from "../../team/sample";
 import { toChatUser } from "../../team/teammates";
 import { appendEvent, type EventDraft, systemMessage } from "../events";
@@ -150,7 +151,7 @@ function addScriptedThread(
         event,
         logReply(speakers.workspace, thread.id, {
           text: event.text,
-          passage: searchKnowledge(speakers.workspace, idFrom("AI agent Fern"), question),
+          passage: answerFromKnowledge(speakers.workspace, FERNS_SOURCES, question).passage,
         }),
       );
   }
