@@ -12,13 +12,12 @@ import { isSourceLearning } from "@/services/knowledge/knowledge.types";
 import type { Backend } from "../../core/backend";
 import { wire } from "../../core/endpoint";
 import { anyObject, integers, strings } from "../../core/schemas";
-import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
 import { handOverChats } from "../chats/hand-over";
 import { storeUpload } from "../files/files";
 import { listPassages } from "../knowledge/passages";
-import { requireAiAgentsManager } from "../knowledge/sources";
+import { findAiAgent, requireAiAgentsManager } from "../knowledge/sources";
 import { DEFAULT_AI_AGENT_AVATAR } from "../team/sample";
 import { setTeamsOfMember } from "../team/team-members";
 import { updateTeamStatuses } from "../team/team-status";
@@ -53,12 +52,6 @@ const agentFields = z
 const isLearning = ({ learnedSources, hubSources }: Workspace, sourceIds: readonly string[]): boolean =>
   [...learnedSources, ...hubSources].some(({ id, status }) => sourceIds.includes(id) && isSourceLearning(status));
 
-const findAgent = ({ aiAgents }: Workspace, id: string | undefined): AiAgentRecord =>
-  found(
-    aiAgents.find((agent) => agent.id === id),
-    "AI agent",
-  );
-
 /** In chats an AI agent appears as a bot with its name, avatar and teams. */
 function updateBot(backend: Backend, { platform_bot_id, name, avatar, enabled, teams }: AiAgentRecord): void {
   const { workspace, pushes } = backend;
@@ -81,7 +74,7 @@ export const endpoints = [
   ruxoApi.post(`${PATH}/get`, {
     body: byId,
     response: wire<AiAgentRecord>(),
-    handle: ({ workspace, body }) => findAgent(workspace, body.id),
+    handle: ({ workspace, body }) => findAiAgent(workspace, body.id),
   }),
 
   ruxoApi.post(`${PATH}/create`, {
@@ -101,7 +94,7 @@ export const endpoints = [
     body: agentFields.extend(byId.shape),
     response: wire<AiAgentRecord>(),
     handle({ backend, workspace, body }) {
-      const agent = findAgent(workspace, body.id);
+      const agent = findAiAgent(workspace, body.id);
       Object.assign(agent, body, { skills: { ...agent.skills, ...body.skills } });
       if (body.custom_instructions_raw !== undefined) agent.custom_instructions = body.custom_instructions_raw;
       updateBot(backend, agent);
@@ -114,7 +107,7 @@ export const endpoints = [
     body: byId.extend({ enabled: z.boolean() }),
     response: wire<{ id: string; enabled: boolean }>(),
     handle({ backend, workspace, body }) {
-      updateBot(backend, Object.assign(findAgent(workspace, body.id), body));
+      updateBot(backend, Object.assign(findAiAgent(workspace, body.id), body));
       return body;
     },
   }),
@@ -123,7 +116,7 @@ export const endpoints = [
     authorize: requireAiAgentsManager,
     body: byId,
     handle({ backend, workspace, pushes, body, c }) {
-      const agent = findAgent(workspace, body.id);
+      const agent = findAiAgent(workspace, body.id);
       handOverChats(backend, agent.platform_bot_id, "deleted");
       setTeamsOfMember(workspace, agent.platform_bot_id, []);
       workspace.aiAgents = workspace.aiAgents.filter((other) => other !== agent);
@@ -142,7 +135,7 @@ export const endpoints = [
     body: byId.extend({ avatar: z.file() }),
     response: wire<AiAgentRecord>(),
     async handle({ backend, workspace, body }) {
-      const agent = findAgent(workspace, body.id);
+      const agent = findAiAgent(workspace, body.id);
       agent.avatar = await storeUpload(workspace, body.avatar);
       updateBot(backend, agent);
       return agent;
@@ -153,7 +146,7 @@ export const endpoints = [
     body: z.union([z.object({ agent_id: z.string() }), byId]),
     response: wire<SuggestedQuestions>(),
     handle({ workspace, body }) {
-      const { sources } = findAgent(workspace, "agent_id" in body ? body.agent_id : body.id);
+      const { sources } = findAiAgent(workspace, "agent_id" in body ? body.agent_id : body.id);
       const questions = uniq(listPassages(workspace, sources).map(({ heading }) => heading));
       return {
         questions: questions
@@ -175,7 +168,7 @@ export const endpoints = [
       attributes: z.object({ name: z.string().optional(), email: z.string().optional() }).default({}),
     }),
     handle({ backend, workspace, body: { agent_id, chat_id, message, welcome, attributes }, c }) {
-      const agent = findAgent(workspace, agent_id);
+      const agent = findAiAgent(workspace, agent_id);
       const customer = { id: "", ...attributes };
       const { earlierMessages, lastReply } = workspace.aiTestChats.get(chat_id) ?? {
         earlierMessages: [],

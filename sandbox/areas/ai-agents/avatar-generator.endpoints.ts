@@ -4,8 +4,7 @@ import { wire } from "../../core/endpoint";
 import { notFound, ServiceError } from "../../core/service-error";
 import { DAY, type Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
-import { storeFile } from "../files/files";
-import { generateAvatar } from "./generate-avatar";
+import { listCatalogue } from "../stores/products";
 
 const PATH = "/nlp-gateway/v3/avatars";
 const DAILY_LIMIT = 3;
@@ -39,7 +38,8 @@ export const endpoints = [
       if (times.length > DAILY_LIMIT)
         throw new ServiceError("limit_reached", "No more pictures today", { status: 403 });
       workspace.avatarGenerations.set(body.account_id, times);
-      const url = storeFile(workspace, { name: "avatar.png", type: "image/png", content: generateAvatar() });
+      // In an image model's place, the shop's drawings take turns.
+      const url = listCatalogue()[times.length]?.thumbnail_url ?? "";
       return { url, allowance: getAllowance(times) };
     },
   }),

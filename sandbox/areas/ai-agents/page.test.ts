@@ -14,7 +14,6 @@ import { decisionLogClient } from "@/services/ai-agents/decision-log/decision-lo
 import { internalAgentsClient } from "@/services/ai-agents/internal-agents/internal-agents.instance";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import { putPageOnSandbox } from "../../testing/page-on-sandbox";
-import { readImageSize } from "../files/image-size";
 
 const sandbox = putPageOnSandbox();
 let fern: string;
@@ -105,8 +104,6 @@ test("avatars can be generated a few times a day", async () => {
   const { result } = await generate();
   const image = await fetch(result?.url ?? "");
   expect(image.headers.get("Content-Type")).toBe("image/png");
-  const content = new Uint8Array(await image.arrayBuffer());
-  expect(readImageSize({ name: "", type: "image/png", content })).toEqual({ width: 240, height: 240 });
   await generate();
   expect((await generate()).result?.allowance).toMatchObject({ left: 0, next_available_at: expect.any(String) });
   expect((await generate()).error).toMatchObject({ status: 403, errorMessage: "No more pictures today" });

@@ -4,17 +4,17 @@ import { wire } from "../../core/endpoint";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
-import { requireAiAgentsManager } from "../knowledge/sources";
+import { findAiAgent, requireAiAgentsManager } from "../knowledge/sources";
 import { listStoreDiscounts } from "../stores/discounts";
 
 const PATH = "/upsell/v1/upsell/skill-settings/:agentId";
 
-function readSettings({ aiAgents, salesSettings }: Workspace, agentId = ""): SalesSkillSettings {
-  found(
-    aiAgents.find(({ id }) => id === agentId),
-    "AI agent",
-  );
-  const { status, goal }: SalesSkillSettingsUpdate = salesSettings.get(agentId) ?? { status: "inactive", goal: null };
+function readSettings(workspace: Workspace, agentId = ""): SalesSkillSettings {
+  findAiAgent(workspace, agentId);
+  const { status, goal }: SalesSkillSettingsUpdate = workspace.salesSettings.get(agentId) ?? {
+    status: "inactive",
+    goal: null,
+  };
   if (!goal) return { status, goal };
   const { website_uuid, discount_id } = goal;
   const isKnown = listStoreDiscounts(website_uuid).some(({ id }) => id === discount_id);

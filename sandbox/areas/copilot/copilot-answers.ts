@@ -24,7 +24,6 @@ interface Line {
   text: string;
 }
 
-const formatDay = (date: string) => new Date(date).toLocaleDateString("en-US", { dateStyle: "medium" });
 const toList = (items: (string | false | undefined)[]) => items.flatMap((item) => (item ? `- ${item}` : [])).join("\n");
 /** Customers write these texts, and the answer is markdown. */
 const quote = (text: string) =>
@@ -56,11 +55,6 @@ function summarize(lines: Line[]): string {
   ])}`;
 }
 
-const formatTotal = ({ total_price, currency }: CustomerOrder) => formatCurrency(Number(total_price), currency);
-
-const listProducts = ({ line_items = [] }: CustomerOrder) =>
-  line_items.map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
-
 function describeStatus(workspace: Workspace, order: CustomerOrder): string {
   const { displayFulfillmentStatus, fulfillments } = describeOrder(order, workspace.orderStates.get(order.order_id));
   if (displayFulfillmentStatus === "UNFULFILLED") return "is being packed";
@@ -68,21 +62,18 @@ function describeStatus(workspace: Workspace, order: CustomerOrder): string {
   return isDelivered ? "has been delivered" : "is on its way";
 }
 
-const describeOneOrder = (workspace: Workspace, order: CustomerOrder): string =>
-  `Order **${order.order_number}** ${describeStatus(workspace, order)}:\n\n${toList([
-    `Placed on ${formatDay(order.created_at)}, for ${formatTotal(order)}`,
-    ...listProducts(order),
-  ])}`;
-
-function describeOrders(workspace: Workspace, { orders = [] }: Customer): string {
-  const lines = orders.map((order) => {
-    const products = listProducts(order).join(", ");
-    return `**${order.order_number}** ${describeStatus(workspace, order)}: ${products && `${products}, `}${formatTotal(order)}, on ${formatDay(order.created_at)}`;
-  });
-  return lines.length === 0
-    ? "This customer hasn't ordered anything yet."
-    : `This customer has placed ${countOf(lines.length, "order")}:\n\n${toList(lines)}`;
+function describeOneOrder(workspace: Workspace, order: CustomerOrder): string {
+  const { order_number, total_price, currency, created_at, line_items = [] } = order;
+  const products = line_items.map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
+  const day = new Date(created_at).toLocaleDateString("en-US", { dateStyle: "medium" });
+  const total = formatCurrency(Number(total_price), currency);
+  return `**${order_number}** ${describeStatus(workspace, order)}: ${[...products, total].join(", ")}, on ${day}`;
 }
+
+const describeOrders = (workspace: Workspace, { orders = [] }: Customer): string =>
+  orders.length === 0
+    ? "This customer hasn't ordered anything yet."
+    : `This customer has placed ${countOf(orders.length, "order")}:\n\n${toList(orders.map((order) => describeOneOrder(workspace, order)))}`;
 
 function describeCustomer(workspace: Workspace, customer: Customer): string {
   const { name, email, online, visit, last_visit, statistics, orders = [] } = customer;
@@ -140,7 +131,9 @@ export function answerQuestion(workspace: Workspace, { message, context }: Copil
   const orderNumber = findOrderNumber(message);
   const order = findOrder(workspace, orderNumber);
   if (order || (orderNumber && ORDERS.test(message))) {
-    const text = order ? describeOneOrder(workspace, order) : `There is no order with the number ${orderNumber}.`;
+    const text = order
+      ? `Order ${describeOneOrder(workspace, order)}.`
+      : `There is no order with the number ${orderNumber}.`;
     return { activity: "Looking up the order", text };
   }
 

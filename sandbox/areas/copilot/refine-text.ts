@@ -1,31 +1,14 @@
 import type { RefinementAction } from "@/services/copilot/text-refinements.types";
 
-const MISSPELLINGS: Record<string, string> = {
-  i: "I",
-  im: "I'm",
-  ive: "I've",
-  u: "you",
-  ur: "your",
-  teh: "the",
-  dont: "don't",
-  cant: "can't",
-  wont: "won't",
-  didnt: "didn't",
-  doesnt: "doesn't",
-  isnt: "isn't",
-  thats: "that's",
-  pls: "please",
-  plz: "please",
-  thx: "thanks",
-  recieve: "receive",
-  recieved: "received",
-  adress: "address",
-  tomorow: "tomorrow",
-  definately: "definitely",
-  alot: "a lot",
-};
+const CORRECTIONS: [RegExp, string][] = [
+  [/^i$/i, "I"],
+  [/^im$/i, "I'm"],
+  [/^(ca|do|does|did|is|are|was|wo)nt$/i, "$1n't"],
+  [/^(t)hx$/i, "$1hanks"],
+  [/^(p)l[sz]$/i, "$1lease"],
+  [/^teh$/i, "the"],
+];
 const FORMAL: [RegExp, string][] = [
-  [/^(?:hi|hey)\b/i, "Hello"],
   [/\b(t)hanks\b/gi, "$1hank you"],
   [/\bcan't\b/gi, "cannot"],
   [/\bwon't\b/gi, "will not"],
@@ -34,27 +17,22 @@ const FORMAL: [RegExp, string][] = [
   [/'ll\b/g, " will"],
   [/'re\b/g, " are"],
   [/'ve\b/g, " have"],
-  [/\b(it|that)'s\b/gi, "$1 is"],
   [/!+/g, "."],
 ];
-const FILLERS =
-  /\b(?:just|really|actually|basically|very|simply|honestly|I think|(?:I )?wanted to let you know that),? /gi;
+const FILLERS = /\b(?:just|really|actually|basically|very|simply|honestly|I think),? /gi;
 
-/** URLs and e-mail addresses stay as they are. */
-const correctWords = (text: string) =>
-  text.replace(/\S*[@/]\S*|[\p{L}']+/gu, (word) =>
-    Object.hasOwn(MISSPELLINGS, word.toLowerCase()) ? (MISSPELLINGS[word.toLowerCase()] ?? word) : word,
-  );
+const replaceAll = (text: string, replacements: [RegExp, string][]) =>
+  replacements.reduce((result, [pattern, replacement]) => result.replace(pattern, replacement), text);
 
-const punctuate = (text: string) =>
+/** Corrects and punctuates the text. URLs and e-mail addresses stay as they are. */
+const improve = (text: string) =>
   text
+    .replace(/\S*[@/]\S*|[\p{L}']+/gu, (word) => replaceAll(word, CORRECTIONS))
     .trim()
     .replace(/ {2,}/g, " ")
     .replace(/ ([,.!?])/g, "$1")
     .replace(/(?<=^|[.!?]\s+|\n)(?!https?:|www\.)\p{Ll}/gu, (letter) => letter.toUpperCase())
     .replace(/(?<=(?:^|\s)[\p{L}\d'#]+)$/u, ".");
-
-const improve = (text: string) => punctuate(correctWords(text));
 
 const RULES: Record<RefinementAction, (text: string) => string> = {
   correctGrammar: improve,
@@ -62,9 +40,9 @@ const RULES: Record<RefinementAction, (text: string) => string> = {
   shorten: (text) => improve(text.replace(FILLERS, "")),
   expand: (text) => `${improve(text)} If anything is unclear, let me know and I'll walk you through it step by step.`,
   friendly: (text) => `${improve(text)} Happy to help any time! 😊`,
-  formal: (text) => FORMAL.reduce((result, [word, formal]) => result.replace(word, formal), improve(text)),
+  formal: (text) => replaceAll(improve(text), FORMAL),
   empathetic: (text) => `I understand, and I'm sorry for the trouble. ${improve(text)}`,
 };
 
-/** Rewrites a text by word lists, in a language model's place. */
+/** Rewrites a text by a few rules, in a language model's place. */
 export const refineText = (action: RefinementAction, text: string): string => RULES[action](text);

@@ -1,3 +1,4 @@
+import { memoize } from "es-toolkit";
 import type { Workspace } from "../../core/workspace";
 import type { StoredHubSource, StoredLearnedSource } from "./knowledge.state";
 
@@ -40,7 +41,6 @@ function readTable(table: string): string {
 
 const toPlainText = (markdown: string) =>
   markdown
-    .replace(TABLE, readTable)
     .replace(LINE_AFTER_LIST, "$1\n")
     .replace(/!?\[([^\]]*)\]\(([^)\s]+)(?:\s[^)]*)?\)/g, (_, label: string, url: string) =>
       label && label !== url ? `${label} (${url})` : url,
@@ -50,39 +50,31 @@ const toPlainText = (markdown: string) =>
     .replace(/\\([\\`*_{}[\]()#+.!|>-])/g, "$1")
     .trim();
 
-/** Splits markdown into its paragraphs, and tables into their rows. */
-function split(content: string, source: SourceReference): Passage[] {
-  let heading = source.name;
+/** Splits markdown into its paragraphs, and tables into their rows, each with the nearest heading above it. */
+const split = memoize((content: string): { heading?: string; text: string }[] => {
+  let heading: string | undefined;
   const paragraphs = content.replace(TABLE, readTable).split(/\n\s*\n|\n(?=#{1,6} )/);
   return paragraphs.flatMap((block) => {
     const [, title, rest = ""] = block.trim().match(/^#{1,6} +(.+)\n?([\s\S]*)$/) ?? [];
     if (title) heading = toPlainText(title);
     const text = toPlainText(title ? rest : block);
-    return /\p{L}/u.test(text) ? [{ heading, text, source }] : [];
+    return /\p{L}/u.test(text) ? [{ heading, text }] : [];
   });
-}
+});
 
-const splitLearned = ({ id, source_type, file_type, documents }: StoredLearnedSource): Passage[] =>
+const toPassages = (content: string, source: SourceReference): Passage[] =>
+  split(content).map(({ heading = source.name, text }) => ({ heading, text, source }));
+
+const readLearned = ({ id, source_type, file_type, documents }: StoredLearnedSource): Passage[] =>
   documents.flatMap(({ id: documentId, name, url, content }) =>
-    split(content, { sourceId: id, type: source_type, name, url, documentId, fileType: file_type }),
+    toPassages(content, { sourceId: id, type: source_type, name, url, documentId, fileType: file_type }),
   );
 
-function splitWritten({ id, type, name, content, synchronized_at }: StoredHubSource): Passage[] {
+function readWritten({ id, type, name, content, synchronized_at }: StoredHubSource): Passage[] {
   if (!synchronized_at) return [];
-  const isArticle = type === "ARTICLE";
-  const source = { sourceId: id, type: isArticle ? "ARTICLE" : "QUESTION_ANSWER", name } as const;
-  return isArticle ? split(content, source) : [{ heading: name, text: toPlainText(content), source }];
-}
-
-const passagesOfContent = new WeakMap<object, { key: unknown; passages: Passage[] }>();
-
-/** Splits a source again only after its content has changed. */
-function cached<Source extends object>(source: Source, key: unknown, splitSource: (source: Source) => Passage[]) {
-  const known = passagesOfContent.get(source);
-  if (known && known.key === key) return known.passages;
-  const passages = splitSource(source);
-  passagesOfContent.set(source, { key, passages });
-  return passages;
+  if (type === "ARTICLE") return toPassages(content, { sourceId: id, type, name });
+  const text = toPlainText(content.replace(TABLE, readTable));
+  return [{ heading: name, text, source: { sourceId: id, type: "QUESTION_ANSWER", name } }];
 }
 
 /** Returns everything that the sources say. */
@@ -91,8 +83,5 @@ export function listPassages(
   sourceIds: readonly string[],
 ): Passage[] {
   const isOwn = ({ id }: { id: string }) => sourceIds.includes(id);
-  return [
-    ...hubSources.filter(isOwn).flatMap((source) => cached(source, source.synchronized_at, splitWritten)),
-    ...learnedSources.filter(isOwn).flatMap((source) => cached(source, source.documents, splitLearned)),
-  ];
+  return [...hubSources.filter(isOwn).flatMap(readWritten), ...learnedSources.filter(isOwn).flatMap(readLearned)];
 }

@@ -1,22 +1,16 @@
 import { z } from "zod";
 import { wire } from "../../core/endpoint";
 import { strings } from "../../core/schemas";
-import { found, notFound } from "../../core/service-error";
+import { notFound } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { ruxoApi } from "../../services/ruxo";
-import { requireAiAgentsManager, setAgentsOfSource } from "./sources";
+import { findAiAgent, requireAiAgentsManager, setAgentsOfSource } from "./sources";
 
 const AGENT_SOURCES = "/nlp-gateway/v3/agents/sources";
 const SYSTEM_AGENTS = "/nlp-gateway/v3/system-agents";
 
 const agentSources = z.object({ id: z.string(), sources: strings });
 const assignment = z.object({ source_id: z.string(), agents: strings });
-
-const findAgent = ({ aiAgents }: Workspace, id: string) =>
-  found(
-    aiAgents.find((agent) => agent.id === id),
-    "AI agent",
-  );
 
 function requireSources({ learnedSources, hubSources }: Workspace, ids: string[]): void {
   const known = new Set([...learnedSources, ...hubSources].map(({ id }) => id));
@@ -28,7 +22,7 @@ export const endpoints = [
     authorize: requireAiAgentsManager,
     body: agentSources,
     handle({ workspace, body: { id, sources } }) {
-      const agent = findAgent(workspace, id);
+      const agent = findAiAgent(workspace, id);
       requireSources(workspace, sources);
       agent.sources = [...new Set([...agent.sources, ...sources])];
     },
@@ -38,7 +32,7 @@ export const endpoints = [
     authorize: requireAiAgentsManager,
     body: agentSources,
     handle({ workspace, body: { id, sources } }) {
-      const agent = findAgent(workspace, id);
+      const agent = findAiAgent(workspace, id);
       agent.sources = agent.sources.filter((sourceId) => !sources.includes(sourceId));
     },
   }),

@@ -1,5 +1,6 @@
 import { AccountsScope } from "@/services/accounts/account-roles";
 import type { Account } from "@/services/accounts/accounts.types";
+import type { AiAgentRecord } from "@/services/ai-agents/ai-agents.types";
 import type { LearnedSource } from "@/services/knowledge/knowledge.types";
 import { forbidden, found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
@@ -9,6 +10,12 @@ import type { StoredLearnedSource } from "./knowledge.state";
 export function requireAiAgentsManager({ account }: { account: Account }): void {
   if (!getScopes(account).includes(AccountsScope.ManageAiAgents)) throw forbidden("Only admins may change AI agents");
 }
+
+export const findAiAgent = ({ aiAgents }: Workspace, id: string | undefined): AiAgentRecord =>
+  found(
+    aiAgents.find((agent) => agent.id === id),
+    "AI agent",
+  );
 
 export const findLearnedSource = ({ learnedSources }: Workspace, id: string): StoredLearnedSource =>
   found(

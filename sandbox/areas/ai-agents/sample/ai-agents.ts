@@ -5,30 +5,42 @@ import { SHOP_ID } from "../../stores/products";
 import { Agent, Team } from "../../team/sample";
 import { createDefaultSkills } from "../default-skills";
 
-const createdAt = new Date(Date.UTC(2026, 4, 4)).toISOString();
-
-/** The shop asks for these details in its form. */
-const createSkills = (): AiAgentRecord["skills"] => ({
-  ...createDefaultSkills(),
-  "customer-data-prechat": { slug: "customer-data-prechat", enabled: false },
+const create = (
+  name: string,
+  botId: string,
+  createdAt: number,
+  { skills, ...fields }: Partial<AiAgentRecord>,
+): AiAgentRecord => ({
+  id: idFrom(`AI agent ${name}`),
+  name,
+  avatar: null,
+  enabled: false,
+  created_at: new Date(createdAt).toISOString(),
+  language_codes: [],
+  teams: [Team.General, Team.Sales],
+  // The shop asks for the customer's details in its form.
+  skills: {
+    ...createDefaultSkills(),
+    "customer-data-prechat": { slug: "customer-data-prechat", enabled: false },
+    ...skills,
+  },
+  sources: [],
+  website_uuid: null,
+  platform_bot_id: botId,
+  type: "User",
+  ...fields,
 });
 
 /** One that answers from what it has learned, one that was turned off, and one that still has to be set up. */
 export const createAiAgents = (): AiAgentRecord[] => [
-  {
-    id: idFrom("AI agent Fern"),
-    name: "Fern",
-    avatar: null,
+  create("Fern", Agent.Fern, Date.UTC(2026, 4, 4), {
     enabled: true,
-    created_at: createdAt,
     tone_of_voice: "friendly",
     answer_length: "standard",
-    language_codes: [],
     teams: [Team.General, Team.PlantCare],
     custom_instructions: "Never promise a delivery date.",
     custom_instructions_raw: "Never promise a delivery date.",
     skills: {
-      ...createSkills(),
       "transfer-to-human-expert": {
         slug: "transfer-to-human-expert",
         enabled: true,
@@ -42,41 +54,16 @@ export const createAiAgents = (): AiAgentRecord[] => [
     },
     sources: [...FERNS_SOURCES],
     website_uuid: SHOP_ID,
-    platform_bot_id: Agent.Fern,
-    type: "User",
-  },
-  {
-    id: idFrom("AI agent Willow"),
-    name: "Willow",
-    avatar: null,
-    enabled: false,
-    created_at: new Date(Date.UTC(2026, 10, 20)).toISOString(),
-    language_codes: ["en"],
-    teams: [Team.General, Team.Sales],
-    skills: createSkills(),
-    sources: [],
-    website_uuid: null,
-    platform_bot_id: Agent.Willow,
-    type: "User",
-  },
-  {
-    id: idFrom("AI agent Moss"),
-    name: "Moss",
-    avatar: null,
-    enabled: false,
-    created_at: new Date(Date.UTC(2026, 7, 11)).toISOString(),
+  }),
+  create("Willow", Agent.Willow, Date.UTC(2026, 10, 20), { language_codes: ["en"] }),
+  create("Moss", Agent.Moss, Date.UTC(2026, 7, 11), {
     tone_of_voice: "direct",
     answer_length: "short",
-    language_codes: [],
-    teams: [Team.General, Team.Sales],
     custom_instructions: null,
     custom_instructions_raw: null,
-    skills: createSkills(),
     sources: [...MOSS_SOURCES],
     website_uuid: idFrom("website blog"),
-    platform_bot_id: Agent.Moss,
-    type: "User",
-  },
+  }),
 ];
 
 export const createInternalAgents = (isNew = false): InternalAgent[] =>
