@@ -32,16 +32,17 @@ const toAuthor = ({ requester }: StoredTicket, customer?: Customer) =>
 
 /** Plans to add what the customer has written since the ticket got something from them. */
 function planAddition(backend: Backend, { chat, customer }: Conversation, ticket: StoredTicket, intro = ""): AiReply {
-  const author = toAuthor(ticket, customer);
-  const last = ticket.events.filter(isMessage).findLast((event) => event.author.type === "client");
-  const since = Date.parse(last?.date ?? ticket.createdAt);
-  const isNew = (date: string) => Date.parse(date) > since;
   return {
     text: `${intro}I've added that to your ticket “${ticket.subject}”.`,
     run() {
+      const last = ticket.events.filter(isMessage).findLast((event) => event.author.type === "client");
+      const since = Date.parse(last?.date ?? ticket.createdAt);
       const messages = chat?.thread.events.filter((event) => event.type === "message") ?? [];
-      const news = messages.filter(({ author_id, created_at }) => author_id === customer?.id && isNew(created_at));
-      const text = news.map((event) => event.text).join("\n");
+      const text = messages
+        .filter(({ author_id, created_at }) => author_id === customer?.id && Date.parse(created_at) > since)
+        .map((event) => event.text)
+        .join("\n");
+      const author = toAuthor(ticket, customer);
       if (text) updateTicket(backend, ticket, { message: createMessageEvent(author, { text }), author });
     },
   };

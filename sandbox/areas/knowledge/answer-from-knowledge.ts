@@ -10,7 +10,8 @@ const HALF = 0.5;
 const SAME_TOPIC = 0.6;
 
 /** The part of a message that asks something. */
-const getQuestion = (message: string) => message.match(/[^.!?\n]+\?/g)?.join(" ") ?? message;
+const getQuestion = (message: string) =>
+  (message.match(/[^.!?\n]+[.!?]?/g) ?? []).filter((sentence) => sentence.endsWith("?")).join(" ") || message;
 
 const toText = ({ heading, text }: Passage) => `${heading} ${text}`;
 

@@ -26,7 +26,7 @@ const SYNONYMS: [name: string, others: RegExp][] = [
 
 const getWords = memoize((text: string): string[] => {
   const plain = SYNONYMS.reduce((result, [name, others]) => result.replace(others, ` ${name} `), text.toLowerCase());
-  return (plain.match(/\p{L}{3,}/gu) ?? []).map(toStem).filter((word) => !COMMON_WORDS.has(word));
+  return (plain.match(/\p{L}{3,40}/gu) ?? []).map(toStem).filter((word) => !COMMON_WORDS.has(word));
 });
 
 /** Returns the word, and what is left of it without any one letter. A word and its typo have one of these in common. */
