@@ -80,7 +80,7 @@ test("the status of an order is told by its number, or for the customer's last o
   const { sandbox, say, customerId } = await meetFern({ "get-order-status": { external_account_uuid: "s" } });
   expect(await say("Where is my order?")).toContain("number of your order?");
   expect(await say("It's 12345")).toContain("I can't find the order 12345");
-  expect(await say("Sorry, 48190")).toBe("Your order #48190 has been shipped.");
+  expect(await say("Sorry, 48190")).toBe("Your order #48190 has been delivered.");
   await sandbox.control.placeOrder(customerId);
   expect(await say("Hi, when will my order be shipped please?")).toMatch(/^Your order #\d+ is being packed\.$/);
   expect(await say("How long does the delivery take?")).toContain("two to four working days");

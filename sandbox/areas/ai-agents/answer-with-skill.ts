@@ -2,7 +2,7 @@ import { sortBy } from "es-toolkit";
 import { AiAgentSkillSlug } from "@/services/ai-agents/ai-agents.types";
 import type { Workspace } from "../../core/workspace";
 import { countSharedWords } from "../knowledge/match-words";
-import { describeOrder, findOrder, findOrderNumber } from "../stores/describe-order";
+import { describeDelivery, findOrder, findOrderNumber } from "../stores/describe-order";
 import { listCatalogue } from "../stores/products";
 import { AiQuestion } from "./ai-answers";
 import { type Conversation, getSkillSettings, hasAsked } from "./conversation";
@@ -21,9 +21,7 @@ function describeOrderStatus(workspace: Workspace, conversation: Conversation): 
   const isMeant = number ? order || hasAsked(conversation, AiQuestion.OrderNumber) : ORDER_STATUS.test(message);
   if (!isMeant) return undefined;
   if (!order) return `${number ? `I can't find the order ${number}. ` : ""}${AiQuestion.OrderNumber}`;
-  const { displayFulfillmentStatus } = describeOrder(order, workspace.orderStates.get(order.order_id));
-  const isShipped = displayFulfillmentStatus !== "UNFULFILLED";
-  return `Your order ${order.order_number} ${isShipped ? "has been shipped" : "is being packed"}.`;
+  return `Your order ${order.order_number} ${describeDelivery(workspace, order)}.`;
 }
 
 /** Names the products that the text is about, or else the first ones. */

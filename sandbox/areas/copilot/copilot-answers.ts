@@ -1,5 +1,5 @@
 import { countOf, formatCurrency } from "@/foundation/format/numbers";
-import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
+import type { Customer, CustomerOrder, CustomerOrderLine } from "@/services/agent-chat/customer.types";
 import type { CopilotChatRequest, CopilotStreamSource } from "@/services/copilot/copilot-chat.types";
 import type { Workspace } from "../../core/workspace";
 import { readCart } from "../customers/cart";
@@ -8,7 +8,7 @@ import { listTicketsOfCustomer } from "../help-desk/tickets/tickets-of-customers
 import { answerFromKnowledge } from "../knowledge/answer-from-knowledge";
 import { countSharedWords } from "../knowledge/match-words";
 import type { SourceReference } from "../knowledge/passages";
-import { describeOrder, findOrder, findOrderNumber } from "../stores/describe-order";
+import { describeDelivery, findOrder, findOrderNumber } from "../stores/describe-order";
 
 type Context = CopilotChatRequest["context"];
 
@@ -55,19 +55,14 @@ function summarize(lines: Line[]): string {
   ])}`;
 }
 
-function describeStatus(workspace: Workspace, order: CustomerOrder): string {
-  const { displayFulfillmentStatus, fulfillments } = describeOrder(order, workspace.orderStates.get(order.order_id));
-  if (displayFulfillmentStatus === "UNFULFILLED") return "is being packed";
-  const isDelivered = fulfillments.some(({ displayStatus }) => displayStatus === "DELIVERED");
-  return isDelivered ? "has been delivered" : "is on its way";
-}
+const listProducts = (lines: CustomerOrderLine[]) =>
+  lines.map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
 
 function describeOneOrder(workspace: Workspace, order: CustomerOrder): string {
   const { order_number, total_price, currency, created_at, line_items = [] } = order;
-  const products = line_items.map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
   const day = new Date(created_at).toLocaleDateString("en-US", { dateStyle: "medium" });
   const total = formatCurrency(Number(total_price), currency);
-  return `**${order_number}** ${describeStatus(workspace, order)}: ${[...products, total].join(", ")}, on ${day}`;
+  return `**${order_number}** ${describeDelivery(workspace, order)}: ${[...listProducts(line_items), total].join(", ")}, on ${day}`;
 }
 
 const describeOrders = (workspace: Workspace, { orders = [] }: Customer): string =>
@@ -80,7 +75,7 @@ function describeCustomer(workspace: Workspace, customer: Customer): string {
   const { geolocation, last_pages } = visit ?? last_visit ?? {};
   const place = [geolocation?.city, geolocation?.country].filter(Boolean).join(", ");
   const page = last_pages?.at(-1);
-  const cart = readCart(customer).map(({ title, quantity }) => `${quantity} × ${quote(title)}`);
+  const cart = listProducts(readCart(customer));
   const tickets = listTicketsOfCustomer(workspace, customer).map(
     ({ subject, status }) => `${quote(subject)} (${status})`,
   );
@@ -102,21 +97,15 @@ function toStreamSource({ type, name, url, sourceId, documentId, fileType }: Sou
     : { type: "article", name, ...ids };
 }
 
-function lookUp(workspace: Workspace, question: string): Pick<Answer, "text" | "sources"> | undefined {
+function lookUp(workspace: Workspace, question: string, unknown: string): Answer {
   const copilot = workspace.internalAgents.find(({ agent_template }) => agent_template.name === "one");
-  const { text, passage } = answerFromKnowledge(workspace, copilot?.sources ?? [], question);
-  return text ? { text, sources: passage && [toStreamSource(passage.source)] } : undefined;
+  const { text = unknown, passage } = answerFromKnowledge(workspace, copilot?.sources ?? [], question);
+  return { activity: "Searching the knowledge", text, sources: passage && [toStreamSource(passage.source)] };
 }
 
-function suggestReply(workspace: Workspace, lines: Line[]): Answer {
-  const activity = "Searching the knowledge";
-  const question = lines.findLast(({ isCustomer }) => isCustomer)?.text ?? "";
-  const found = lookUp(workspace, question);
-  if (found) return { activity, ...found, text: `You could reply:\n\n${found.text}` };
-  const text =
-    "The knowledge has nothing on this. You could reply:\n\nThank you for your message. I'm looking into it, and I'll get back to you shortly.";
-  return { activity, text };
-}
+const UNKNOWN =
+  "I found nothing about that in the knowledge. I can also summarize the conversation, suggest a reply, or tell you about this customer and their orders.";
+const HOLDING_REPLY = "Thank you for your message. I'm looking into it, and I'll get back to you shortly.";
 
 const SUMMARY = /\bsummar/i;
 const REPLY = /\breply\b/i;
@@ -126,7 +115,11 @@ const CUSTOMER = /\b(?:this customer|she|he|hers?|him|his|they|them|their)\b/i;
 /** Answers from the conversation, an order, the customer's record or the knowledge, by the words of the question. */
 export function answerQuestion(workspace: Workspace, { message, context }: CopilotChatRequest): Answer {
   const lines = readConversation(workspace, context);
-  if (REPLY.test(message)) return suggestReply(workspace, lines);
+  if (REPLY.test(message)) {
+    const question = lines.findLast(({ isCustomer }) => isCustomer)?.text ?? "";
+    const reply = lookUp(workspace, question, HOLDING_REPLY);
+    return { ...reply, text: `You could reply:\n\n${reply.text}` };
+  }
   if (SUMMARY.test(message)) return { activity: "Reading the conversation", text: summarize(lines) };
   const orderNumber = findOrderNumber(message);
   const order = findOrder(workspace, orderNumber);
@@ -142,7 +135,5 @@ export function answerQuestion(workspace: Workspace, { message, context }: Copil
     const describe = ORDERS.test(message) ? describeOrders : describeCustomer;
     return { activity: "Looking up the customer", text: describe(workspace, customer) };
   }
-  const text =
-    "I found nothing about that in the knowledge. I can also summarize the conversation, suggest a reply, or tell you about this customer and their orders.";
-  return { activity: "Searching the knowledge", text, ...lookUp(workspace, message) };
+  return lookUp(workspace, message, UNKNOWN);
 }

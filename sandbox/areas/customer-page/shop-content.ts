@@ -66,7 +66,7 @@ export const HELP_TEXTS: [HelpText, ...HelpText[]] = [
   },
   {
     question: "Where is my order?",
-    answer: "The link in your e-mail shows where your parcel is.",
+    answer: "It reaches you within two to four working days. The link in your e-mail shows where it is.",
     path: "/shipping",
   },
   {

@@ -64,6 +64,14 @@ export function describeOrder(order: CustomerOrder, state: OrderState = {}) {
   };
 }
 
+/** Tells how far an order is: "is on its way". */
+export function describeDelivery({ orderStates }: Workspace, order: CustomerOrder): string {
+  const { displayFulfillmentStatus, fulfillments } = describeOrder(order, orderStates.get(order.order_id));
+  if (displayFulfillmentStatus === "UNFULFILLED") return "is being packed";
+  const isDelivered = fulfillments.some(({ displayStatus }) => displayStatus === "DELIVERED");
+  return isDelivered ? "has been delivered" : "is on its way";
+}
+
 export const describeVariant = (line: CustomerOrderLine) => ({
   title: line.variant_title ?? "Default Title",
   sku: line.sku ?? null,

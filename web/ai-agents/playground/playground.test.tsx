@@ -39,7 +39,7 @@ test("an answer is explained by its sources, which open over the playground", as
   await userEvent.keyboard("Hello{Enter}");
   await expect.element(screen.getByText("No reasoning to show")).toBeVisible();
   const answers = screen.getByRole("region", { name: "Answer details" });
-  await expect.element(answers.getByRole("button", { expanded: true })).toHaveTextContent(/^Thanks for getting/);
+  await expect.element(answers.getByRole("button", { expanded: true })).toHaveTextContent(/^I.m happy to answer/);
   await expect.element(answers.getByRole("button", { expanded: false })).toHaveTextContent(/^Gift cards/);
 });
 
