@@ -116,7 +116,7 @@ test("a bare yes is no gap in the knowledge, and an unknown question is", async 
   expect(await listGaps()).toEqual([...before, "My card was declined"]);
 });
 
-test("a customer's ticket gets what they have added", async () => {
+test("a customer's ticket gets what they have added, and not their yes to the agent's offer", async () => {
   const skills = { "transfer-to-human-expert": {}, "ticket-management": { create_new_ticket: true } };
   const { say, send, listTickets } = await meetFern(skills);
   for (const agent_id of [Agent.Nora, Agent.Tom, Agent.Aisha])
@@ -126,5 +126,5 @@ test("a customer's ticket gets what they have added", async () => {
   await say("The lid is broken too, and the vase");
   expect(await say("Yes, please")).toContain("I've added that to your ticket");
   const readTickets = async () => JSON.stringify(await listTickets());
-  await expect.poll(async () => (await readTickets()).includes("The lid is broken too, and the vase")).toBe(true);
+  await expect.poll(readTickets).toContain('"text":"The lid is broken too, and the vase"');
 });

@@ -7,6 +7,7 @@ import type { StoredTicket } from "../help-desk/help-desk.types";
 import { createTicketFromChat } from "../help-desk/tickets/ticket-from-chat";
 import { createMessageEvent, isMessage, updateTicket } from "../help-desk/tickets/tickets";
 import { listTicketsOfCustomer } from "../help-desk/tickets/tickets-of-customers";
+import { hasTopic } from "../knowledge/match-words";
 import { AiQuestion } from "./ai-answers";
 import { type AiReply, type Conversation, findEmail, getSkillSettings, hasAsked } from "./conversation";
 
@@ -31,7 +32,8 @@ const toAuthor = ({ requester }: StoredTicket, customer?: Customer) =>
   ({ ID: requester.email, name: customer?.name ?? requester.email, type: "client" }) as const;
 
 /** Plans to add what the customer has written since the ticket got something from them. */
-function planAddition(backend: Backend, { chat, customer }: Conversation, ticket: StoredTicket, intro = ""): AiReply {
+function planAddition(backend: Backend, conversation: Conversation, ticket: StoredTicket, intro = ""): AiReply {
+  const { chat, customer, message } = conversation;
   return {
     text: `${intro}I've added that to your ticket “${ticket.subject}”.`,
     run() {
@@ -41,6 +43,8 @@ function planAddition(backend: Backend, { chat, customer }: Conversation, ticket
       const text = messages
         .filter(({ author_id, created_at }) => author_id === customer?.id && Date.parse(created_at) > since)
         .map((event) => event.text)
+        // A bare yes was only for the agent.
+        .filter((written) => written !== message || hasTopic(written))
         .join("\n");
       const author = toAuthor(ticket, customer);
       if (text) updateTicket(backend, ticket, { message: createMessageEvent(author, { text }), author });
