@@ -29,6 +29,7 @@ function build(
     tasks: definition.tasks.map(({ name }) => name),
     params: definition.tasks.map(({ inputParameters }) => inputParameters?.params),
     isComplete: isComplete(session),
+    lastEvent: said.at(-1)?.[0],
     records: backend.workspace.helpDesk.records,
     /** Says one more thing. Returns whether the skill is complete then. */
     goOn: (text: string) => say(text).length > 0 && isComplete(session),
@@ -52,9 +53,8 @@ test.each([
   ["When a chat has ended, create a ticket", Trigger.ChatEnded, [Action.CreateTicket]],
   ["When a customer is upset, transfer the chat to a teammate", Trigger.ChatStarted, [ChatAction.TransferChat]],
   ["When a customer has placed an order, thank them", Trigger.OrderPlaced, [Action.SendMessage]],
-  ["When a customer hasn't answered for three days, remind them", Trigger.Schedule, [Action.SendMessage]],
+  ["When a customer hasn't answered for three days, write to them", Trigger.Schedule, [Action.SendMessage]],
   ["Solve the ticket and tell them about it", undefined, [Action.SendMessage, Action.SetTicketStatus]],
-  ["Remove the refund tag", undefined, [Action.RemoveTags]],
 ])('"%s" starts by %s', (text, trigger, tasks) => {
   expect(build([text])).toMatchObject({ trigger, tasks });
 });
@@ -63,7 +63,7 @@ test.each([
   ["Every hour, create a ticket", "every hour"],
   ["Every Friday evening, create a ticket", "every Friday at 18:00"],
   ["Each month, create a ticket", "on the first day of each month at 9:00"],
-  ["When a customer hasn't answered for a week, remind them", "every day at 9:00"],
+  ["When a customer hasn't answered for a week, write to them", "every day at 9:00"],
 ])('"%s" runs %s', (text, times) => {
   expect(build([text]).replies).toContain(`It runs ${times}.`);
 });
@@ -118,12 +118,28 @@ test.each([
   ]);
 });
 
-test("without tags, the builder says where to add some, and doesn't ask for them", () => {
-  const { replies, records, goOn } = build(["Tag the ticket"], { isNew: true });
-  expect(replies).toContain("Settings, Tags");
-  expect(replies).not.toContain("Which tags");
-  records.tags.push({ ID: "vip", name: "vip" } as (typeof records.tags)[number]);
-  expect(goOn("I've added vip")).toBe(true);
-  const byTopic = build(["When a ticket comes in, tag it by its topic"], { isNew: true });
-  expect(byTopic).toMatchObject({ isComplete: true, replies: expect.stringContaining("Settings, Tags") });
+test.each(["Remove the refund tag", "Make it nice"])(
+  'a text that asks for no step leads to the question for the first: "%s"',
+  (text) => {
+    const { tasks, choose } = build([text]);
+    expect(tasks).toEqual([]);
+    expect(choose("Reply to the customer")).toEqual([[Action.SendMessage, {}]]);
+  },
+);
+
+test.each([
+  ["No", "workflow.finished"],
+  ["Yes", "interaction.requested"],
+])('a plain "%s" to a question leads to %s', (answer, lastEvent) => {
+  expect(build(["Tag the ticket", answer])).toMatchObject({ lastEvent, isComplete: false });
 });
+
+test.each(["Tag the ticket", "Tag it by its topic"])(
+  'without tags, the builder says where to add some: "%s"',
+  (text) => {
+    const { replies, records, goOn } = build([text], { isNew: true });
+    expect(replies).toContain("Settings, Tags");
+    records.tags.push({ ID: "vip", name: "vip" } as (typeof records.tags)[number]);
+    expect(goOn("I've added vip")).toBe(true);
+  },
+);

@@ -1,33 +1,33 @@
-import { isEqual, upperFirst } from "es-toolkit";
-import { z } from "zod";
-import { renderPromptTokens, splitPrompt } from "@/services/skill-builder/prompt-tokens";
+import { isEqual, pick, sortBy, upperFirst } from "es-toolkit";
+import { truncate } from "es-toolkit/compat";
+import { countOf } from "@/foundation/format/numbers";
+import { renderPromptTokens } from "@/services/skill-builder/prompt-tokens";
 import {
   CLARIFICATION,
-  type InteractionKind,
-  type InteractionRequest,
   SkillBuilderActionKind as Kind,
   type SkillBuilderAction,
   type SkillBuilderEvent,
   SkillModeKind,
   type WorkflowPlan,
 } from "@/services/skill-builder/skill-builder.types";
-import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
+import { ChatActionKey, WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
 import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
 import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
-import { type Fields, isFields } from "../../core/schemas";
+import { type Fields, isFields, nonBlank } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { CATALOGUE } from "../workflows/catalogue";
 import { findTrigger, isChatTrigger, splitCondition } from "../workflows/condition";
 import { describeSchedule } from "../workflows/run-scheduled-skills";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
-import { askFor, type PlannedStep, planStep, planSteps, sortSteps } from "./skill-steps";
+import { planStep, planSteps } from "./skill-steps";
+import type { StepQuestion } from "./step-questions";
 
 /*
  * The builder's side of the conversation. It asks for what each step needs, and is done when nothing is open: "Tag
  * tickets about refunds and tell the team in Slack" asks for the tags and for a Slack account. A text that adds nothing
- * to the skill may take something back, so it leads to the question what to change.
+ * to the skill leads to the question what to change.
  */
 
 /** An event before it has the id of its request. */
@@ -35,25 +35,22 @@ export type Say = {
   [Event in SkillBuilderEvent as Event["event"]]: [Event["event"], Omit<Event["data"], "request_id">];
 }[SkillBuilderEvent["event"]];
 
-const IMPOSSIBLE = /\b(phone|fax|print|drive|cook)\b/i;
 const MAX_NAME_LENGTH = 60;
 
-const say = (text: string): Say => ["assistant.completed", { message_id: crypto.randomUUID(), text }];
+const FIRST_STEPS = ["Tag the conversation", "Reply to the customer", "Hand it over to a team"];
 
-/** Before the workspace has any tags, there is no point in asking for some. */
-const lacksOptions = (question: PlannedStep["question"]): boolean =>
-  question?.kind === "pick_option" && question.options?.length === 0;
+/** Applications that the catalogue has no steps for. */
+const OTHER_APPS = /\b(?:Vercel|PlanetScale)\b/i;
 
-const findOpenStep = ({ steps }: BuilderSession) =>
-  steps.find(({ question, isSkipped }) => question && !isSkipped && !lacksOptions(question));
+/** After these, the chat or ticket is somebody else's or done, so they come last. */
+const ENDS: string[] = [ChatActionKey.TransferChat, ChatActionKey.CloseChat, FernholtActionKey.SetTicketStatus];
 
 export const isComplete = ({ steps }: BuilderSession): boolean =>
   steps.length > 0 && !steps.some(({ question }) => question);
 
 function toName(text: string): string {
-  const [sentence = text] = text.split(/[.,;!?\n]/);
-  const cut = sentence.slice(0, MAX_NAME_LENGTH);
-  return upperFirst((cut.length < sentence.length ? cut.replace(/\s+\S*$/, "") : cut).trim());
+  const [sentence = text] = text.trim().split(/[.,;!?\n]/);
+  return upperFirst(truncate(sentence, { length: MAX_NAME_LENGTH, separator: " ", omission: "" }));
 }
 
 function toTrigger({ mode, triggerKey }: BuilderSession): WorkflowPlan["trigger"] {
@@ -63,194 +60,155 @@ function toTrigger({ mode, triggerKey }: BuilderSession): WorkflowPlan["trigger"
   return { type: isSchedule ? WorkflowTriggerType.Recurring : WorkflowTriggerType.Webhook, item_key: triggerKey };
 }
 
+const isForChat = (session: BuilderSession): boolean => isChatTrigger(toTrigger(session));
+
 export function toWorkflowPlan(session: BuilderSession): WorkflowPlan {
-  const { name, steps } = session;
+  const steps = sortBy(session.steps, [({ task }) => ENDS.includes(task)]);
   return {
-    name,
+    name: session.name,
     trigger: toTrigger(session),
     definition: { tasks: toSkillTasks(...steps.map(({ task, params }): [string, Fields] => [task, params])) },
   };
 }
 
-const getStepName = (task: string) => `“${CATALOGUE[task]?.customization.displayName ?? task}”`;
+const say = (text: string): Say => ["assistant.completed", { message_id: crypto.randomUUID(), text }];
 
-/** Says where to add what a step chooses from, if the workspace has none of it yet. */
-function describeLack(workspace: Workspace, session: BuilderSession): string {
-  const step = session.steps.find(({ task }) => lacksOptions(askFor(workspace, toTrigger(session), task)));
-  if (!step) return "";
-  const place = step.task === FernholtActionKey.SetCustomField ? "Ticket fields" : "Tags";
-  return `${getStepName(step.task)} has nothing to choose from yet. Add some in Settings, ${place}, and tell me.`;
+/** Asks about the skill itself. The answer is read like any other text. */
+function ask(session: BuilderSession, text: string, answers: string[], purpose?: string): Say {
+  const interaction_id = crypto.randomUUID();
+  session.questionId = interaction_id;
+  const options = answers.map((label) => ({ id: label, label, value: label }));
+  return ["interaction.requested", { interaction_id, kind: "pick_option", text, options, purpose }];
 }
 
+const askForFirstStep = (session: BuilderSession): Say =>
+  ask(session, "What should the skill do first?", FIRST_STEPS, CLARIFICATION);
+
+const getStepName = (task: string) => `“${CATALOGUE[task]?.customization.displayName ?? task}”`;
+
+function askForChange(workspace: Workspace, session: BuilderSession): Say {
+  const answers = session.steps.flatMap(({ task }) => {
+    const { question } = planStep(workspace, task, isForChat(session));
+    return [...(question ? [`Change ${getStepName(task)}`] : []), `Remove ${getStepName(task)}`];
+  });
+  return ask(session, "What should I change?", [...answers, "Nothing"]);
+}
+
+/** Does what was chosen as the change. */
+function changeStep(workspace: Workspace, session: BuilderSession, text: string): boolean {
+  const index = session.steps.findIndex(({ task }) => text.endsWith(getStepName(task)));
+  const [step] = index < 0 ? [] : session.steps.splice(index, 1);
+  if (step && text.startsWith("Change"))
+    session.steps.splice(index, 0, planStep(workspace, step.task, isForChat(session)));
+  return step !== undefined;
+}
+
+const findOpenStep = ({ steps }: BuilderSession) => steps.find(({ question, isSkipped }) => question && !isSkipped);
+
 /** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
-function goOn(workspace: Workspace, session: BuilderSession, comment = ""): Say[] {
-  const plan: Say = ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }];
+function goOn(session: BuilderSession, comment = ""): Say[] {
+  const { steps, name } = session;
+  if (steps.length === 0) return [askForFirstStep(session)];
   const { question } = findOpenStep(session) ?? {};
   if (question) {
     const { param: _, ...request } = question;
-    const isChoice = request.kind === "pick_option";
-    return [
-      plan,
-      ...(comment ? [say(isChoice ? `${comment}\n\n${request.text}` : comment)] : []),
-      ["interaction.requested", request],
-    ];
+    const text = request.kind === "pick_option" ? `${comment}\n\n${request.text}` : comment;
+    return [...(comment ? [say(text)] : []), ["interaction.requested", request]];
   }
   const isValid = isComplete(session);
-  const reply = [comment, describeLack(workspace, session)].filter(Boolean).join("\n\n");
-  const count = session.steps.length === 1 ? "one step" : `${session.steps.length} steps`;
-  return [
-    plan,
-    ...(reply ? [say(reply)] : []),
-    ["workflow.finished", { validation: { isValid }, ...(isValid && { summary: `“${session.name}” has ${count}.` }) }],
-  ];
-}
-
-const listExamples = ({ mode }: BuilderSession) =>
-  mode.kind === SkillModeKind.AiAgent
-    ? ["Tag the chat", "Reply to the customer", "Hand the chat over to a team"]
-    : ["Tag the ticket", "Reply to the customer", "Assign the ticket to a team"];
-
-const UNSUPPORTED: Say = [
-  "request.unsupported",
-  {
-    title: "Skills can't do this",
-    hint: "They work with chats, tickets and your connected apps. Try describing another step.",
-  },
-];
-
-const askForFirstStep = (session: BuilderSession): Say => [
-  "interaction.requested",
-  {
-    interaction_id: crypto.randomUUID(),
-    kind: "pick_option",
-    purpose: CLARIFICATION,
-    text: "What should the skill do first?",
-    options: listExamples(session).map((label) => ({ id: label, label, value: label })),
-  },
-];
-
-const change = z.object({ change: z.enum(["choose", "remove", "none"]), task: z.string().optional() });
-
-function askForChange(workspace: Workspace, session: BuilderSession): Say[] {
-  const options = session.steps.flatMap(({ task }) => [
-    ...(askFor(workspace, toTrigger(session), task)
-      ? [{ label: `Change ${getStepName(task)}`, value: { change: "choose", task } }]
-      : []),
-    { label: `Remove ${getStepName(task)}`, value: { change: "remove", task } },
-  ]);
-  const request: InteractionRequest = {
-    interaction_id: crypto.randomUUID(),
-    kind: "pick_option",
-    text: "What should I change?",
-    options: [...options, { label: "Nothing", value: { change: "none" } }].map((option) => ({
-      id: option.label,
-      ...option,
-    })),
-  };
-  return [
-    ["workflow.updated", { workflow_plan: toWorkflowPlan(session) }],
-    ["interaction.requested", request],
-  ];
-}
-
-function changeStep(workspace: Workspace, session: BuilderSession, value: unknown): Say[] {
-  const { data } = change.safeParse(value);
-  const step = session.steps.find(({ task }) => task === data?.task);
-  if (step && data?.change === "remove") session.steps = session.steps.filter((other) => other !== step);
-  if (step && data?.change === "choose")
-    Object.assign(step, { question: askFor(workspace, toTrigger(session), step.task), isSkipped: false });
-  return session.steps.length > 0 ? goOn(workspace, session) : [askForFirstStep(session)];
+  const summary = isValid ? `“${name}” has ${countOf(steps.length, "step")}.` : undefined;
+  return [...(comment ? [say(comment)] : []), ["workflow.finished", { validation: { isValid }, summary }]];
 }
 
 /** Says when a skill runs, if that can't be read in its name. */
-function describeStart({ mode, triggerKey, description }: BuilderSession): string {
-  if (mode.kind === SkillModeKind.Workspace && !triggerKey)
+function describeStart(session: BuilderSession): string {
+  const { type, item_key } = toTrigger(session);
+  if (type === WorkflowTriggerType.ManualOnly)
     return "Teammates run it on a ticket. If it should start by itself, tell me when.";
-  if (triggerKey === WorkflowTriggerKey.Schedule) return `It runs ${describeSchedule(description)}.`;
-  return triggerKey === WorkflowTriggerKey.TicketCreated ? "It runs by itself on each new ticket that fits." : "";
+  if (type === WorkflowTriggerType.Recurring) return `It runs ${describeSchedule(session.description)}.`;
+  return item_key === WorkflowTriggerKey.TicketCreated ? "It runs by itself on each new ticket that fits." : "";
 }
 
-function startSkill(workspace: Workspace, session: BuilderSession, text: string): Say[] {
-  const description = [session.description, text].filter(Boolean).join("\n");
-  session.description = renderPromptTokens(description, (key) => CATALOGUE[key]?.customization.displayName);
-  session.name = toName(session.description);
-  const trigger = splitPrompt(text).find((part) => typeof part !== "string" && part.kind === "trigger");
-  if (typeof trigger === "object") session.triggerKey = trigger.itemKey;
-  else if (session.mode.kind === SkillModeKind.Workspace) session.triggerKey ??= findTrigger(text);
-  session.steps = planSteps(workspace, toTrigger(session), text);
-  if (session.steps.length === 0) return [askForFirstStep(session)];
-  return goOn(workspace, session, `Got it. I'll build **${session.name}**. ${describeStart(session)}`.trim());
-}
-
-/** Lets a skill that teammates run start by itself, once its author says when. */
-function takeOccasion(session: BuilderSession, text: string): boolean {
-  const triggerKey = findTrigger(text);
-  const canStart = session.mode.kind === SkillModeKind.Workspace && !session.triggerKey;
-  // In a chat, its steps would be others.
-  if (!canStart || !triggerKey || isChatTrigger({ ...toTrigger(session), item_key: triggerKey })) return false;
+/** Takes what starts the skill from a text. A skill that has steps can't go from tickets to chats any more. */
+function takeStart(session: BuilderSession, text: string): boolean {
+  const triggerKey = session.triggerKey ?? findTrigger(text);
+  const canStart = session.steps.length === 0 || isForChat({ ...session, triggerKey }) === isForChat(session);
+  if (session.triggerKey === triggerKey || !canStart) return false;
   session.triggerKey = triggerKey;
-  session.description = `${splitCondition(text).condition}, ${session.description}`;
   return true;
 }
 
+/** A skill runs under the condition that its description begins with. */
+function describe(session: BuilderSession, text: string): void {
+  const texts = [session.description, renderPromptTokens(text, (key) => CATALOGUE[key]?.customization.displayName)];
+  if (splitCondition(text).condition) texts.reverse();
+  session.description = texts.filter(Boolean).join("\n");
+}
+
 function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
-  if (IMPOSSIBLE.test(splitCondition(text).actions)) return [UNSUPPORTED];
-  if (session.steps.length === 0) return startSkill(workspace, session, text);
+  const hint = "They work with chats, tickets and your connected apps. Try describing another step.";
+  if (OTHER_APPS.test(text)) return [["request.unsupported", { title: "Skills can't do this", hint }]];
+  if (changeStep(workspace, session, text)) return goOn(session);
 
-  const open = findOpenStep(session) ?? session.steps.find(({ question }) => question);
-  const answer = open && planStep(workspace, toTrigger(session), open.task, text);
-  if (answer && !answer.question) {
-    session.steps = session.steps.map((step) => (step === open ? answer : step));
-    return goOn(workspace, session);
+  const open = findOpenStep(session);
+  const [, plainAnswer] = text.match(/^\W*(yes|no|nothing)\W*$/i) ?? [];
+  if (plainAnswer) {
+    if (open && plainAnswer.toLowerCase() === "no") open.isSkipped = true;
+    return goOn(session);
   }
-  const isStart = takeOccasion(session, text);
-  const planned = planSteps(workspace, toTrigger(session), text);
+  const answered = open && planStep(workspace, open.task, isForChat(session), text);
+  if (answered && !answered.question) {
+    session.steps = session.steps.map((step) => (step === open ? answered : step));
+    return goOn(session);
+  }
+
+  const isNew = session.steps.length === 0;
+  const isStart = takeStart(session, text);
+  const planned = planSteps(workspace, isForChat(session), text);
   const added = planned.filter(({ task }) => !session.steps.some((step) => step.task === task));
-  session.steps = sortSteps([...session.steps, ...added]);
+  session.steps.push(...added);
+  if (isStart || added.length > 0) describe(session, text);
+  if (session.steps.length === 0) return goOn(session);
+  if (isNew) {
+    session.name = toName(session.description);
+    return goOn(session, `Got it. I'll build **${session.name}**. ${describeStart(session)}`.trim());
+  }
   // What is said about a step that the skill has may take it back.
-  if (added.length < planned.length || !(isStart || added.length > 0)) return askForChange(workspace, session);
-  return goOn(workspace, session, `I've updated the skill. ${isStart ? describeStart(session) : ""}`.trim());
+  if (added.length < planned.length || !(isStart || added.length > 0)) return [askForChange(workspace, session)];
+  return goOn(session, `I've updated the skill. ${isStart ? describeStart(session) : ""}`.trim());
 }
 
-function isAccepted({ question }: PlannedStep, value: unknown): boolean {
-  if (!question || value === undefined) return false;
-  const { kind, options = [], target, purpose } = question;
-  if (kind === "configure_task") return httpTaskAnswer.safeParse(value).success;
-  if (kind !== "pick_option") return isFields(value);
-  if (purpose === CLARIFICATION) return typeof value === "string" && value.trim() !== "";
-  const values = target?.input_kind === "array" ? value : [value];
-  return (
-    Array.isArray(values) &&
-    values.length > 0 &&
-    values.every((item) => options.some((option) => isEqual(option.value, item)))
-  );
-}
-
-/** Returns what the workflow keeps of an answer, which everybody can read who sees the skill. */
-function toParam(kind: InteractionKind, value: unknown): unknown {
-  if (kind === "pick_connection" && isFields(value)) return value.credential_id;
-  if (kind !== "configure_task") return value;
-  // The rest of a request may hold the keys of another system.
-  const { method, url } = httpTaskAnswer.parse(value).request;
-  return { method, url };
+/** Returns what the workflow keeps of an answer that fits. Everybody can read it who sees the skill. */
+function parseAnswer({ kind, options = [], target, purpose }: StepQuestion, value: unknown): unknown {
+  if (kind === "pick_connection") return isFields(value) ? value.credential_id : undefined;
+  if (kind === "configure_task") {
+    const { data } = httpTaskAnswer.safeParse(value);
+    // The rest of a request may hold the keys of another system.
+    return data && pick(data.request, ["method", "url"]);
+  }
+  if (purpose === CLARIFICATION) return nonBlank.safeParse(value).data;
+  const values = target ? value : [value];
+  const isOffered = (item: unknown) => options.some((option) => isEqual(option.value, item));
+  return Array.isArray(values) && values.length > 0 && values.every(isOffered) ? value : undefined;
 }
 
 function readAnswer(workspace: Workspace, session: BuilderSession, id: string, value: unknown): Say[] {
   const step = session.steps.find(({ question }) => question?.interaction_id === id);
-  // These questions are about the skill itself. An answer that comes twice changes nothing.
-  if (!step && session.steps.length === 0 && typeof value === "string") return readMessage(workspace, session, value);
-  if (!step) return changeStep(workspace, session, value);
-  const { question } = step;
-  if (!question || !isAccepted(step, value))
-    return [["error", { code: "invalid_answer", message: "That answer doesn't fit the question." }]];
-  step.params[question.param] = toParam(question.kind, value);
-  delete step.question;
-  delete step.isSkipped;
-  return goOn(workspace, session);
+  if (step?.question) {
+    const answer = parseAnswer(step.question, value);
+    if (answer === undefined)
+      return [["error", { code: "invalid_answer", message: "That answer doesn't fit the question." }]];
+    step.params[step.question.param] = answer;
+    delete step.question;
+  } else if (id === session.questionId && typeof value === "string") {
+    delete session.questionId;
+    return readMessage(workspace, session, value);
+  }
+  // An answer that comes twice changes nothing.
+  return goOn(session);
 }
 
-/** Returns what the builder says to one turn of the user. */
-export function respond(workspace: Workspace, session: BuilderSession, { kind, payload }: SkillBuilderAction): Say[] {
+function reply(workspace: Workspace, session: BuilderSession, { kind, payload }: SkillBuilderAction): Say[] {
   switch (kind) {
     case Kind.BuilderStart:
     case Kind.MessageSend:
@@ -259,13 +217,15 @@ export function respond(workspace: Workspace, session: BuilderSession, { kind, p
       return readAnswer(workspace, session, payload.interaction_id, payload.value);
     case Kind.InteractionDismiss: {
       const step = session.steps.find(({ question }) => question?.interaction_id === payload.interaction_id);
-      if (step) step.isSkipped = true;
-      const name = step && CATALOGUE[step.task]?.customization.displayName;
-      return goOn(
-        workspace,
-        session,
-        `All right. You can set up${name ? ` “${name}”` : " this step"} later in the builder.`,
-      );
+      if (!step) return goOn(session);
+      step.isSkipped = true;
+      return goOn(session, `All right. You can set up ${getStepName(step.task)} later in the builder.`);
     }
   }
+}
+
+/** Returns what the builder says to one turn of the user, after the skill as it is planned by then. */
+export function respond(workspace: Workspace, session: BuilderSession, action: SkillBuilderAction): Say[] {
+  const said = reply(workspace, session, action);
+  return session.name ? [["workflow.updated", { workflow_plan: toWorkflowPlan(session) }], ...said] : said;
 }

@@ -6,11 +6,11 @@ import { EXAMPLE_GROUPS } from "@/playbook/starter/example-catalogue";
 import { GUIDES } from "@/playbook/starter/guide/guide-steps";
 import { ROTATOR_EXAMPLES, STARTER_EXAMPLES } from "@/playbook/starter/starter-examples";
 import { TICKET_SKILL_TRIGGER } from "@/services/workflows/ticket-skill-definition";
-import { type WorkflowApp, WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
+import type { WorkflowApp } from "@/services/workflows/workflows-api.types";
 import { createBackend } from "../../core/backend";
 import { AREA_STATES } from "../all-areas";
 import { CATALOGUE } from "../workflows/catalogue";
-import { findTrigger } from "../workflows/condition";
+import { findTrigger, isChatTrigger } from "../workflows/condition";
 import { planSteps } from "./skill-steps";
 
 const { workspace } = createBackend(AREA_STATES);
@@ -27,12 +27,8 @@ const EXAMPLES: { prompt: string; apps?: readonly WorkflowApp[] }[] = [
 
 test.each(EXAMPLES)("an example becomes steps, for the workspace and for an AI agent: $prompt", (example) => {
   const { prompt, apps = [] } = example;
-  const triggers = [
-    { ...TICKET_SKILL_TRIGGER, item_key: findTrigger(prompt) },
-    { type: WorkflowTriggerType.AiAgent, ai_agent_id: "a" },
-  ];
-  for (const trigger of triggers) {
-    const steps = planSteps(workspace, trigger, prompt);
+  for (const isForChat of [isChatTrigger({ ...TICKET_SKILL_TRIGGER, item_key: findTrigger(prompt) }), true]) {
+    const steps = planSteps(workspace, isForChat, prompt);
     expect(steps).not.toEqual([]);
     const providers = steps.map(({ task }) => CATALOGUE[task]?.customization.provider);
     expect(providers).toEqual(expect.arrayContaining([...apps]));

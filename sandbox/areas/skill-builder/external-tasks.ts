@@ -1,4 +1,9 @@
-import { type SpecificationItem, WorkflowApp, type WorkflowTask } from "@/services/workflows/workflows-api.types";
+import {
+  type SpecificationItem,
+  WorkflowApp,
+  type WorkflowTask,
+  workflowAppNames,
+} from "@/services/workflows/workflows-api.types";
 import { found } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 
@@ -26,8 +31,12 @@ export const EXTERNAL_TASKS: Record<string, SpecificationItem> = Object.fromEntr
   ]),
 );
 
-export const findTaskOf = (provider: WorkflowApp): string | undefined =>
-  TASKS.find(([, , candidate]) => candidate === provider)?.[0];
+const APP_KEYS = Object.keys(WorkflowApp) as (keyof typeof WorkflowApp)[];
+
+export function getAppName(provider: string): string {
+  const key = APP_KEYS.find((candidate) => WorkflowApp[candidate] === provider);
+  return key ? workflowAppNames[key] : provider;
+}
 
 /** No screen shows what the other service does, but without its credential the step fails. */
 export function runExternalTask({ credentials }: Workspace, { name, inputParameters }: WorkflowTask): boolean {

@@ -3,7 +3,7 @@ import { html } from "hono/html";
 import { streamSSE } from "hono/streaming";
 import { z } from "zod";
 import type { AuthorizeContext, FlowToken } from "@/services/integration-flows/integration-flows.types";
-import { WorkflowApp, WorkflowCredentialAuthType, workflowAppNames } from "@/services/workflows/workflows-api.types";
+import { WorkflowApp, WorkflowCredentialAuthType } from "@/services/workflows/workflows-api.types";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
 import { parse, parseJson } from "../../core/schemas";
@@ -13,16 +13,12 @@ import { renderPage } from "../../pages/page";
 import { integrationFlowsApi, integrationPagesApi } from "../../services/integration-flows";
 import style from "../websites/websites.css?raw";
 import { saveCredential } from "./credentials.endpoints";
+import { getAppName } from "./external-tasks";
 
 const CHECK_INTERVAL = 100;
 const PAGE = "/:provider/flows/authorize";
 const query = z.object({ context: z.string() });
 const providers = z.enum(WorkflowApp);
-
-const getName = (provider: WorkflowApp): string =>
-  Object.entries(WorkflowApp).flatMap(([key, value]) =>
-    value === provider ? workflowAppNames[key as keyof typeof WorkflowApp] : [],
-  )[0] ?? provider;
 
 /** Returns the sign-in that the page was opened for. */
 function readFlow({ signInFlows }: Workspace, context: string) {
@@ -58,7 +54,7 @@ export const endpoints = [
   integrationPagesApi.get(PAGE, {
     query,
     handle({ workspace, params, query, c }) {
-      const name = getName(parse(providers, params.provider));
+      const name = getAppName(parse(providers, params.provider));
       const { flow } = readFlow(workspace, query.context);
       const question = html`<h1>Let Ruxo App use your ${name} account?</h1>
 <p>Your skills will be able to read and change your data there.</p>
@@ -81,7 +77,7 @@ export const endpoints = [
       if (!flow.result) {
         if (body.decision === "deny") flow.result = { type: "cancel" };
         else {
-          const name = credentialName ?? `${getName(provider)} ${newId().slice(0, 4)}`;
+          const name = credentialName ?? `${getAppName(provider)} ${newId().slice(0, 4)}`;
           saveCredential(workspace, { name, provider, type: WorkflowCredentialAuthType.OAuth2 });
           flow.result = { type: "complete", credential_name: name };
         }

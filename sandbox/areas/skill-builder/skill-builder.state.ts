@@ -14,6 +14,8 @@ export interface BuilderSession {
   /** The catalogue key of what starts the skill. Without one, a teammate does. */
   triggerKey?: string;
   steps: PlannedStep[];
+  /** The open question about the skill itself. */
+  questionId?: string;
   /** The saved skill. */
   workflowId?: string;
 }

@@ -1,4 +1,3 @@
-import { SkillModeKind } from "@/services/skill-builder/skill-builder.types";
 import type { VariableSourceRecord } from "@/services/skill-builder/variable-source";
 import type { Workspace } from "../../core/workspace";
 import { findCustomer } from "../chats/stored-chat";
@@ -45,5 +44,5 @@ function describeChat({ chats }: Workspace): VariableSourceRecord {
 }
 
 /** Returns what starts a skill, as far as its steps can use it. */
-export const describeTrigger = (workspace: Workspace, kind: SkillModeKind): VariableSourceRecord =>
-  kind === SkillModeKind.AiAgent ? describeChat(workspace) : describeTicket(workspace);
+export const describeTrigger = (workspace: Workspace, isForChat: boolean): VariableSourceRecord =>
+  isForChat ? describeChat(workspace) : describeTicket(workspace);

@@ -41,8 +41,8 @@ function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void
     if (routing.fallbackTeamId === teamId) routing.fallbackTeamId = Team.General;
   const { chats = {} } = workspace.licenseProperties;
   if (chats[ChatsPropertyName.DEFAULT_GROUP_ID] === teamId) chats[ChatsPropertyName.DEFAULT_GROUP_ID] = Team.General;
-  changeSteps(workspace, (params) => {
-    if (params.team_id === teamId) params.team_id = Team.General;
+  changeSteps(workspace, ({ target }) => {
+    if (target?.team_id === teamId) target.team_id = Team.General;
   });
   for (const { skills } of workspace.aiAgents) {
     const transfer = skills[AiAgentSkillSlug.TransferToHumanExpert]?.settings;

@@ -55,7 +55,7 @@ test("skills go on without a team or teammate that they name, but not without th
   const [nora, tom] = [idFrom(`account ${Agent.Nora}`), (await read(ownSkill)).created_by];
   const definition = {
     tasks: toSkillTasks(
-      [ChatActionKey.TransferChat, { team_id: Team.PlantCare }],
+      [ChatActionKey.TransferChat, { target: { team_id: Team.PlantCare } }],
       [FernholtActionKey.SetAssignment, { assignment: { team: { ID: TeamId.Wholesale }, agent: { ID: tom } } }],
       [FernholtActionKey.AddFollowers, { followers: [tom, nora] }],
     ),
@@ -68,7 +68,7 @@ test("skills go on without a team or teammate that they name, but not without th
   await sandbox.call(`/services/accounts/accounts/${tom}`, {}, { method: "DELETE", token });
   const { tasks } = (await read(created.id)).definition;
   expect(tasks.map(({ inputParameters }: (typeof definition.tasks)[0]) => inputParameters?.params)).toEqual([
-    { team_id: Team.General },
+    { target: { team_id: Team.General } },
     { assignment: { team: { ID: TeamId.General }, agent: null } },
     { followers: [nora] },
   ]);

@@ -25,6 +25,8 @@ const TRIGGERS: [described: RegExp, trigger: string][] = [
 
 /** Returns what starts a skill; undefined for one without a condition, which a teammate runs on a ticket. */
 export function findTrigger(text: string): string | undefined {
+  const [, chosen] = text.match(/\$\{trigger:(\w+)\}/) ?? [];
+  if (chosen) return chosen;
   const { condition, actions } = splitCondition(text);
   const trigger = TRIGGERS.find(([described]) => described.test(condition))?.[1];
   const isAboutChat = /\bthe chat\b/i.test(actions) && !/\bticket\b/i.test(text);

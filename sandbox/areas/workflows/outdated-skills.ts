@@ -3,7 +3,7 @@ import type { Workspace } from "../../core/workspace";
 
 /** Those of a step's parameters that name records of the workspace. */
 interface NamedRecords {
-  team_id?: number | null;
+  target?: { team_id?: number };
   assignment?: { team?: { ID: string }; agent?: { ID?: string } | null };
   followers?: string[];
   tag_ids?: string[];

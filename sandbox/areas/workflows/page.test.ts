@@ -64,13 +64,13 @@ test("a skill with a trigger of its own starts by itself", async () => {
   const session_id = crypto.randomUUID();
   const trigger = toPromptToken("trigger", WorkflowTriggerKey.TicketCreated);
   const action = toPromptToken("task", FernholtActionKey.SetTicketPriority);
-  const payload = { text: `When ${trigger} then ${action}`, mode: "workspace" };
+  const payload = { text: `When ${trigger} then ${action} to high`, mode: "workspace" };
   const turn = { request_id: crypto.randomUUID(), session_id, action: { kind: "builder_start", payload } };
   const token = await sandbox.signIn();
   await sandbox.call("/services/ruxo/nlp-gateway/v3/agents/skills/builder/chat", turn, { token });
   const skill = await unwrap(workflowsClient().create({ session_id, draft: false }));
   expect(skill).toMatchObject({
-    name: "When ticket created then set priority",
+    name: "When ticket created then set priority to high",
     definition: { tasks: [{ name: FernholtActionKey.SetTicketPriority }] },
   });
   await sandbox.control.startTicket({ from: "ada@customer.example", text: "Hello" });

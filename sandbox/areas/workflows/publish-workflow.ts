@@ -3,7 +3,7 @@ import type { Workflow } from "@/services/workflows/workflows-api.types";
 import { newId } from "../../core/ids";
 import { conflict } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
-import { getStepDetails } from "../skill-builder/skill-steps";
+import { getStepDetails } from "../skill-builder/step-questions";
 
 const CONTENT = ["name", "description", "definition"] as const;
 type Content = Pick<Workflow, (typeof CONTENT)[number]>;

@@ -6,15 +6,14 @@ import { createBackend } from "../../core/backend";
 import { idFrom } from "../../core/ids";
 import { AREA_STATES } from "../all-areas";
 import { findAssignee, type StoredChat } from "../chats/stored-chat";
-import { getStepDetails } from "../skill-builder/skill-steps";
 import { Agent, Team } from "../team/sample";
 import { runChatSkill } from "./run-chat-skill";
 import { createWorkflow } from "./workflows.state";
 
 test.each([
-  ["the teammate whom its author has named", null, "Tom Becker", true],
-  ["the team that was chosen instead", Team.Sales, "Sales", false],
-])("a skill hands a chat over to %s", async (_, team_id, label, isForTom) => {
+  ["the teammate whom its author has named", { agent_id: Agent.Tom }, true],
+  ["a team", { team_id: Team.Sales }, false],
+])("a skill hands a chat over to %s", async (_, target, isForTom) => {
   const backend = createBackend(AREA_STATES);
   const { workspace } = backend;
   const chat = workspace.chats.get(idFrom("chat Ben Foster")) as StoredChat;
@@ -24,13 +23,11 @@ test.each([
       name: "Hand over",
       trigger: { type: WorkflowTriggerType.AiAgent, ai_agent_id: idFrom("AI agent Fern") },
       source: { type: "builder" },
-      definition: { tasks: toSkillTasks([ChatActionKey.TransferChat, { team_id, agent_id: Agent.Tom }]) },
+      definition: { tasks: toSkillTasks([ChatActionKey.TransferChat, { target }]) },
     },
     "",
     "",
   );
-  const [choice] = getStepDetails(workspace, skill);
-  expect(choice?.options?.find(({ value }) => value === team_id)?.label).toBe(label);
   runChatSkill(backend, chat, skill, { botId: Agent.Fern });
   await expect.poll(() => skill.executions, { timeout: 3000 }).toEqual({ completed: 1, failed: 0 });
   expect(findAssignee(chat)?.id === Agent.Tom).toBe(isForTom);

@@ -45,6 +45,8 @@ export function findChatSkill(
   return best && rate(best) >= Math.max(1, countSharedWords(knowledge, question)) ? best : undefined;
 }
 
+const transferTarget = z.object({ team_id: z.int(), agent_id: z.string() }).partial();
+
 function runTask(backend: Backend, chat: StoredChat, authorId: string, task: WorkflowTask, marks: object): void {
   const params = task.inputParameters?.params ?? {};
   switch (task.name) {
@@ -63,11 +65,10 @@ function runTask(backend: Backend, chat: StoredChat, authorId: string, task: Wor
       return;
     }
     case Action.TransferChat: {
-      const teamId = parse(z.int().nullish(), params.team_id);
-      // A team that was chosen later counts, and instead of a teammate who is away, it is whoever is free.
-      const wantedId = (typeof teamId !== "number" && parse(z.string().nullish(), params.agent_id)) || "";
-      const agentId = backend.workspace.routingStatuses.get(wantedId) === "accepting_chats" ? wantedId : undefined;
-      const teamIds = typeof teamId === "number" ? [teamId] : undefined;
+      const { team_id, agent_id = "" } = parse(transferTarget, params.target);
+      // Instead of a teammate who is away, it is whoever is free.
+      const agentId = backend.workspace.routingStatuses.get(agent_id) === "accepting_chats" ? agent_id : undefined;
+      const teamIds = team_id === undefined ? undefined : [team_id];
       transferChat(backend, chat, { teamIds, agentId }, { requesterId: authorId });
       return;
     }

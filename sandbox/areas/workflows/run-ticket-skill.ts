@@ -22,6 +22,7 @@ import {
   updateTicket,
 } from "../help-desk/tickets/tickets";
 import { countSharedWords } from "../knowledge/match-words";
+import { BY_TOPIC } from "../skill-builder/step-questions";
 import { runSkill } from "./run-skill";
 
 type Origin = Pick<TicketEvent, "author" | "source">;
@@ -54,10 +55,17 @@ function toUpdate(
     case Action.SetCustomField:
       return set({ customFields: params.customFields });
     case Action.AddTags: {
-      const ofTopic = workspace.helpDesk.records.tags.filter(({ name }) => countSharedWords(getText(ticket), name) > 0);
-      const chosen = parse(strings.default([]), params.tag_ids);
-      const added = params.by_topic && chosen.length === 0 ? ofTopic.map(({ ID }) => ID) : chosen;
-      return set({ tagIDs: union(ticket.tagIDs, added) });
+      const chosen = parse(strings, params.tag_ids);
+      const added = workspace.helpDesk.records.tags.filter(
+        ({ ID, name }) =>
+          chosen.includes(ID) || (chosen.includes(BY_TOPIC) && countSharedWords(getText(ticket), name) > 0),
+      );
+      return set({
+        tagIDs: union(
+          ticket.tagIDs,
+          added.map(({ ID }) => ID),
+        ),
+      });
     }
     case Action.RemoveTags:
       return set({ tagIDs: difference(ticket.tagIDs, parse(strings, params.tag_ids)) });

@@ -59,10 +59,7 @@ export function createSampleWorkflows({ accounts, helpDesk: { records } }: Works
       name: "Prepare a replacement",
       age: 40,
       runs: [1, 0],
-      steps: [
-        [Action.SetAssignment, { assignment: { team: { ID: TeamId.Returns }, agent: { ID: agentId("Grace") } } }],
-        tag("damaged", "delivery"),
-      ],
+      steps: [[Action.SetAssignment, { assignment: { team: { ID: TeamId.Returns } } }], tag("damaged", "delivery")],
     }),
     create("workflow complaint", {
       name: "Escalate a complaint",

@@ -26,7 +26,7 @@ import { findOwnTicket, requireOpenForMessages } from "../help-desk/tickets/righ
 import { toAuthor } from "../help-desk/tickets/tickets";
 import { requireAiAgentsManager } from "../knowledge/sources";
 import { saveSkill } from "../skill-builder/save-skill";
-import { getStepDetails, type StepDetail } from "../skill-builder/skill-steps";
+import { getStepDetails, type StepDetail } from "../skill-builder/step-questions";
 import { publishWorkflow, saveWorkflow } from "./publish-workflow";
 import { runTicketSkill } from "./run-ticket-skill";
 import { parseWorkflowFilter } from "./workflow-filter";

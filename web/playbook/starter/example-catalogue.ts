@@ -137,7 +137,7 @@ export const EXAMPLE_GROUPS: ExampleGroup[] = [
         param: "spam",
         title: "Stop spam",
         icon: AlertSpam,
-        prompt: "When a message is advertising, tag it as spam and close it.",
+        prompt: "When a message is advertising, mark it as spam and close it.",
       },
     ],
   },

@@ -18,7 +18,7 @@ export const ChatActionKey = {
   SendMessage: "QUINTARO_SEND_MESSAGE",
   /** `tag`, by its name */
   AddTag: "QUINTARO_ADD_TAG",
-  /** To a free teammate, of the team `team_id` if there is one. */
+  /** To the `target`: a `team_id`, an `agent_id`, or else whoever is free. */
   TransferChat: "QUINTARO_TRANSFER_CHAT",
   CloseChat: "QUINTARO_CLOSE_CHAT",
 } as const;
