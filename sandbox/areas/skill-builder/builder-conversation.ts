@@ -96,11 +96,12 @@ function askForChange(workspace: Workspace, session: BuilderSession): Say {
 
 /** Does what was chosen as the change. */
 function changeStep(workspace: Workspace, session: BuilderSession, text: string): boolean {
-  const index = session.steps.findIndex(({ task }) => text.endsWith(getStepName(task)));
-  const [step] = index < 0 ? [] : session.steps.splice(index, 1);
-  if (step && text.startsWith("Change"))
-    session.steps.splice(index, 0, planStep(workspace, step.task, isForChat(session)));
-  return step !== undefined;
+  const [, verb, name] = text.match(/^(Change|Remove) (“.+”)$/) ?? [];
+  const step = session.steps.find(({ task }) => getStepName(task) === name);
+  if (!step) return false;
+  const changed = verb === "Change" ? [planStep(workspace, step.task, isForChat(session))] : [];
+  session.steps = session.steps.flatMap((other) => (other === step ? changed : other));
+  return true;
 }
 
 const findOpenStep = ({ steps }: BuilderSession) => steps.find(({ question, isSkipped }) => question && !isSkipped);
