@@ -17,7 +17,7 @@ import { WorkflowTriggerType } from "@/services/workflows/workflows-api.types";
 import { type Fields, isFields, nonBlank } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
 import { CATALOGUE } from "../workflows/catalogue";
-import { findTrigger, isChatTrigger, splitCondition } from "../workflows/condition";
+import { findTrigger, getSubject, splitCondition } from "../workflows/condition";
 import { describeSchedule } from "../workflows/run-scheduled-skills";
 import { httpTaskAnswer } from "./http-task";
 import type { BuilderSession } from "./skill-builder.state";
@@ -60,7 +60,7 @@ function toTrigger({ mode, triggerKey }: BuilderSession): WorkflowPlan["trigger"
   return { type: isSchedule ? WorkflowTriggerType.Recurring : WorkflowTriggerType.Webhook, item_key: triggerKey };
 }
 
-const isForChat = (session: BuilderSession): boolean => isChatTrigger(toTrigger(session));
+const getSubjectOf = (session: BuilderSession) => getSubject(toTrigger(session));
 
 export function toWorkflowPlan(session: BuilderSession): WorkflowPlan {
   const steps = sortBy(session.steps, [({ task }) => ENDS.includes(task)]);
@@ -88,7 +88,7 @@ const getStepName = (task: string) => `“${CATALOGUE[task]?.customization.displ
 
 function askForChange(workspace: Workspace, session: BuilderSession): Say {
   const answers = session.steps.flatMap(({ task }) => {
-    const { question } = planStep(workspace, task, isForChat(session));
+    const { question } = planStep(workspace, task, getSubjectOf(session));
     return [...(question ? [`Change ${getStepName(task)}`] : []), `Remove ${getStepName(task)}`];
   });
   return ask(session, "What should I change?", [...answers, "Nothing"]);
@@ -99,7 +99,7 @@ function changeStep(workspace: Workspace, session: BuilderSession, text: string)
   const [, verb, name] = text.match(/^(Change|Remove) (“.+”)$/) ?? [];
   const step = session.steps.find(({ task }) => getStepName(task) === name);
   if (!step) return false;
-  const changed = verb === "Change" ? [planStep(workspace, step.task, isForChat(session))] : [];
+  const changed = verb === "Change" ? [planStep(workspace, step.task, getSubjectOf(session))] : [];
   session.steps = session.steps.flatMap((other) => (other === step ? changed : other));
   return true;
 }
@@ -133,7 +133,7 @@ function describeStart(session: BuilderSession): string {
 /** Takes what starts the skill from a text. A skill that has steps can't go from tickets to chats any more. */
 function takeStart(session: BuilderSession, text: string): boolean {
   const triggerKey = session.triggerKey ?? findTrigger(text);
-  const canStart = session.steps.length === 0 || isForChat({ ...session, triggerKey }) === isForChat(session);
+  const canStart = session.steps.length === 0 || getSubjectOf({ ...session, triggerKey }) === getSubjectOf(session);
   if (session.triggerKey === triggerKey || !canStart) return false;
   session.triggerKey = triggerKey;
   return true;
@@ -157,7 +157,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
     if (open && plainAnswer.toLowerCase() === "no") open.isSkipped = true;
     return goOn(session);
   }
-  const answered = open && planStep(workspace, open.task, isForChat(session), text);
+  const answered = open && planStep(workspace, open.task, getSubjectOf(session), text);
   if (answered && !answered.question) {
     session.steps = session.steps.map((step) => (step === open ? answered : step));
     return goOn(session);
@@ -165,7 +165,7 @@ function readMessage(workspace: Workspace, session: BuilderSession, text: string
 
   const isNew = session.steps.length === 0;
   const isStart = takeStart(session, text);
-  const planned = planSteps(workspace, isForChat(session), text);
+  const planned = planSteps(workspace, getSubjectOf(session), text);
   const added = planned.filter(({ task }) => !session.steps.some((step) => step.task === task));
   session.steps.push(...added);
   if (isStart || added.length > 0) describe(session, text);

@@ -10,7 +10,7 @@ import type { WorkflowApp } from "@/services/workflows/workflows-api.types";
 import { createBackend } from "../../core/backend";
 import { AREA_STATES } from "../all-areas";
 import { CATALOGUE } from "../workflows/catalogue";
-import { findTrigger, isChatTrigger } from "../workflows/condition";
+import { findTrigger, getSubject } from "../workflows/condition";
 import { planSteps } from "./skill-steps";
 
 const { workspace } = createBackend(AREA_STATES);
@@ -27,8 +27,8 @@ const EXAMPLES: { prompt: string; apps?: readonly WorkflowApp[] }[] = [
 
 test.each(EXAMPLES)("an example becomes steps, for the workspace and for an AI agent: $prompt", (example) => {
   const { prompt, apps = [] } = example;
-  for (const isForChat of [isChatTrigger({ ...TICKET_SKILL_TRIGGER, item_key: findTrigger(prompt) }), true]) {
-    const steps = planSteps(workspace, isForChat, prompt);
+  for (const subject of [getSubject({ ...TICKET_SKILL_TRIGGER, item_key: findTrigger(prompt) }), "chat"] as const) {
+    const steps = planSteps(workspace, subject, prompt);
     expect(steps).not.toEqual([]);
     const providers = steps.map(({ task }) => CATALOGUE[task]?.customization.provider);
     expect(providers).toEqual(expect.arrayContaining([...apps]));

@@ -2,8 +2,8 @@ import { ChatActionKey as ChatAction } from "@/services/workflows/catalogue-keys
 import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt-action-key";
 import type { Fields } from "../../core/schemas";
 import type { Workspace } from "../../core/workspace";
-import { splitCondition } from "../workflows/condition";
-import { EXTERNAL_TASKS, getAppName, HTTP_REQUEST } from "./external-tasks";
+import { type SkillSubject, splitCondition } from "../workflows/condition";
+import { EXTERNAL_TASKS, HTTP_REQUEST } from "./external-tasks";
 import { getQuestion, isNamedIn, readAnswer, type StepQuestion } from "./step-questions";
 
 /*
@@ -41,6 +41,7 @@ const ACTIONS: Action[] = [
   { words: "create", ticket: TicketAction.CreateTicket, chat: TicketAction.CreateTicket },
   { words: "urgent", ticket: TicketAction.SetTicketPriority },
   { words: "summarize summary", ticket: TicketAction.SummarizeTicket },
+  { words: "http system", ticket: HTTP_REQUEST, chat: HTTP_REQUEST },
   { words: "spam", ticket: TicketAction.MoveTicketToSpam, chat: ChatAction.AddTag },
   { ticket: TicketAction.SendFollowUp, chat: ChatAction.SendMessage },
   { ticket: TicketAction.RemoveTags },
@@ -51,27 +52,20 @@ const ACTIONS: Action[] = [
   { words: "remove" },
 ];
 
-/** What a clause names decides before its words: "tell them in Slack" sends the customer nothing. */
-const APPS: [name: string, task: string][] = [
-  ["own system", HTTP_REQUEST],
-  ...Object.entries(EXTERNAL_TASKS).map(([task, { customization }]): [string, string] => [
-    task === HTTP_REQUEST ? "HTTP" : getAppName(customization.provider),
-    task,
-  ]),
-];
-
-/** Returns the task that a clause asks for; `null` for one that can't be done, and nothing if it only adds details. */
-function findTask(clause: string, subject: "ticket" | "chat"): string | null | undefined {
-  const app = APPS.find(([name]) => isNamedIn(clause, name));
-  if (app) return app[1];
+/** Returns the task that a clause asks for, or `last` if it only says more about that one. */
+function findTask(clause: string, subject: SkillSubject, last?: string): string | undefined {
+  const ofApp = Object.values(EXTERNAL_TASKS).find(
+    ({ name, customization }) => name !== HTTP_REQUEST && isNamedIn(clause, customization.provider),
+  );
+  if (ofApp) return ofApp.name;
   // An action from the menu stands in the text as its key.
   for (const word of clause.match(/\w+/g) ?? []) {
     const action = ACTIONS.find(
       ({ words = "", ticket, chat }) => [ticket, chat].includes(word) || words.split(" ").includes(word.toLowerCase()),
     );
-    if (action) return action[subject] ?? null;
+    if (action) return action[subject];
   }
-  return undefined;
+  return last;
 }
 
 const JOINT = String.raw`(?:[,;.]|\b(?:and|then|with a)\b|\$\{action:)`;
@@ -79,8 +73,8 @@ const JOINT = String.raw`(?:[,;.]|\b(?:and|then|with a)\b|\$\{action:)`;
 const CLAUSE = new RegExp(`${JOINT}?(?:["“][^"”]*["”]|(?!${JOINT}).)+`, "gis");
 
 /** Asks what a step needs, unless the text says it. */
-export function planStep(workspace: Workspace, task: string, isForChat: boolean, text = ""): PlannedStep {
-  const question = getQuestion(workspace, task, isForChat);
+export function planStep(workspace: Workspace, task: string, subject: SkillSubject, text = ""): PlannedStep {
+  const question = getQuestion(workspace, task, subject);
   if (!question) return { task, params: {} };
   const answer = readAnswer(question, text);
   if (answer !== undefined) return { task, params: { [question.param]: answer } };
@@ -88,13 +82,13 @@ export function planStep(workspace: Workspace, task: string, isForChat: boolean,
 }
 
 /** Returns the steps that a text asks for. */
-export function planSteps(workspace: Workspace, isForChat: boolean, text: string): PlannedStep[] {
+export function planSteps(workspace: Workspace, subject: SkillSubject, text: string): PlannedStep[] {
   const said = new Map<string, string>();
-  let task: string | null = null;
-  for (const clause of splitCondition(text).actions.match(CLAUSE) ?? []) {
-    const next = findTask(clause, isForChat ? "chat" : "ticket");
-    if (next !== undefined) task = next;
+  let task: string | undefined;
+  const { actions } = splitCondition(text.replace(/\$\{trigger:\w+\}/g, ""));
+  for (const clause of actions.match(CLAUSE) ?? []) {
+    task = findTask(clause, subject, task);
     if (task) said.set(task, `${said.get(task) ?? ""}${clause}`);
   }
-  return [...said].map(([task, about]) => planStep(workspace, task, isForChat, about));
+  return [...said].map(([task, about]) => planStep(workspace, task, subject, about));
 }

@@ -9,7 +9,7 @@ import { ChatActionKey as ChatAction } from "@/services/workflows/catalogue-keys
 import { FernholtActionKey as TicketAction } from "@/services/workflows/fernholt-action-key";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
 import type { Workspace } from "../../core/workspace";
-import { isChatTrigger } from "../workflows/condition";
+import { getSubject, type SkillSubject } from "../workflows/condition";
 import { EXTERNAL_TASKS, getAppName, HTTP_REQUEST } from "./external-tasks";
 import { describeTrigger } from "./trigger-output";
 
@@ -41,7 +41,7 @@ const toTeammate = (name: string, value: unknown): Choice => [name, value, ...na
 export const BY_TOPIC = "by_topic";
 
 /** Returns what a step needs to know. */
-export function getQuestion(workspace: Workspace, task: string, isForChat: boolean): StepQuestion | undefined {
+export function getQuestion(workspace: Workspace, task: string, subject: SkillSubject): StepQuestion | undefined {
   const { helpDesk, tags, teams, agents, credentials } = workspace;
   const { records } = helpDesk;
   const ticketTags = records.tags.map(({ ID, name }): Choice => [name, ID]);
@@ -107,7 +107,7 @@ export function getQuestion(workspace: Workspace, task: string, isForChat: boole
         text: "Set up the request that the skill sends, and try it out.",
         reference_id: "http_request",
         request_config: { method: "GET", url: "", headers: {}, body: "" },
-        environment: { sources: [describeTrigger(workspace, isForChat)] },
+        environment: { sources: [describeTrigger(workspace, subject)] },
       };
   }
   const provider = EXTERNAL_TASKS[task]?.customization.provider;
@@ -158,6 +158,6 @@ const isMissing = (value: unknown): boolean =>
 
 export const getStepDetails = (workspace: Workspace, { trigger, definition }: Workflow): StepDetail[] =>
   definition.tasks.flatMap(({ name, taskReferenceName: step, inputParameters }) => {
-    const question = getQuestion(workspace, name, isChatTrigger(trigger));
+    const question = getQuestion(workspace, name, getSubject(trigger));
     return question ? { ...question, step, isMissing: isMissing(inputParameters?.params?.[question.param]) } : [];
   });

@@ -1,6 +1,7 @@
 import type { VariableSourceRecord } from "@/services/skill-builder/variable-source";
 import type { Workspace } from "../../core/workspace";
 import { findCustomer } from "../chats/stored-chat";
+import type { SkillSubject } from "../workflows/condition";
 
 function describeTicket({ helpDesk: { tickets, records } }: Workspace): VariableSourceRecord {
   const ticket = [...tickets.values()].findLast(({ tagIDs }) => tagIDs.length > 0);
@@ -44,5 +45,5 @@ function describeChat({ chats }: Workspace): VariableSourceRecord {
 }
 
 /** Returns what starts a skill, as far as its steps can use it. */
-export const describeTrigger = (workspace: Workspace, isForChat: boolean): VariableSourceRecord =>
-  isForChat ? describeChat(workspace) : describeTicket(workspace);
+export const describeTrigger = (workspace: Workspace, subject: SkillSubject): VariableSourceRecord =>
+  subject === "chat" ? describeChat(workspace) : describeTicket(workspace);

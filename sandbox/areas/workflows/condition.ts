@@ -34,9 +34,11 @@ export function findTrigger(text: string): string | undefined {
   return TRIGGERS.find(([described]) => described.test(condition))?.[1] ?? otherwise;
 }
 
-/** Whether a skill that starts like this works in a chat. The others work with a ticket. */
-export const isChatTrigger = ({ ai_agent_id, item_key }: Workflow["trigger"]): boolean =>
-  Boolean(ai_agent_id) || item_key === Trigger.ChatStarted;
+export type SkillSubject = "ticket" | "chat";
+
+/** Returns what a skill works with that starts like this. */
+export const getSubject = ({ ai_agent_id, item_key }: Workflow["trigger"]): SkillSubject =>
+  ai_agent_id || item_key === Trigger.ChatStarted ? "chat" : "ticket";
 
 /** What customers say where the examples' conditions have other words for it. */
 const SAID: [words: string, said: RegExp][] = [
