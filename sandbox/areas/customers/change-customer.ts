@@ -4,7 +4,7 @@ import { mergeCustomerProperties } from "@/services/agent-chat/customers/merge-c
 import { WorkflowTriggerKey } from "@/services/workflows/catalogue-keys";
 import type { Backend } from "../../core/backend";
 import { findChatOfCustomer } from "../chats/stored-chat";
-import { startCustomerSkills } from "../workflows/run-triggered-skills";
+import { startTicketSkills } from "../workflows/run-triggered-skills";
 import { isInSegment, updateSegments } from "./segments";
 
 /** A change that qualifies a lead starts the skills that wait for it; a changed rule doesn't. */
@@ -13,7 +13,8 @@ function withLeadSkills(backend: Backend, customer: Customer, change: () => void
   const wasQualified = isQualified();
   change();
   updateSegments(backend, customer);
-  if (!wasQualified && isQualified()) startCustomerSkills(backend, WorkflowTriggerKey.LeadQualified, customer);
+  if (!wasQualified && isQualified())
+    startTicketSkills(backend, WorkflowTriggerKey.LeadQualified, { customer, text: "" });
 }
 
 /** Changes a customer, in their chat too, and notifies the agents. */

@@ -24,6 +24,7 @@ function build(
   const said = texts.flatMap(say);
   const { trigger, definition } = toWorkflowPlan(session);
   return {
+    session,
     replies: said.map(([, data]) => ("text" in data ? data.text : "")).join("\n"),
     trigger: trigger.item_key,
     tasks: definition.tasks.map(({ name }) => name),
@@ -118,7 +119,7 @@ test.each([
   ]);
 });
 
-test.each(["Remove the refund tag", "Make it nice"])(
+test.each(["Remove the refund tag", "Don't close the ticket", "Make it nice"])(
   'a text that asks for no step leads to the question for the first: "%s"',
   (text) => {
     const { tasks, choose } = build([text]);
@@ -132,6 +133,25 @@ test.each([
   ["Yes", "interaction.requested"],
 ])('a plain "%s" to a question leads to %s', (answer, lastEvent) => {
   expect(build(["Tag the ticket", answer])).toMatchObject({ lastEvent, isComplete: false });
+});
+
+test("a skill has one condition, the first that was said", () => {
+  const { description } = build(["Make it urgent", "When a customer complains", "When they wait, tag it"]).session;
+  expect(description.split("\n")).toEqual(["When a customer complains", "Make it urgent", "When they wait, tag it"]);
+});
+
+test("a skill without its only step begins anew, and keeps what starts it", () => {
+  const texts = [
+    "When a customer complains, close the ticket",
+    "Don't close it",
+    "Remove “Set status”",
+    "Make it urgent",
+  ];
+  const { name, description } = build(texts).session;
+  expect({ name, description }).toEqual({
+    name: "When a customer complains",
+    description: "When a customer complains\nMake it urgent",
+  });
 });
 
 test.each(["Tag the ticket", "Tag it by its topic"])(

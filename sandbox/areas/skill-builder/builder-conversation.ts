@@ -41,6 +41,15 @@ const FIRST_STEPS = ["Tag the conversation", "Reply to the customer", "Hand it o
 
 /** Applications that the catalogue has no steps for. */
 const OTHER_APPS = /\b(?:Vercel|PlanetScale)\b/i;
+const UNSUPPORTED: Say = [
+  "request.unsupported",
+  {
+    title: "Skills can't do this",
+    hint: "They work with chats, tickets and your connected apps. Try describing another step.",
+  },
+];
+
+const PLAIN_ANSWER = /^\W*(?:yes|no|nothing)\W*$/i;
 
 /** After these, the chat or ticket is somebody else's or done, so they come last. */
 const ENDS: string[] = [ChatActionKey.TransferChat, ChatActionKey.CloseChat, FernholtActionKey.SetTicketStatus];
@@ -71,8 +80,6 @@ export function toWorkflowPlan(session: BuilderSession): WorkflowPlan {
   };
 }
 
-const say = (text: string): Say => ["assistant.completed", { message_id: crypto.randomUUID(), text }];
-
 /** Asks about the skill itself. The answer is read like any other text. */
 function ask(session: BuilderSession, text: string, answers: string[], purpose?: string): Say {
   const interaction_id = crypto.randomUUID();
@@ -80,9 +87,6 @@ function ask(session: BuilderSession, text: string, answers: string[], purpose?:
   const options = answers.map((label) => ({ id: label, label, value: label }));
   return ["interaction.requested", { interaction_id, kind: "pick_option", text, options, purpose }];
 }
-
-const askForFirstStep = (session: BuilderSession): Say =>
-  ask(session, "What should the skill do first?", FIRST_STEPS, CLARIFICATION);
 
 const getStepName = (task: string) => `“${CATALOGUE[task]?.customization.displayName ?? task}”`;
 
@@ -101,6 +105,7 @@ function changeStep(workspace: Workspace, session: BuilderSession, text: string)
   if (!step) return false;
   const changed = verb === "Change" ? [planStep(workspace, step.task, getSubjectOf(session))] : [];
   session.steps = session.steps.flatMap((other) => (other === step ? changed : other));
+  if (session.steps.length === 0) session.description = splitCondition(session.description).condition;
   return true;
 }
 
@@ -109,16 +114,14 @@ const findOpenStep = ({ steps }: BuilderSession) => steps.find(({ question, isSk
 /** Asks the next question, or finishes. A text right before a choice is shown in place of the question's own. */
 function goOn(session: BuilderSession, comment = ""): Say[] {
   const { steps, name } = session;
-  if (steps.length === 0) return [askForFirstStep(session)];
+  if (steps.length === 0) return [ask(session, "What should the skill do first?", FIRST_STEPS, CLARIFICATION)];
   const { question } = findOpenStep(session) ?? {};
-  if (question) {
-    const { param: _, ...request } = question;
-    const text = request.kind === "pick_option" ? `${comment}\n\n${request.text}` : comment;
-    return [...(comment ? [say(text)] : []), ["interaction.requested", request]];
-  }
+  const text = question?.kind === "pick_option" ? `${comment}\n\n${question.text}` : comment;
+  const said: Say[] = comment ? [["assistant.completed", { message_id: crypto.randomUUID(), text }]] : [];
+  if (question) return [...said, ["interaction.requested", question]];
   const isValid = isComplete(session);
   const summary = isValid ? `“${name}” has ${countOf(steps.length, "step")}.` : undefined;
-  return [...(comment ? [say(comment)] : []), ["workflow.finished", { validation: { isValid }, summary }]];
+  return [...said, ["workflow.finished", { validation: { isValid }, summary }]];
 }
 
 /** Says when a skill runs, if that can't be read in its name. */
@@ -139,44 +142,40 @@ function takeStart(session: BuilderSession, text: string): boolean {
   return true;
 }
 
-/** A skill runs under the condition that its description begins with. */
-function describe(session: BuilderSession, text: string): void {
-  const texts = [session.description, renderPromptTokens(text, (key) => CATALOGUE[key]?.customization.displayName)];
-  if (splitCondition(text).condition) texts.reverse();
-  session.description = texts.filter(Boolean).join("\n");
-}
-
-function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
-  const hint = "They work with chats, tickets and your connected apps. Try describing another step.";
-  if (OTHER_APPS.test(text)) return [["request.unsupported", { title: "Skills can't do this", hint }]];
-  if (changeStep(workspace, session, text)) return goOn(session);
-
-  const open = findOpenStep(session);
-  const [, plainAnswer] = text.match(/^\W*(yes|no|nothing)\W*$/i) ?? [];
-  if (plainAnswer) {
-    if (open && plainAnswer.toLowerCase() === "no") open.isSkipped = true;
-    return goOn(session);
-  }
-  const answered = open && planStep(workspace, open.task, getSubjectOf(session), text);
-  if (answered && !answered.question) {
-    session.steps = session.steps.map((step) => (step === open ? answered : step));
-    return goOn(session);
-  }
-
+/** Adds the steps that a text asks for. */
+function extendSkill(workspace: Workspace, session: BuilderSession, text: string): Say[] {
   const isNew = session.steps.length === 0;
   const isStart = takeStart(session, text);
   const planned = planSteps(workspace, getSubjectOf(session), text);
   const added = planned.filter(({ task }) => !session.steps.some((step) => step.task === task));
-  session.steps.push(...added);
-  if (isStart || added.length > 0) describe(session, text);
-  if (session.steps.length === 0) return goOn(session);
-  if (isNew) {
-    session.name = toName(session.description);
-    return goOn(session, `Got it. I'll build **${session.name}**. ${describeStart(session)}`.trim());
-  }
   // What is said about a step that the skill has may take it back.
-  if (added.length < planned.length || !(isStart || added.length > 0)) return [askForChange(workspace, session)];
-  return goOn(session, `I've updated the skill. ${isStart ? describeStart(session) : ""}`.trim());
+  const isClear = added.length === planned.length && (isStart || added.length > 0);
+  session.steps.push(...added);
+  if (isStart || added.length > 0) {
+    const said = renderPromptTokens(text, (key) => CATALOGUE[key]?.customization.displayName);
+    // A skill runs under the condition that its description begins with.
+    const texts = isStart ? [said, session.description] : [session.description, said];
+    session.description = texts.filter(Boolean).join("\n");
+  }
+  if (session.steps.length === 0) return goOn(session);
+  if (!isClear) return [askForChange(workspace, session)];
+  if (!isNew) return goOn(session, `I've updated the skill. ${isStart ? describeStart(session) : ""}`.trim());
+  session.name = toName(session.description);
+  return goOn(session, `Got it. I'll build **${session.name}**. ${describeStart(session)}`.trim());
+}
+
+function readMessage(workspace: Workspace, session: BuilderSession, text: string): Say[] {
+  if (OTHER_APPS.test(text)) return [UNSUPPORTED];
+  if (changeStep(workspace, session, text)) return goOn(session);
+  const open = findOpenStep(session);
+  if (PLAIN_ANSWER.test(text)) {
+    if (open && /no\b/i.test(text)) open.isSkipped = true;
+    return goOn(session);
+  }
+  const answered = open && planStep(workspace, open.task, getSubjectOf(session), text);
+  if (!answered || answered.question) return extendSkill(workspace, session, text);
+  session.steps = session.steps.map((step) => (step === open ? answered : step));
+  return goOn(session);
 }
 
 /** Returns what the workflow keeps of an answer that fits. Everybody can read it who sees the skill. */

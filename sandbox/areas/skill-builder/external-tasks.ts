@@ -16,7 +16,7 @@ const TASKS: [key: string, displayName: string, provider: WorkflowApp][] = [
   ["MAILCHIMP_ADD_SUBSCRIBER", "Add subscriber", WorkflowApp.Mailchimp],
   ["SALESFORCE_CREATE_LEAD", "Create lead", WorkflowApp.Salesforce],
   ["KLAVIYO_TRACK_EVENT", "Track event", WorkflowApp.Klaviyo],
-  ["BIGCOMMERCE_FIND_ORDER", "Find order", WorkflowApp.BigCommerce],
+  ["BIGCOMMERCE_FIND_ORDER", "Look up order", WorkflowApp.BigCommerce],
   ["GITHUB_CREATE_ISSUE", "Create issue", WorkflowApp.GitHub],
   ["OPENAI_WRITE_TEXT", "Write text", WorkflowApp.OpenAI],
   ["NETLIFY_START_BUILD", "Start build", WorkflowApp.Netlify],

@@ -41,23 +41,25 @@ const ACTIONS: Action[] = [
   { words: "create", ticket: TicketAction.CreateTicket, chat: TicketAction.CreateTicket },
   { words: "urgent", ticket: TicketAction.SetTicketPriority },
   { words: "summarize summary", ticket: TicketAction.SummarizeTicket },
-  { words: "http system", ticket: HTTP_REQUEST, chat: HTTP_REQUEST },
   { words: "spam", ticket: TicketAction.MoveTicketToSpam, chat: ChatAction.AddTag },
   { ticket: TicketAction.SendFollowUp, chat: ChatAction.SendMessage },
   { ticket: TicketAction.RemoveTags },
   { ticket: TicketAction.AddFollowers },
   { ticket: TicketAction.RemoveFollowers },
   { ticket: TicketAction.SetCustomField },
-  // It may be a tag or a step that should go, so the builder asks.
-  { words: "remove" },
+  // "Remove the tag", "Don't close it": the builder asks, and never does the opposite.
+  { words: "remove don" },
 ];
+
+/** What a clause names decides before its words: "Tell them in Slack" writes to no customer. */
+const PLACES = Object.values(EXTERNAL_TASKS).flatMap(({ name: task, customization: { provider } }) =>
+  (task === HTTP_REQUEST ? ["own system", "HTTP", "API"] : [provider]).map((name) => ({ name, task })),
+);
 
 /** Returns the task that a clause asks for, or `last` if it only says more about that one. */
 function findTask(clause: string, subject: SkillSubject, last?: string): string | undefined {
-  const ofApp = Object.values(EXTERNAL_TASKS).find(
-    ({ name, customization }) => name !== HTTP_REQUEST && isNamedIn(clause, customization.provider),
-  );
-  if (ofApp) return ofApp.name;
+  const place = PLACES.find(({ name }) => isNamedIn(clause, name));
+  if (place) return place.task;
   // An action from the menu stands in the text as its key.
   for (const word of clause.match(/\w+/g) ?? []) {
     const action = ACTIONS.find(

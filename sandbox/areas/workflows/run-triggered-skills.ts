@@ -1,4 +1,3 @@
-import type { Customer } from "@/services/agent-chat/customer.types";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { WorkflowTriggerKey as Trigger } from "@/services/workflows/catalogue-keys";
 import type { Workflow } from "@/services/workflows/workflows-api.types";
@@ -14,12 +13,19 @@ import { runTicketSkill, type SkillCustomer } from "./run-ticket-skill";
 
 type Author = ReturnType<typeof toAuthor>;
 
+type Holds = (condition: string) => boolean;
+
+const isAbout =
+  (text: string): Holds =>
+  (condition) =>
+    rateCondition(condition, text) > 0.5;
+
 /** Starts the active skills with this trigger whose condition holds, each on behalf of its owner. */
 function startSkills(
   { workspace }: Backend,
   trigger: string,
+  holds: Holds,
   start: (workflow: Workflow, owner: Author) => void,
-  holds: (condition: string) => boolean = () => true,
 ): void {
   for (const workflow of workspace.workflows) {
     if (!workflow.active || workflow.trigger.item_key !== trigger) continue;
@@ -28,26 +34,14 @@ function startSkills(
   }
 }
 
-const isAbout = (text: string) => (condition: string) => rateCondition(condition, text) > 0.5;
-
-function startTicketSkills(backend: Backend, trigger: string, ticket: StoredTicket, text?: string): void {
-  const start = (workflow: Workflow, owner: Author) => runTicketSkill(backend, workflow, ticket, owner);
-  startSkills(backend, trigger, start, text === undefined ? undefined : isAbout(text));
-}
-
-/** Starts the skills that begin with something that a customer has done outside a running chat. */
-export function startCustomerSkills(
+/** Starts skills on a ticket, or for a customer who has done something outside a running chat. */
+export function startTicketSkills(
   backend: Backend,
   trigger: string,
-  customer: Customer,
-  { text = "", holds }: Partial<SkillCustomer> & { holds?: (condition: string) => boolean } = {},
+  subject: StoredTicket | SkillCustomer,
+  holds: Holds = () => true,
 ): void {
-  startSkills(
-    backend,
-    trigger,
-    (workflow, owner) => runTicketSkill(backend, workflow, { customer, text }, owner),
-    holds,
-  );
+  startSkills(backend, trigger, holds, (workflow, owner) => runTicketSkill(backend, workflow, subject, owner));
 }
 
 /** The skills that have run in each thread: none of them runs there twice. */
@@ -66,37 +60,25 @@ function startChatSkills(backend: Backend, chat: StoredChat): void {
   const text = thread.events
     .flatMap((event) => (event.type === "message" && event.author_id === customerId ? event.text : []))
     .join("\n");
-  const start = (workflow: Workflow, { ID }: Author) => {
+  startSkills(backend, Trigger.ChatStarted, isAbout(text), (workflow, { ID }) => {
     const ownerId = backend.workspace.agents.find(({ account_id }) => account_id === ID)?.id;
     if (isFirstRun(thread, workflow.id)) runChatSkill(backend, chat, workflow, { ownerId });
-  };
-  startSkills(backend, Trigger.ChatStarted, start, isAbout(text));
+  });
 }
 
-function startSkillsAfterChat(
-  backend: Backend,
-  chat: StoredChat,
-  trigger: string,
-  holds?: (condition: string) => boolean,
-) {
+function startSkillsAfterChat(backend: Backend, chat: StoredChat, trigger: string, holds: Holds): void {
   const { workspace } = backend;
-  const { thread } = chat;
   const customer = workspace.customers.get(findCustomer(chat)?.id ?? "");
-  if (customer && isFirstRun(thread, trigger))
-    startCustomerSkills(backend, trigger, customer, { text: getChatTranscript(workspace, chat.id, thread.id), holds });
+  if (!customer || !isFirstRun(chat.thread, trigger)) return;
+  startTicketSkills(backend, trigger, { customer, text: getChatTranscript(workspace, chat.id, chat.thread.id) }, holds);
 }
 
 /** "After more than 15 messages" */
-const isLongEnough = (thread: StoredThread) => (condition: string) =>
-  thread.events.filter(({ type }) => type === "message").length > Number(condition.match(/more than (\d+)/)?.[1] ?? 0);
-
-const isRated = (score: number) => (condition: string) =>
-  !(score ? /\b(?:bad|badly|poor|low|negative)\b/i : /\b(?:good|well|high|positive)\b/i).test(condition);
-
-const isOrderWanted =
-  ({ orders = [] }: Customer) =>
-  (condition: string) =>
-    !/\bfirst\b/i.test(condition) || orders.length === 1;
+const isLongEnough =
+  (thread: StoredThread): Holds =>
+  (condition) =>
+    thread.events.filter(({ type }) => type === "message").length >
+    Number(condition.match(/more than (\d+)/)?.[1] ?? 0);
 
 interface AboutChat {
   chat_id?: string;
@@ -112,12 +94,17 @@ function followPush(backend: Backend, { action, payload }: SentPush): void {
   const customer = customers.get(customer_id);
   const score = properties?.rating?.score;
   if (action === "order_created" && customer)
-    startCustomerSkills(backend, Trigger.OrderPlaced, customer, { holds: isOrderWanted(customer) });
+    startTicketSkills(
+      backend,
+      Trigger.OrderPlaced,
+      { customer, text: "" },
+      (condition) => !/\bfirst\b/i.test(condition) || customer.orders?.length === 1,
+    );
   if (!chat || getThreads(chat).length === 0) return;
   if (action === "incoming_chat" || action === "incoming_event") startChatSkills(backend, chat);
   if (action === "chat_deactivated") startSkillsAfterChat(backend, chat, Trigger.ChatEnded, isLongEnough(chat.thread));
   if (action === "thread_properties_updated" && score !== undefined)
-    startSkillsAfterChat(backend, chat, Trigger.ChatRated, isRated(score));
+    startSkillsAfterChat(backend, chat, Trigger.ChatRated, (condition) => !condition.includes(score ? "bad" : "good"));
 }
 
 /** Runs the skills that start by themselves. */
@@ -126,7 +113,8 @@ export function runTriggeredSkills(backend: Backend): void {
     const { subject, status, source, events } = ticket;
     const text = [subject, events.find(isMessage)?.message.text].join("\n");
     // A skill that opens tickets must not start itself.
-    if (isNew && source.detailedSource !== "workflows") startTicketSkills(backend, Trigger.TicketCreated, ticket, text);
+    if (isNew && source.detailedSource !== "workflows")
+      startTicketSkills(backend, Trigger.TicketCreated, ticket, isAbout(text));
     if (!isNew && status === TicketStatus.Solved && previousStatus !== status)
       startTicketSkills(backend, Trigger.TicketSolved, ticket);
   });
