@@ -39,7 +39,7 @@ const ACTIONS: Action[] = [
   { words: "assign transfer hand", ticket: TicketAction.SetAssignment, chat: ChatAction.TransferChat },
   { words: "solve close", ticket: TicketAction.SetTicketStatus, chat: ChatAction.CloseChat },
   { words: "create", ticket: TicketAction.CreateTicket, chat: TicketAction.CreateTicket },
-  { words: "urgent", ticket: TicketAction.SetTicketPriority },
+  { words: "urgent priority", ticket: TicketAction.SetTicketPriority },
   { words: "summarize summary", ticket: TicketAction.SummarizeTicket },
   { words: "spam", ticket: TicketAction.MoveTicketToSpam, chat: ChatAction.AddTag },
   { ticket: TicketAction.SendFollowUp, chat: ChatAction.SendMessage },

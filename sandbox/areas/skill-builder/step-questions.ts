@@ -37,8 +37,8 @@ const SEVERAL = { target: { input_kind: "array" } } as const;
 /** Teammates are called by their first names, too. */
 const toTeammate = (name: string, value: unknown): Choice => [name, value, ...name.split(" ").slice(0, 1)];
 
-/** In the place of a tag: each ticket gets those that it is about. */
-export const BY_TOPIC = "by_topic";
+/** In the place of a tag, an expression: each ticket gets those that it is about. */
+export const BY_TOPIC = `\${workflow.input.ticket.topic}`;
 
 /** Returns what a step needs to know. */
 export function getQuestion(workspace: Workspace, task: string, subject: SkillSubject): StepQuestion | undefined {
