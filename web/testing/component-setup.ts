@@ -3,6 +3,7 @@ import "./mocked-clock";
 import { afterEach, beforeEach, expect } from "vitest";
 import { commands, utils } from "vitest/browser";
 import { keepCaret } from "@/design-system/focus/kept-caret";
+import { pointer } from "@/foundation/react/use-value-at-rest";
 
 declare module "vitest/browser" {
   interface BrowserCommands {
@@ -25,7 +26,11 @@ Object.defineProperty(document, "startViewTransition", { value: undefined });
 // A failure prints the page: its texts at any depth, without its drawings.
 utils.configurePrettyDOM({ maxDepth: 100, filterNode: "svg, style, script" });
 
-beforeEach(() => commands.parkPointer());
+beforeEach(async () => {
+  // Or rows would take what comes for the result of the last test's press.
+  pointer.pressedAt = Number.NEGATIVE_INFINITY;
+  await commands.parkPointer();
+});
 
 // An element gets a prop that it doesn't know when a component's own prop was renamed at one of its two ends.
 const unknownProps: unknown[] = [];
