@@ -1,4 +1,4 @@
-import type { Route } from "@playwright/test";
+import type { Response, Route } from "@playwright/test";
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
@@ -34,6 +34,30 @@ test("who stays to save their changes gets the new build on the way to the next 
   await page.getByRole("link", { name: "Chat timeout" }).click();
   await reload;
   await expect(page.getByRole("heading", { name: "Chat timeout" })).toBeVisible();
+});
+
+test("a flag that has gone with the old build is left out, without a reload under somebody's hands", async ({
+  agentPage: page,
+}) => {
+  const inbox = inboxOf(page);
+  await page.goto("settings/chats/chat-timeout");
+  await page.getByRole("heading", { name: "Chat timeout" }).waitFor();
+  let loads = 0;
+  page.on("request", (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) loads++;
+  });
+  await page.route("**/assets/flags-*.js", (route) => route.fulfill({ status: 404 }));
+  // Before a reload, the page looks whether the server still has the file.
+  const isLookup = (response: Response) =>
+    response.url().includes("/assets/flags-") && response.request().resourceType() === "fetch";
+  const lookup = page.waitForResponse(isLookup);
+  await page.getByRole("link", { name: "Inbox", exact: true }).click();
+  await inbox.openChat("Chloé Martin");
+  await lookup;
+  await page.keyboard.type("Bonjour");
+  await expect(inbox.textbox).toHaveText("Bonjour");
+  await expect(page.getByRole("complementary", { name: "Details" }).getByText("Lyon, France")).toBeVisible();
+  expect(loads).toBe(0);
 });
 
 test("while the server is out of reach the screen stays, and the next section opens once it responds", async ({

@@ -1,7 +1,9 @@
-import { type ComponentPropsWithRef, Suspense } from "react";
+import type { ComponentPropsWithRef } from "react";
 import { classNames } from "@/design-system/class-names";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { loadDecoration } from "@/foundation/stale-build/stale-build";
 import styles from "./country-icon.module.css";
 import type { IconComponent } from "./icon-component";
 
@@ -24,7 +26,7 @@ function createFlag(name: string): IconComponent | undefined {
   const path = pathsByName.get(name);
   const load = path && flags[path];
   if (!load) return undefined;
-  return lazyWhenOnline(async () => (await load())[baseName(path)] ?? NoFlag);
+  return lazyWhenOnline(async () => (await loadDecoration(load))[baseName(path)] ?? NoFlag);
 }
 
 function baseName(path: string): string {
@@ -37,13 +39,13 @@ interface CountryFlagProps extends ComponentPropsWithRef<"div"> {
   source: IconComponent;
 }
 
-/** Keeps the flag's place while it loads. */
+/** Keeps the flag's place while it loads, and if it can't. */
 export function CountryFlag({ source, className, ...others }: CountryFlagProps) {
   return (
     <div {...others} className={classNames(styles["country-flag"], className)}>
-      <Suspense>
+      <ContentBoundary>
         <Icon source={source} size="small" />
-      </Suspense>
+      </ContentBoundary>
     </div>
   );
 }

@@ -89,6 +89,21 @@ async function isFileGone({ message }: Error): Promise<boolean> {
   return (await checkReachability(file, PROBE_TIMEOUT)) === ReachabilityResult.CLIENT_ERROR;
 }
 
+const missedDecorations = new WeakSet<Error>();
+
+/**
+ * Loads what the page can do without, such as a flag. The page isn't reloaded for it, since somebody may be writing: the
+ * caller leaves it out.
+ */
+export async function loadDecoration<Loaded>(load: () => Promise<Loaded>): Promise<Loaded> {
+  try {
+    return await load();
+  } catch (error) {
+    if (error instanceof Error) missedDecorations.add(error);
+    throw error;
+  }
+}
+
 /** Takes over stale-build recovery from the start page's inline guard. */
 export function registerStaleBuildRecovery(): void {
   window[REGISTERED_FLAG] = true;
@@ -101,7 +116,7 @@ export function registerStaleBuildRecovery(): void {
   window.addEventListener("vite:preloadError", async ({ payload }) => {
     // What has failed in an outage is loaded again, or shows its own error.
     if (Date.now() - connectionChangedAt < OUTAGE_ECHO) return;
-    if (await isFileGone(payload)) reloadForStaleBuild();
+    if ((await isFileGone(payload)) && !missedDecorations.has(payload)) reloadForStaleBuild();
   });
 }
 
