@@ -1,6 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
 import { rememberFocus } from "@/design-system/focus/focus-memory";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
 import {
   afterWaitingWord,
   changeWaitingText,
@@ -42,9 +41,6 @@ export const isAwaited = (conversationId: typeof awaited): boolean =>
 function answer({ conversationId, focus }: MessageBox): void {
   if (conversationId && isWaiting(MESSAGE_BOX) && awaited === conversationId) focus();
 }
-
-/** The conversation whose explanation has left the page with the focus. */
-let explainedId: string | undefined;
 
 /** Call this when the agent writes on, but not in the text that is there: their words wait for the next one. */
 export function waitForMessageBox(conversation: typeof awaited): void {
@@ -89,9 +85,9 @@ export function forgetOpened(): void {
   awaited = undefined;
 }
 
-/** Call this when the next conversation doesn't open after all: what was typed for it goes on here. */
+/** Call this when no conversation opens after all: what was typed for it goes on here. */
 export function stayInMessageBox(): void {
-  if (isNextAwaited() && !focusMessageBox()) forgetOpened();
+  if (isWaiting(MESSAGE_BOX) && !focusMessageBox()) forgetOpened();
 }
 
 /** Call this when a message has to stay that the agent took for sent: what they have typed since follows it. */
@@ -103,7 +99,7 @@ export function setTextOff(conversationId: string): void {
 export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): void {
   const latest = useLatest(box);
   const { conversationId, isBusy = false } = box;
-  useEffect(() => {
+  useLayoutEffect(() => {
     boxes.push(latest);
     return () => void boxes.splice(boxes.indexOf(latest), 1);
   }, [latest]);
@@ -120,23 +116,14 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
   }, [isBusy, conversationId, ref]);
 
   useLayoutEffect(() => {
-    const focus = () => latest.current.focus();
-    if (conversationId === explainedId && isFocusFree()) focus();
-    explainedId = undefined;
     // Once the editor has become editable, yet before the next frame.
     if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(latest.current)));
   }, [isBusy, conversationId, latest]);
 }
 
-/** For what is shown where the agent can't write. It takes the caret, and leaves it to the message box that replaces it. */
+/** For what is shown where the agent can't write. It takes the caret in place of the message box. */
 export function useMessageBoxPlace(conversationId: string) {
   const ref = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => {
-    const place = ref.current;
-    answer({ conversationId, focus: () => place?.focus() });
-    return () => {
-      if (place?.contains(document.activeElement)) explainedId = conversationId;
-    };
-  }, [conversationId]);
+  useEffect(() => answer({ conversationId, focus: () => ref.current?.focus() }), [conversationId]);
   return { ref, tabIndex: -1 };
 }

@@ -7,7 +7,7 @@ import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { focusMessageBox, forgetOpened, openMessageBox, useMessageBoxPlace } from "@/stores/message-boxes";
+import { focusMessageBox, forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
@@ -287,18 +287,6 @@ test("a chat that is slow to open leaves the focus to whoever has moved on by ke
   await expect.element(getEditor(screen)).toBeVisible();
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(getEditor(screen).element()).not.toHaveFocus();
-});
-
-function Explanation() {
-  return <div {...useMessageBoxPlace("c1")}>Assigned to somebody else</div>;
-}
-
-test("the message box has the focus that the explanation in its place had", async () => {
-  openMessageBox("c1");
-  const screen = await renderInApp(<Explanation />);
-  await expect.element(screen.getByText("Assigned to somebody else")).toHaveFocus();
-  await screen.rerender(composerOf("c1"));
-  await expect.element(getEditor(screen)).toHaveFocus();
 });
 
 test("what is typed after a click into a message that is being refined goes on from there", async () => {

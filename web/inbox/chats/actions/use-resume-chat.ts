@@ -4,7 +4,7 @@ import type { ResumableChat } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { track } from "@/services/analytics/analytics.instance";
 import { isDisplayed } from "@/services/push/listed-chats";
-import { openMessageBox } from "@/stores/message-boxes";
+import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 
 /** Reopens a closed chat as the agent's own. `resumeChat` resolves to the new thread's id, or shows its error. */
 export function useResumeChat() {
@@ -23,6 +23,7 @@ export function useResumeChat() {
       },
       { errorMessage: "Couldn't reopen the chat." },
     );
+    if (!threadId) forgetOpened();
     return threadId;
   }
   return { resumeChat, isLoading: isPending };

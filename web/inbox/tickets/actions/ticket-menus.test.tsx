@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
 import type { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
@@ -80,11 +80,12 @@ test("archiving the open ticket opens the next; a failure and the spam item move
   await expect.poll(screen.getUrl).not.toContain(id);
 });
 
-test("the footer brings an archived ticket back, and the composer with it", async () => {
+test("the footer brings an archived ticket back, and what is typed then is its reply", async () => {
   await openFern("archive", { view: "all" });
   await expect.element(page.getByTestId("ticket-footer")).toHaveTextContent("You can`t edit archived tickets.");
   await page.getByRole("button", { name: "Unarchive" }).click();
-  await expect.element(page.getByTestId("message-box")).toBeVisible();
+  await userEvent.keyboard("Hello Ada");
+  await expect.element(page.getByTestId("message-box")).toHaveTextContent("Hello Ada");
   await expect.element(row).toBeVisible();
 });
 

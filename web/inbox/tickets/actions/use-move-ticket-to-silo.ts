@@ -7,7 +7,7 @@ import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { setTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { refreshTicketLists, removeTicketFromLists } from "@/services/fernholt/tickets/tickets.list";
-import { openNextMessageBox, stayInMessageBox } from "@/stores/message-boxes";
+import { openMessageBox, openNextMessageBox, stayInMessageBox } from "@/stores/message-boxes";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useCurrentTicketSilo } from "../properties/use-ticket-permissions";
 
@@ -39,8 +39,12 @@ export function useMoveTicketToSilo(options: MoveOptions) {
   // The options travel with the request: a push may change the ticket's silo before the response arrives.
   const { mutate, mutateAsync, isPending } = useMutation({
     mutationFn: ({ ticketID, silo }: Move) => unwrap(ticketsClient().moveToSilo(ticketID, silo)),
-    // What is typed until the next ticket opens is meant for that one.
-    onMutate: ({ ticketID, silo }) => void (ticketID === openId && silo !== listSilo && openNextMessageBox()),
+    // What is typed from now on is meant for the next ticket, or for this one if it stays open.
+    onMutate({ ticketID, silo }) {
+      if (ticketID !== openId) return;
+      if (silo === listSilo) openMessageBox(ticketID);
+      else openNextMessageBox();
+    },
     onSuccess(ticket, { silo, currentSilo, location, placement, silent }) {
       setTicket(ticket);
       if (silo !== listSilo) {
