@@ -5,7 +5,7 @@ import { getCampaignType } from "./model/campaign-status";
 
 const { campaigns, campaignsAdd, campaignsAll, campaignsCustom } = AppPaths.customers;
 
-export const TEMPLATE_CATEGORY_PARAM = "category";
+const TEMPLATE_CATEGORY_PARAM = "category";
 
 /** Whether the section is split into smart and custom campaigns, instead of one list by status. */
 export const hasSmartCampaigns = (): boolean => environmentFlags().isEnabled(EnvironmentFlag.SmartAndManualCampaigns);

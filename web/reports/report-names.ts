@@ -81,12 +81,10 @@ export type RoutedReportName = (typeof ReportName)[keyof typeof ReportSlug];
 
 const KEY_BY_NAME = invert(ReportName);
 
-export const getReportSlug = (name: RoutedReportName): ReportSlug =>
-  ReportSlug[KEY_BY_NAME[name] as keyof typeof ReportSlug];
+const getReportSlug = (name: RoutedReportName): ReportSlug => ReportSlug[KEY_BY_NAME[name] as keyof typeof ReportSlug];
 
 /** Joins two paths with exactly one slash. */
-export const joinReportPath = (base: string, path: string): string =>
-  `${base.replace(/\/$/, "")}/${path.replace(/^\//, "")}`;
+const joinReportPath = (base: string, path: string): string => `${base.replace(/\/$/, "")}/${path.replace(/^\//, "")}`;
 
 export const getReportPath = (name: RoutedReportName): string =>
   joinReportPath(AppPaths.reports.base, getReportSlug(name));

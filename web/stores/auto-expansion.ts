@@ -8,7 +8,7 @@ export interface AutoExpansionState {
 const MOST_EXPANDED = 5;
 const MOST_REMEMBERED = 50;
 
-export const NO_AUTO_EXPANSION: AutoExpansionState = { expandedConversations: [], seenTriggers: {} };
+const NO_AUTO_EXPANSION: AutoExpansionState = { expandedConversations: [], seenTriggers: {} };
 
 function touchSeenTriggers(
   seenTriggers: AutoExpansionState["seenTriggers"],

@@ -8,7 +8,7 @@ import { getScopes } from "../../services/accounts";
 import { getRoleScopes, ORGANIZATION_SCOPES } from "./scopes";
 
 /** Everybody at this domain works for another business, and can't be invited. */
-export const OTHER_ORGANIZATION_DOMAIN = "aldermoss.example";
+const OTHER_ORGANIZATION_DOMAIN = "aldermoss.example";
 
 export const belongsElsewhere = (email: string): boolean =>
   email.toLowerCase().endsWith(`@${OTHER_ORGANIZATION_DOMAIN}`);

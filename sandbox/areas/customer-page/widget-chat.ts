@@ -114,7 +114,7 @@ export function sendAsCustomer(backend: Backend, visitor: Customer, given: Custo
 }
 
 /** Ratings and the post-chat form may come after the thread has been closed. */
-export function postToLastThread(backend: Backend, chat: StoredChat, draft: EventDraft): void {
+function postToLastThread(backend: Backend, chat: StoredChat, draft: EventDraft): void {
   if (chat.thread.active) {
     postEvent(backend, chat, draft);
     return;

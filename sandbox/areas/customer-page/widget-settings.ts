@@ -52,7 +52,7 @@ export const showsHistory = ({ licenseProperties: { core } }: Workspace): boolea
   );
 
 /** Returns who answers the team's new chats: a teammate who accepts chats, or the AI agent, whose priority decides. */
-export function findResponder(backend: Backend, teamId: number): string | undefined {
+function findResponder(backend: Backend, teamId: number): string | undefined {
   const { aiAgents, teams } = backend.workspace;
   const aiAgentId = aiAgents.find((agent) => agent.enabled && agent.teams.includes(teamId))?.platform_bot_id;
   const priorities = teams.find(({ id }) => id === teamId)?.agent_priorities ?? {};

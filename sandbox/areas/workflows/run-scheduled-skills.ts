@@ -58,7 +58,7 @@ const needsTicket = ({ definition }: Workflow): boolean =>
   definition.tasks.some(({ name }) => name !== FernholtActionKey.CreateTicket && !Object.hasOwn(EXTERNAL_TASKS, name));
 
 /** Runs the skills that are due at this hour: on quiet tickets, or else once. */
-export function runScheduledSkills(backend: Backend, date: Date): void {
+function runScheduledSkills(backend: Backend, date: Date): void {
   const { workspace } = backend;
   for (const workflow of workspace.workflows) {
     const { active, trigger, description = "", created_by } = workflow;

@@ -5,7 +5,7 @@ import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths"
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 
-export const getSalesPath = (agentId: string): string => getAiAgentPaths().agent(agentId, AiAgentTab.sales.path);
+const getSalesPath = (agentId: string): string => getAiAgentPaths().agent(agentId, AiAgentTab.sales.path);
 
 /** The steps that add a store and its chat widget, below the agent's sales. */
 export function getAgentWebsiteRoutes(agentId: string) {

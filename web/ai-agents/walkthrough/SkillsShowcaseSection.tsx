@@ -24,7 +24,7 @@ import { WalkthroughSectionTabs } from "./WalkthroughSectionTabs";
 import { WalkthroughSectionId } from "./walkthrough-navigation";
 
 /** Only those who may change skills get an action. */
-export function SkillShowcaseFooter({ note, action }: { note: string; action: ReactNode }) {
+function SkillShowcaseFooter({ note, action }: { note: string; action: ReactNode }) {
   if (!useCanManageAiAgents()) return <FooterNote>{ADMIN_NOTE}</FooterNote>;
   return (
     <>

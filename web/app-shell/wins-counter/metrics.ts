@@ -38,7 +38,7 @@ export const METRICS: Record<MetricType, Metric> = {
 
 export const METRIC_TYPES = Object.keys(METRICS) as MetricType[];
 
-export const isMetricType = (value: unknown): value is MetricType => METRIC_TYPES.some((type) => type === value);
+const isMetricType = (value: unknown): value is MetricType => METRIC_TYPES.some((type) => type === value);
 
 export const isTargetReached = ({ mainValue, target }: { mainValue: number; target?: number }): boolean =>
   target !== undefined && target > 0 && mainValue >= target;

@@ -6,7 +6,7 @@ import { useGridTabNavigation } from "./use-grid-tab-navigation";
 /** The window widths from which there are two, three and four columns. */
 export type ColumnBreakpoints = readonly [two: number, three: number, four: number];
 
-export function useColumnCount([two, three, four]: ColumnBreakpoints): number {
+function useColumnCount([two, three, four]: ColumnBreakpoints): number {
   const fits = [
     useMediaQuery(`(width >= ${two}px)`),
     useMediaQuery(`(width >= ${three}px)`),
@@ -16,7 +16,7 @@ export function useColumnCount([two, three, four]: ColumnBreakpoints): number {
 }
 
 /** Deals the items out in turn, so that reading across the columns follows their order. */
-export const toColumns = <Item,>(items: readonly Item[], count: number): Item[][] =>
+const toColumns = <Item,>(items: readonly Item[], count: number): Item[][] =>
   Array.from({ length: count }, (_, column) => items.filter((_, index) => index % count === column));
 
 interface MasonryGridProps<Item> {

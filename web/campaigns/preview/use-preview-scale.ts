@@ -7,7 +7,7 @@ interface Size {
 }
 
 /** The factor, at most 1, at which a preview fits its container or, without one, the maximum height. */
-export function getPreviewScale(preview: Size, maxHeight: number, container?: Size): number {
+function getPreviewScale(preview: Size, maxHeight: number, container?: Size): number {
   if (container && preview.width > 0 && preview.height > 0) {
     return Math.min(1, container.width / preview.width, container.height / preview.height);
   }

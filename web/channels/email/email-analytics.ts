@@ -9,7 +9,7 @@ type EmailChannelType = "forwarding-address" | "reply-address" | "domain";
 export type ForwardingPlacement = "list" | "modal" | "setup_modal" | "onboarding";
 
 /** The set-up dialog may have been opened from the onboarding; the table and its other dialogs can't have been. */
-export function getFlowSource(placement: ForwardingPlacement): ForwardingFlowSource {
+function getFlowSource(placement: ForwardingPlacement): ForwardingFlowSource {
   if (placement === "setup_modal") return settingsStore.getState().forwardingAddresses.setupFlowSource;
   return placement === "onboarding" ? "onboarding" : "settings";
 }

@@ -46,7 +46,7 @@ const DEFAULT_NAMES = [
 
 export const getEmojiGroups = (...slugs: string[]): EmojiItem[] => slugs.flatMap((slug) => GROUPS.get(slug) ?? []);
 
-export const findEmoji = (name: string): EmojiItem | undefined => BY_NAME.get(name.toLowerCase());
+const findEmoji = (name: string): EmojiItem | undefined => BY_NAME.get(name.toLowerCase());
 
 /** The emoji used most, filled up with common ones. */
 export function getFrequentlyUsedEmoji(uses: Record<string, number>): EmojiItem[] {

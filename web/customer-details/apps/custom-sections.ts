@@ -35,7 +35,7 @@ function readElementData(value: unknown): ElementData {
 }
 
 /** Sections come from third-party code: whatever is not of the expected type is dropped. */
-export function readSection(value: unknown, widgetId: string): CustomSectionData | undefined {
+function readSection(value: unknown, widgetId: string): CustomSectionData | undefined {
   if (!isPlainObject(value)) return undefined;
   const name = readText(value.name) ?? readText(value.title);
   if (!name) return undefined;

@@ -17,7 +17,6 @@ interface SettingsFormProps<Values extends FieldValues, Output>
   submitWhen?: SubmitWhen;
   /** Holds the save back, such as while another write to the same record runs. */
   submitDisabled?: boolean;
-  discardDescription?: ReactNode;
   /** The search parameter that selects the record: changing it leaves the form, too. */
   recordParam?: string;
   /** Called after the user has dropped their changes. */
@@ -41,7 +40,6 @@ export function SettingsForm<Values extends FieldValues, Output>({
   onDiscard,
   onCancel,
   successMessage = "Changes saved.",
-  discardDescription = CHANGES_WILL_BE_LOST,
   readOnly = false,
   onDone,
   children,
@@ -76,7 +74,7 @@ export function SettingsForm<Values extends FieldValues, Output>({
       />
       <DiscardChangesModal
         hasUnsavedChanges={form.isDirty}
-        description={discardDescription}
+        description={CHANGES_WILL_BE_LOST}
         shouldBlockNavigation={({ currentLocation, nextLocation }) =>
           getRecord(currentLocation) !== getRecord(nextLocation) && form.hasChanges()
         }

@@ -4,7 +4,7 @@ import { useFontLoads } from "../measurement/use-font-loads";
 import { computeTabOverflow } from "./compute-tab-overflow";
 import type { TabItem, TabSize } from "./tabs.types";
 
-export const TAB_GAP = 4;
+const TAB_GAP = 4;
 const ASSUMED_TRIGGER_WIDTH = 84;
 
 /** Everything about the tabs that can change their widths. */

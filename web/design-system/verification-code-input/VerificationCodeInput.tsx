@@ -18,7 +18,6 @@ interface VerificationCodeInputProps {
   /** The boxes get it as id and name, followed by a hyphen and their number. */
   name?: string;
   className?: string;
-  boxClassName?: string;
   ref?: Ref<{ focus: () => void; focusLast: () => void }>;
 }
 
@@ -39,7 +38,6 @@ export function VerificationCodeInput({
   ariaLabel = "Verification code",
   name,
   className,
-  boxClassName,
   ref,
 }: VerificationCodeInputProps) {
   const isNumeric = type === "numeric";
@@ -96,7 +94,7 @@ export function VerificationCodeInput({
         const id = name && `${name}-${at + 1}`;
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a box is identified by its position.
-          <div key={at} className={classNames(styles.box, boxClassName)}>
+          <div key={at} className={styles.box}>
             <Input
               ref={(input) => {
                 inputs.current[at] = input;

@@ -54,7 +54,7 @@ function matches(combination: KeyCombination, event: KeyboardEvent): boolean {
 }
 
 /** Every shortcut of the page by name. Of two with the same keys, the one registered first counts. */
-export function createShortcutRegistry() {
+function createShortcutRegistry() {
   const shortcuts = new Map<string, Shortcut>(
     Object.entries(BUILT_IN_SHORTCUTS).map(([name, definition]) => [name, { definition, handlers: new Map() }]),
   );

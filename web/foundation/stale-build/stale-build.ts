@@ -6,7 +6,7 @@ import { checkReachability, ReachabilityResult } from "../http/reachability";
 import { isPageServed, PROBE_TIMEOUT } from "./page-server";
 
 /** The error messages of browsers, the module loader and the router when an old build's module is gone. */
-export const STALE_BUILD_MESSAGES = [
+const STALE_BUILD_MESSAGES = [
   "failed to fetch dynamically imported module",
   "error loading dynamically imported module",
   "importing a module script failed",

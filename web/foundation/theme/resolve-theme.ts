@@ -2,7 +2,7 @@ import type { EffectiveTheme, Theme } from "./theme.types";
 
 export const DARK_SCHEME = "(prefers-color-scheme: dark)";
 
-export function getSystemTheme(): EffectiveTheme {
+function getSystemTheme(): EffectiveTheme {
   return typeof matchMedia === "function" && matchMedia(DARK_SCHEME).matches ? "dark" : "light";
 }
 

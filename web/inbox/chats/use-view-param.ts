@@ -7,7 +7,7 @@ const VIEWS = Object.values(ChatViewType);
 export const isChatViewType = (text: string | undefined): text is ChatViewType => VIEWS.some((view) => view === text);
 
 /** The chat view that a URL shows. */
-export function getViewType(pathname: string, view: string | undefined): ChatViewType {
+function getViewType(pathname: string, view: string | undefined): ChatViewType {
   if (pathname.startsWith(`${AppPaths.chats.chats}/`) && isChatViewType(view)) return view;
   return matchPath(`${AppPaths.aiAgents.base}/:agentId?/active/*`, pathname)
     ? ChatViewType.AiAgentActive

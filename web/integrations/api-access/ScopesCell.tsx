@@ -40,7 +40,7 @@ const BUDGET = 200;
 const SEPARATOR = ", ";
 
 /** The scopes that fit into one line, and those that don't. */
-export function splitScopesByBudget(scopeText: string): { shown: string[]; hidden: string[] } {
+function splitScopesByBudget(scopeText: string): { shown: string[]; hidden: string[] } {
   const scopes = splitCommaList(scopeText);
   let cost = 0;
   const firstHidden = scopes.findIndex((scope, at) => {

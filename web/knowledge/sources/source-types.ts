@@ -24,7 +24,7 @@ export const SOURCE_TYPE_TEXTS: Readonly<Record<SourceTypeTab, SourceTypeTexts>>
   faq: { tabLabel: "FAQ", addLabel: "New FAQ", noun: "FAQ", icon: Messages },
 };
 
-export const getSourceTab = (type: KnowledgeSourceType): SourceTypeTab => KNOWLEDGE_SOURCE_TYPES[type].tab;
+const getSourceTab = (type: KnowledgeSourceType): SourceTypeTab => KNOWLEDGE_SOURCE_TYPES[type].tab;
 
 /** The sources that a tab shows. */
 export const filterSources = (sources: KnowledgeSource[], tab: KnowledgeSourceTab): KnowledgeSource[] =>

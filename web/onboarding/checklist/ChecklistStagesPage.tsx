@@ -20,7 +20,7 @@ import { useTrackChecklistVisited } from "./use-track-checklist-visited";
 const CHANNEL_STEPS: readonly ChecklistStepKey[] = ["forward_emails", "connect_widget", "connect_channels"];
 
 /** Whether a tab carries a check mark. */
-export function isTabDone(tab: ChecklistStage, stage: ChecklistStage, steps: readonly ChecklistStep[]): boolean {
+function isTabDone(tab: ChecklistStage, stage: ChecklistStage, steps: readonly ChecklistStep[]): boolean {
   if (tab !== "get-started") return CHECKLIST_STAGES.indexOf(tab) < CHECKLIST_STAGES.indexOf(stage);
   return steps.some(
     (step) => isTrackedChecklistStep(step) && CHANNEL_STEPS.includes(step.key) && isChecklistStepCompleted(step.status),

@@ -15,7 +15,7 @@ interface SkillTarget {
 const belongsToPublishedSkill = (path: string) => /^\/*execut(e|ions)(\/|$)/.test(path);
 
 /** The skill's page. A published skill with a pending edit opens the edit. */
-export function getSkillPath(workflowId: string, { path = "", from }: SkillTarget = {}): string {
+function getSkillPath(workflowId: string, { path = "", from }: SkillTarget = {}): string {
   const workflow = workflowListItemQuery.read(workflowId);
   const editId = workflow?.draft || belongsToPublishedSkill(path) ? undefined : workflow?.related_workflow_id;
   return withSkillOrigin(creatorPath(editId || workflowId, path), from);

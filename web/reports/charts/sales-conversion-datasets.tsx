@@ -54,8 +54,8 @@ export function SalesConversionGradient() {
   );
 }
 
-export const getRawSales = (dataset: SalesConversionDataset, figures?: Figures) => figures?.[dataset.sales];
-export const getRawChats = (dataset: SalesConversionDataset, figures?: Figures) => figures?.[dataset.chats];
+const getRawSales = (dataset: SalesConversionDataset, figures?: Figures) => figures?.[dataset.sales];
+const getRawChats = (dataset: SalesConversionDataset, figures?: Figures) => figures?.[dataset.chats];
 export const getSales = (dataset: SalesConversionDataset, figures?: Figures) => getRawSales(dataset, figures) ?? 0;
 export const getChats = (dataset: SalesConversionDataset, figures?: Figures) => getRawChats(dataset, figures) ?? 0;
 export const getConversion = (dataset: SalesConversionDataset, figures?: Figures) => figures?.[dataset.conversion] ?? 0;

@@ -4,7 +4,7 @@ import { DARK_SCHEME, resolveTheme } from "@/foundation/theme/resolve-theme";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
 
 /** Inlined into the start page's head, so that it applies before any style sheet has loaded. */
-export const LOADING_STYLES = `
+const LOADING_STYLES = `
 .fullscreen-loading-animation { position: fixed; inset: 0; display: flex; align-items: center; justify-content: center; background: #fff; }
 .fullscreen-loading-animation img { height: 50px; animation: fullscreen-loading-animation 1.6s ease-in-out infinite; }
 .fullscreen-loading-animation img + img { display: none; }

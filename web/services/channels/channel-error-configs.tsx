@@ -41,7 +41,7 @@ export interface ChannelErrorConfig {
   inbox: ChannelErrorTexts | null;
 }
 
-export const POST_MIGRATION_SETUP = "post_migration_setup";
+const POST_MIGRATION_SETUP = "post_migration_setup";
 
 /** Whether this is the notice of a channel that waits for its setup after the move from the legacy products. */
 export const isPostMigrationSetupConfig = (config: ChannelErrorConfig | null): config is ChannelErrorConfig =>

@@ -9,7 +9,7 @@ type Verdict = boolean | undefined;
 const CONTACT_FIELDS = ["email", "phone_number", "suggested_email", "suggested_phone_number"] as const;
 
 /** Every list and count carries this group: somebody who can be reached is a contact, anyone else a visitor. */
-export const DEFAULT_FILTER_GROUP: CustomerFilterGroup = {
+const DEFAULT_FILTER_GROUP: CustomerFilterGroup = {
   operator: "or",
   clauses: CONTACT_FIELDS.map((field) => ({ field, operator: "exists" })),
 };

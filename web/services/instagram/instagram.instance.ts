@@ -16,7 +16,7 @@ export class InstagramApiError extends ServiceError {
   }
 }
 
-export const instagramService = singleton(() =>
+const instagramService = singleton(() =>
   createServiceClient({ baseURL: getConfig().api.instagram, ErrorClass: InstagramApiError }),
 );
 

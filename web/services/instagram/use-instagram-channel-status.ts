@@ -10,7 +10,7 @@ const BLOCKING_CODES: string[] = [
   InstagramErrorCode.AccountNotProfessional,
 ];
 
-export const getFailingAccountIds = (errors: InstagramAccountError[] = []): Set<string> =>
+const getFailingAccountIds = (errors: InstagramAccountError[] = []): Set<string> =>
   new Set(errors.filter(({ code }) => BLOCKING_CODES.includes(code)).map(({ meta }) => meta.ig_account_id));
 
 export function useInstagramChannelStatus({ enabled = true } = {}) {

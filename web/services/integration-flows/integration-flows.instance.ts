@@ -4,7 +4,7 @@ import { ApiError } from "@/foundation/http/api-error";
 import { createServiceClient } from "../auth/create-service-client";
 import type { FlowToken } from "./integration-flows.types";
 
-export class IntegrationFlowsApiError extends ApiError {
+class IntegrationFlowsApiError extends ApiError {
   override name = "IntegrationFlowsApiError";
 }
 

@@ -2,7 +2,7 @@
 export const KnowledgeSourceType = { Url: "URL", File: "FILE" } as const;
 export type LearnedSourceType = (typeof KnowledgeSourceType)[keyof typeof KnowledgeSourceType];
 
-export const HUB_SOURCE_TYPES = ["ARTICLE", "QUESTION_ANSWER"] as const;
+const HUB_SOURCE_TYPES = ["ARTICLE", "QUESTION_ANSWER"] as const;
 export type HubSourceType = (typeof HUB_SOURCE_TYPES)[number];
 
 export type KnowledgeSourceType = LearnedSourceType | HubSourceType;

@@ -10,7 +10,7 @@ export class MessengerApiError extends ServiceError {
   override name = "MessengerApiError";
 }
 
-export const messengerService = singleton(() =>
+const messengerService = singleton(() =>
   createServiceClient({ baseURL: getConfig().api.messenger, ErrorClass: MessengerApiError }),
 );
 

@@ -16,7 +16,7 @@ export interface ProductInvitation {
 
 export type AvailableProductsAndRoles = Partial<Record<Product, ProductInvitation>>;
 
-export function getAvailableProductsAndRoles(input: PermissionInput): AvailableProductsAndRoles {
+function getAvailableProductsAndRoles(input: PermissionInput): AvailableProductsAndRoles {
   const available: AvailableProductsAndRoles = {};
   const isOwner = input.roles[Product.Accounts]?.role === AccountRole.Owner;
   for (const product of getInvitableProducts(input)) {

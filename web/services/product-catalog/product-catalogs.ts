@@ -4,7 +4,7 @@ import { type ProductCatalog, productCatalogsClient } from "./product-catalogs.i
 
 const IMPORT_POLL = 3000;
 
-export const productCatalogQuery = createEntityQuery<ProductCatalog>({
+const productCatalogQuery = createEntityQuery<ProductCatalog>({
   getKey: (id) => ["product-catalog-api", "catalogs", id],
   fetch: (id) => unwrap(productCatalogsClient().get(id)),
   // Products arrive from outside at any time.

@@ -10,12 +10,12 @@ const PROBE_DELAY = 1500;
 const OFFLINE_ANNOUNCEMENT_DELAY = 2000;
 
 /** The status reported by the browser. */
-export const NetworkStatus = { Online: "online", Offline: "offline" } as const;
-export type NetworkStatus = (typeof NetworkStatus)[keyof typeof NetworkStatus];
+const NetworkStatus = { Online: "online", Offline: "offline" } as const;
+type NetworkStatus = (typeof NetworkStatus)[keyof typeof NetworkStatus];
 
 /** The status inferred from the page's own requests. */
-export const InternetStatus = { Connected: "connected", Disconnected: "disconnected" } as const;
-export type InternetStatus = (typeof InternetStatus)[keyof typeof InternetStatus];
+const InternetStatus = { Connected: "connected", Disconnected: "disconnected" } as const;
+type InternetStatus = (typeof InternetStatus)[keyof typeof InternetStatus];
 
 /** The network and internet statuses combined. */
 export const ConnectionStatus = { Online: "online", Offline: "offline" } as const;

@@ -1,6 +1,6 @@
 import type { SmsRequirementsLookup } from "./sms.types";
 
-export const SMS_API = "sms-api";
+const SMS_API = "sms-api";
 
 export const smsKeys = {
   info: [SMS_API, "info"],

@@ -14,7 +14,7 @@ export class TelegramApiError extends ServiceError {
   }
 }
 
-export const telegramService = singleton(() =>
+const telegramService = singleton(() =>
   createServiceClient({ baseURL: getConfig().api.telegram, ErrorClass: TelegramApiError }),
 );
 

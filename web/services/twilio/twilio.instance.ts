@@ -13,7 +13,7 @@ export class TwilioApiError extends ApiError {
 }
 
 /** A 401 or 403 may be about the Twilio account, so it never signs the agent out. */
-export const twilioService = singleton(() =>
+const twilioService = singleton(() =>
   createServiceClient({ baseURL: getConfig().api.twilio, ErrorClass: TwilioApiError, suppressAuthEvents: true }),
 );
 

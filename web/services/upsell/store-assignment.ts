@@ -10,7 +10,7 @@ import { patchSalesAdvisorSkillsExclusive } from "./patch-sales-advisor-skills-e
 import type { SalesSkillSettings, SalesSkillSettingsUpdate } from "./skill-settings.instance";
 
 /** The skills that work with the connected store. */
-export const SALES_SKILLS = [
+const SALES_SKILLS = [
   AiAgentSkillSlug.SalesAdvisor,
   AiAgentSkillSlug.ShopifySalesAdvisor,
   AiAgentSkillSlug.GetOrderStatus,

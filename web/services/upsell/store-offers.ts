@@ -18,7 +18,7 @@ export interface StoreDiscount {
   short_summary: string;
 }
 
-export const storeOffersClient = singleton(() => {
+const storeOffersClient = singleton(() => {
   const client = createServiceClient({
     baseURL: getConfig().api.ruxo,
     prefix: "upsell/v1/upsell/stores",

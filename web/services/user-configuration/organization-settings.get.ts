@@ -15,7 +15,7 @@ const options = queryOptions({
   staleTime: 60_000,
 });
 
-export function findOrganizationSetting(settings: OrganizationSettings | undefined, keyId: string): unknown {
+function findOrganizationSetting(settings: OrganizationSettings | undefined, keyId: string): unknown {
   return settings?.data.find(({ key_id }) => key_id === keyId)?.value;
 }
 

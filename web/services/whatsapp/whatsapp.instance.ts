@@ -19,7 +19,7 @@ export class WhatsAppApiError extends ApiError {
   }
 }
 
-export const whatsAppService = singleton(() =>
+const whatsAppService = singleton(() =>
   createServiceClient({ baseURL: getConfig().api.whatsapp, ErrorClass: WhatsAppApiError }),
 );
 

@@ -40,7 +40,7 @@ export const renderMenuEntry = (label: string, icon: IconComponent, rightNode?: 
 );
 
 /** Rearranges the items that `order` names among their own places. */
-export function reorderItems(items: BuilderItem[], order: string[]): BuilderItem[] {
+function reorderItems(items: BuilderItem[], order: string[]): BuilderItem[] {
   const moved = order.flatMap((id) => items.find((item) => item.id === id) ?? []);
   return items.map((item) => (order.includes(item.id) ? (moved.shift() ?? item) : item));
 }

@@ -8,7 +8,7 @@ import { TextFields } from "@/icons/lib/TextFields";
 import { type BuilderItemData, createChoiceData, createItemData, type ElementDefinition } from "./builder-items";
 import { FieldEditor, type FieldEditorOptions, MessageEditor, type MessageEditorOptions } from "./element-editors";
 
-export const QUESTION_INPUT = { inputLabelText: "Question", placeholder: "Enter your question" };
+const QUESTION_INPUT = { inputLabelText: "Question", placeholder: "Enter your question" };
 
 type Basics = Omit<ElementDefinition, "render">;
 

@@ -8,7 +8,7 @@ export const isBlank = (text: string): boolean => text.trim() === "";
 export const requireText = (text: string, message: string): string | undefined => (isBlank(text) ? message : undefined);
 
 /** A card has room for one error: the only one, or a summary of several. */
-export function summarizeErrors(errors: (string | undefined)[]): string | undefined {
+function summarizeErrors(errors: (string | undefined)[]): string | undefined {
   const found = errors.filter((error) => error !== undefined);
   return found.length > 1 ? `${found.length} fields are missing` : found[0];
 }

@@ -21,7 +21,7 @@ import { getProductName } from "./use-invite-teammates-form";
 
 const hasCategories = ({ failed }: InvitationResult) => failed.some(({ failureCategory }) => failureCategory);
 
-export function getSummaryTitle(result: InvitationResult): string {
+function getSummaryTitle(result: InvitationResult): string {
   const [failed, sent] = [result.failed.length, result.successful.length];
   const isRefused = result.failed.some(
     ({ failureCategory }) => failureCategory !== InvitationFailureCategory.Unanswered,

@@ -7,7 +7,7 @@ import { usePermissionResolver } from "@/services/permissions/use-permission";
 export type CreateModalKind = "create-chatting-team" | "create-ticketing-team";
 export type TeamSectionActionKind = "menu" | "chatting" | "ticketing" | null;
 
-export function getTeamCreateRights(has: (permission: Permission) => boolean) {
+function getTeamCreateRights(has: (permission: Permission) => boolean) {
   const [hasChats, hasTickets] = [has(Permission.MessagingModuleAccess), has(Permission.TicketingModuleAccess)];
   const canCreateChattingTeam = hasChats && has(Permission.ManageChattingTeams);
   const canCreateTicketingTeam = hasTickets && has(Permission.ManageTicketingTeams);

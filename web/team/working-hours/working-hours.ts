@@ -38,7 +38,7 @@ export const getEnabledSlots = <Slot extends WorkSchedulerEntry>(schedule: reado
   schedule.filter((slot) => slot.enabled && slot.day === day);
 
 /** The other enabled slots of the day that share time with this one. Slots that only touch don't overlap. */
-export const findOverlaps = <Slot extends WorkSchedulerEntry>(schedule: readonly Slot[], slot: Slot) =>
+const findOverlaps = <Slot extends WorkSchedulerEntry>(schedule: readonly Slot[], slot: Slot) =>
   getEnabledSlots(schedule, slot.day).filter(
     (other) => other !== slot && getDuration(other) > 0 && other.start < slot.end && slot.start < other.end,
   );

@@ -11,7 +11,7 @@ export const ENTER_MS = 300;
 export const EXIT_MS = 200;
 
 export const rise = keyframes({ from: { opacity: 0, transform: "translateY(12px) scale(0.96)" } });
-export const sink = keyframes({ to: { opacity: 0, transform: "translateY(8px) scale(0.96)" } });
+const sink = keyframes({ to: { opacity: 0, transform: "translateY(8px) scale(0.96)" } });
 
 /** These elements move on when an animation ends, so with reduced motion it is short, never absent. */
 export const animate = (animation: string | false | undefined) => ({

@@ -54,11 +54,7 @@ export const ScrollArrow = styled.button(BUTTON_RESET, ({ theme }) => ({
 }));
 
 /** Where to scroll so that the thumbnail at `index` shows. */
-export function getStripOffset(
-  index: number,
-  { scrollLeft, clientWidth }: ScrollMetrics,
-  storedOffset?: number,
-): number {
+function getStripOffset(index: number, { scrollLeft, clientWidth }: ScrollMetrics, storedOffset?: number): number {
   const left = GAP + index * (THUMBNAIL_WIDTH + GAP);
   const right = left + THUMBNAIL_WIDTH;
   if (scrollLeft === 0 && storedOffset !== 0) return Math.max(0, (left + right - clientWidth) / 2);

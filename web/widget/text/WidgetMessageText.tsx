@@ -8,7 +8,7 @@ import { MarkdownTemplate } from "./MarkdownTemplate";
 import { linkTextNode } from "./render-markup";
 import { TypewriterText } from "./TypewriterText";
 
-export const MarkdownContent = styled.div(TEXT_WRAP, ({ theme }) => ({
+const MarkdownContent = styled.div(TEXT_WRAP, ({ theme }) => ({
   strong: { fontWeight: 600 },
   "ul, ol": { margin: "6px 0", paddingInlineStart: 20 },
   "li + li": { marginTop: 2 },

@@ -23,7 +23,7 @@ function decorateHref(store: WidgetStore, href: string): string {
 }
 
 /** A link to the site that hosts the widget opens in place, where the chat goes on. */
-export function getLinkTarget(store: WidgetStore, href: string): "_parent" | "_blank" {
+function getLinkTarget(store: WidgetStore, href: string): "_parent" | "_blank" {
   const { page, embedded, isPreview } = store.getApplicationState();
   const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : undefined);
   const isSameSite = href.startsWith("http") && originOf(href) !== undefined && originOf(href) === originOf(page.url);

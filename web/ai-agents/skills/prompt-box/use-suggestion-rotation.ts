@@ -8,8 +8,7 @@ const CHIP_WIDTH = 180;
 const MAX_PER_PAGE = 4;
 
 /** How many suggestions stand side by side. */
-export const getPageSize = (width: number): number =>
-  Math.min(MAX_PER_PAGE, Math.max(1, Math.floor(width / CHIP_WIDTH)));
+const getPageSize = (width: number): number => Math.min(MAX_PER_PAGE, Math.max(1, Math.floor(width / CHIP_WIDTH)));
 
 /** Begins again after the last suggestion, so that every page is full. */
 export const getPage = (page: number, perPage: number): SkillSuggestion[] =>

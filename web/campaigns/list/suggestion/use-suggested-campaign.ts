@@ -26,7 +26,7 @@ const MOMENTS: { useCase: CampaignUseCase; covers: (campaign: Campaign) => boole
 ];
 
 /** The template for the first moment without a campaign. A stopped campaign counts too: it was tried. */
-export function findSuggestedTemplate(campaigns: readonly Campaign[]) {
+function findSuggestedTemplate(campaigns: readonly Campaign[]) {
   const moment = MOMENTS.find(
     ({ useCase, covers }) => !campaigns.some((campaign) => campaign.useCase === useCase || covers(campaign)),
   );

@@ -41,7 +41,7 @@ export function normalizeConditions(conditions: AutoAccessConditions): AutoAcces
 export const resolveCountryName = ({ country_code, country }: CountryValue): string =>
   country_code ? getRegionNameOrCode(country_code) : (country ?? "");
 
-export const getOperatorLabel = (isExact: boolean): string =>
+const getOperatorLabel = (isExact: boolean): string =>
   isExact ? strings.operators.is_exactly : strings.operators.contains;
 
 /** The texts of a URL or domain condition by their operator's label, for summaries. */

@@ -22,7 +22,7 @@ import { $setPoint, $toPosition, fromModelPoint, toModelPoint } from "./text-pos
 
 const FROM_MODEL_TAG = "from-model";
 
-export function $loadDocument(model: Editor): void {
+function $loadDocument(model: Editor): void {
   $getRoot()
     .clear()
     .append(...$toNodes(model.children));

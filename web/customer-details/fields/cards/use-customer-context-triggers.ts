@@ -6,7 +6,7 @@ import { threadQuery } from "@/services/agent-chat/threads/threads";
 import type { AutoExpansion } from "../../panel/details-card-context";
 
 /** The values are persisted, so they must never change. */
-export const ContextTrigger = { MessagesExchanged: "messages-exchanged", ChatEnded: "chat-ended" } as const;
+const ContextTrigger = { MessagesExchanged: "messages-exchanged", ChatEnded: "chat-ended" } as const;
 
 interface TriggerSource {
   location?: string;

@@ -46,7 +46,7 @@ function getSystemEventPreview(event: SystemEvent): ChatPreview | undefined {
 }
 
 /** An event's one-line preview; undefined for events that have none. */
-export function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview | undefined {
+function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview | undefined {
   const isFromCustomer = summary.users.some((user) => user.id === event.author_id && isCustomer(user));
   const authorId = isVisibleToCustomer(event) ? event.author_id : undefined;
   if (isMessage(event)) {

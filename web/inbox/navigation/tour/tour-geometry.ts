@@ -1,6 +1,6 @@
 import type { Placement } from "@floating-ui/react";
 
-export const CURSOR_SIZE = 42;
+const CURSOR_SIZE = 42;
 
 /** An element's box in whole pixels, grown by a padding: the reference of the highlight and the floating content. */
 export class PaddedElement {

@@ -26,7 +26,7 @@ export const createUsageFilters = (today: Temporal.PlainDate): UsageFilters => (
 });
 
 /** A single day is shown by its hours. */
-export const getDistribution = ({ from, to }: DateRange): "day" | "hour" => (from.equals(to) ? "hour" : "day");
+const getDistribution = ({ from, to }: DateRange): "day" | "hour" => (from.equals(to) ? "hour" : "day");
 
 /** Every day or hour of the range, as the report names them. */
 export function listPeriods({ from, to }: DateRange): string[] {

@@ -13,7 +13,7 @@ interface QuestionAnswerFieldsProps {
   readOnly?: boolean;
 }
 
-export const ANSWER_TOOLBAR: readonly ArticleToolbarOption[] = ["block-type", "bold", "italic", "link"];
+const ANSWER_TOOLBAR: readonly ArticleToolbarOption[] = ["block-type", "bold", "italic", "link"];
 
 export function QuestionAnswerFields({ draft, initialAnswer, readOnly = false }: QuestionAnswerFieldsProps) {
   const [isNew] = useState(!draft.question);

@@ -28,7 +28,7 @@ export function ForwardEmailsStep() {
 }
 
 /** Names the channels that the owner has asked for. */
-export function describeChannels(selected: readonly ChatChannel[]) {
+function describeChannels(selected: readonly ChatChannel[]) {
   const names = selected.map(getIntegratedChatChannelName);
   if (names.length === 0) {
     return {

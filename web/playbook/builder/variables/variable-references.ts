@@ -30,7 +30,7 @@ function enter(schema: SchemaNode, segment: PathSegment): SchemaNode | undefined
 }
 
 /** Returns nothing for a path that names no value of the sources. The whole of an object output is none. */
-export function resolveReference(path: string, sources: readonly VariableSource[]): VariableReference | undefined {
+function resolveReference(path: string, sources: readonly VariableSource[]): VariableReference | undefined {
   const pathSegments = parsePath(path);
   const [first, ...inside] = pathSegments ?? [];
   const source = sources.find(({ taskReferenceName: key }) => first?.type === "property" && first.key === key);

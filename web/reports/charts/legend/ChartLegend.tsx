@@ -19,7 +19,6 @@ interface ChartLegendProps {
   linkTarget?: string;
   customFormatTotal?: (total: number) => string;
   className?: string;
-  totalClassName?: string;
 }
 
 /** The legend entry of one series. */
@@ -38,7 +37,7 @@ export function ChartLegend(props: ChartLegendProps) {
         </div>
       )}
       <div className={styles.legend__figures}>
-        <Display as="div" size="md" bold={false} className={props.totalClassName}>
+        <Display as="div" size="md" bold={false}>
           {linkTo ? (
             <Link
               to={linkTo}

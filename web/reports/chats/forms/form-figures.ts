@@ -37,7 +37,7 @@ const CHOICE_TYPES: ChatFormFieldResult["type"][] = [
   FormFieldType.GroupChooser,
 ];
 
-export function getFieldStats({ fields, count, answered }: Pick<ChatFormResult, "fields" | "count" | "answered">) {
+function getFieldStats({ fields, count, answered }: Pick<ChatFormResult, "fields" | "count" | "answered">) {
   return fields
     .filter(({ type }) => type !== Header)
     .map(({ field_id: fieldId, label, type, required, answers }) => {

@@ -12,7 +12,7 @@ const define = (metric: Omit<CampaignMetric, "total">): CampaignMetric => ({
 });
 
 /** As a percentage, like its target and its statistics. */
-export const toRatePercent = ({ conversionRate }: Pick<CampaignFigures, "conversionRate">): number =>
+const toRatePercent = ({ conversionRate }: Pick<CampaignFigures, "conversionRate">): number =>
   Math.min(100, round(conversionRate * 100, 2));
 
 export const getCampaignMetrics = (currency: string) => ({

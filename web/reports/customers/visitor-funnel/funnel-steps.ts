@@ -56,7 +56,7 @@ export function getVisibleSteps(chosen: readonly string[] = []): FunnelStepId[] 
   return steps.length > 0 ? steps : [...FUNNEL_STEP_IDS];
 }
 
-export const ALL_STEPS_LABEL = "All steps";
+const ALL_STEPS_LABEL = "All steps";
 
 export const STEP_PRESETS: { key: string; label: string; steps: readonly FunnelStepId[] }[] = [
   { key: "preset:all", label: ALL_STEPS_LABEL, steps: FUNNEL_STEP_IDS },

@@ -29,7 +29,7 @@ export const archivedChatQuery = createEntityQuery<ArchivedChat>({
   freshness: "pushed",
 });
 
-export const archiveOptions = (request: ListArchivesRequest) =>
+const archiveOptions = (request: ListArchivesRequest) =>
   infiniteQueryOptions({
     ...FRESHNESS.pushed,
     queryKey: chatsKeys.listArchives(request),

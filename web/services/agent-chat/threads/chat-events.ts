@@ -36,7 +36,7 @@ export const isMessageOrFile = (event: ChatEvent): event is MessageEvent | FileE
 export const isFilledForm = (event: ChatEvent): event is FormEvent & { type: "filled_form" } =>
   event.type === ChatEventType.FilledForm;
 
-export const isRichMessage = (event: ChatEvent): event is RichMessageEvent => event.type === ChatEventType.RichMessage;
+const isRichMessage = (event: ChatEvent): event is RichMessageEvent => event.type === ChatEventType.RichMessage;
 
 export const isEcommerceRichMessage = (event: ChatEvent): event is RichMessageEvent =>
   isRichMessage(event) && event.template_id === RichMessageTemplate.Ecommerce;

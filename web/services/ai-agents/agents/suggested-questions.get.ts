@@ -8,7 +8,7 @@ import { aiAgentsKeys } from "./agents.keys";
 const SYNC_INTERVAL = 5000;
 
 /** What customers are likely to ask, from what the agent knows. Generating them takes a while. */
-export const suggestedQuestionsQuery = createEntityQuery<SuggestedQuestions>({
+const suggestedQuestionsQuery = createEntityQuery<SuggestedQuestions>({
   getKey: (agentId) => aiAgentsKeys.generateKnowledgeQuestions({ agent_id: agentId ?? "" }),
   fetch: (agentId) => unwrap(aiAgentsClient().generateKnowledgeQuestions({ agent_id: agentId })),
   freshness: "minute",

@@ -16,7 +16,7 @@ interface LaunchGuideFacts {
 }
 
 /** The guide ends for good when every step has been completed, even if one becomes incomplete again. */
-export const isLaunchGuideComplete = (facts: LaunchGuideFacts): boolean =>
+const isLaunchGuideComplete = (facts: LaunchGuideFacts): boolean =>
   facts.wasCompleted || (facts.hasActiveMessagingChannel && facts.hasKnowledge && facts.isAgentEnabled);
 
 async function resolveHasKnowledge(agentId: string): Promise<boolean> {

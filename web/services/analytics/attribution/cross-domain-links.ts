@@ -6,7 +6,7 @@ import type { LinkerOptions } from "./cross-domain-linker";
 import { decorateNow } from "./decorate-now";
 import { getOwnDomains, isOwnCrossDomainUrl } from "./own-domains";
 
-export function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
+function getLinkerOptions(): Omit<LinkerOptions, "entity"> {
   return {
     allowedDomains: getOwnDomains(),
     gaCookiesPrefix: configService().isProduction() ? "" : configService().getEnvironment(),

@@ -34,7 +34,7 @@ export interface AnalyticsUserProperties {
 }
 
 /** Keeps the length and the first letter of each word: ann@shop.example becomes a**@s***.e******. */
-export function anonymize(text: string): string {
+function anonymize(text: string): string {
   return text.replace(/(?<=[\p{L}\d])[\p{L}\d]/gu, "*");
 }
 

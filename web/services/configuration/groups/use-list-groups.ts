@@ -12,7 +12,7 @@ import { groupsQuery, readAllGroups } from "./groups.list";
 
 type Viewer = Pick<Account, "email" | "roles" | "properties">;
 
-export const isOtherThanAgent = (account: Viewer): boolean =>
+const isOtherThanAgent = (account: Viewer): boolean =>
   getRolesByProduct(account)[Product.Quintaro]?.role !== AccountRole.Agent;
 
 /** Agents see only the teams that they are in; all other roles see every team. */

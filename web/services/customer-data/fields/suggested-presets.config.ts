@@ -1,6 +1,6 @@
 import type { NewCustomerPropertyDefinition } from "../customer-properties.types";
 
-export const COMPANY_SIZE_BANDS = ["1-10", "11-50", "51-200", "201-500", "501+"];
+const COMPANY_SIZE_BANDS = ["1-10", "11-50", "51-200", "201-500", "501+"];
 
 export const INDUSTRIES = [
   "Automotive",

@@ -3,7 +3,7 @@ import type { ContactForm, ContactFormElement } from "./contact-forms.types";
 
 export const DEFAULT_REQUIRED_ERROR = "This field is required.";
 export const DEFAULT_INVALID_EMAIL_ERROR = "Enter a valid email address.";
-export const DEFAULT_CONFIRMATION = "Thank you! We've received your message.";
+const DEFAULT_CONFIRMATION = "Thank you! We've received your message.";
 
 type Settings = ContactForm["settings"];
 

@@ -2,7 +2,7 @@ import type { Ticket } from "./tickets.types";
 
 const fullIds = new Map<string, string>();
 
-export const isShortTicketId = (id: string): boolean => /^[A-Z0-9]{6}$/.test(id);
+const isShortTicketId = (id: string): boolean => /^[A-Z0-9]{6}$/.test(id);
 
 export function rememberShortId({ ID, shortID }: Pick<Ticket, "ID" | "shortID">): void {
   fullIds.set(shortID, ID);

@@ -4,7 +4,7 @@ import { ApiError } from "@/foundation/http/api-error";
 import { createServiceClient } from "../../auth/create-service-client";
 
 /** An error while changing which sources an AI agent has. */
-export class AgentSourcesApiError extends ApiError {
+class AgentSourcesApiError extends ApiError {
   override name = "SourcesApiError";
 }
 

@@ -21,7 +21,7 @@ export const AccountStatusFilterValue = { Suspended: "suspended", PendingInvitat
 /** A filter without values is off. */
 export type TeammateFilters = Record<TeammateFilterType, readonly string[]>;
 
-export const FILTER_TYPES = Object.values(TeammateFilterType);
+const FILTER_TYPES = Object.values(TeammateFilterType);
 
 export const parseFilters = (params: URLSearchParams) =>
   Object.fromEntries(FILTER_TYPES.map((type) => [type, params.getAll(type)])) as Record<TeammateFilterType, string[]>;

@@ -26,7 +26,7 @@ export const toTeamMember = (agent: FernholtAgent): TeamMember => ({
 });
 
 /** An agent who only gets the team's tickets by auto-assignment counts as a member too. */
-export function getAssignments(agents: readonly FernholtAgent[], teamId: string): Assignments {
+function getAssignments(agents: readonly FernholtAgent[], teamId: string): Assignments {
   return Object.fromEntries(
     agents.flatMap(({ ID, teamIDs, autoassignmentTeamIDs = [] }) => {
       const isAutoAssigned = autoassignmentTeamIDs.includes(teamId);

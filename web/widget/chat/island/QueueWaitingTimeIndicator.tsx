@@ -23,7 +23,7 @@ const Ring = styled.div(({ theme: { colors } }) => ({
   "rect + rect": { fill: colors.caution, animation: `${glow} ${TURN_MS}ms linear infinite` },
 }));
 
-export const getWaitingTimeFontSize = (waitingTime: number) => (waitingTime < 10 ? 16 : waitingTime < 100 ? 12.8 : 9.6);
+const getWaitingTimeFontSize = (waitingTime: number) => (waitingTime < 10 ? 16 : waitingTime < 100 ? 12.8 : 9.6);
 
 export const QueueWaitingTimeIndicator = memo(function QueueWaitingTimeIndicator({
   size,

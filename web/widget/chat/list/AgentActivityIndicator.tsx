@@ -9,7 +9,7 @@ import { useLocalize } from "../../store/store-context";
 import { Bubble } from "../../text/WidgetMessageBubble";
 
 /** Swaps a text only after `delay`, during which the old one fades out. */
-export function useDelayedContent(isActive: boolean, content: string | undefined, delay = 150) {
+function useDelayedContent(isActive: boolean, content: string | undefined, delay = 150) {
   const wanted = isActive ? content : undefined;
   const [displayedContent, setDisplayed] = useState<string>();
   useTimeout(

@@ -2,7 +2,7 @@ import type { KeyboardEvent } from "react";
 
 export const ROW_SELECTOR = '[role="row"]';
 export const CELL_SELECTOR = '[role="gridcell"]';
-export const FOCUSABLE_SELECTOR = "a, button, input, textarea, select";
+const FOCUSABLE_SELECTOR = "a, button, input, textarea, select";
 /** Key codes that scroll the message list. */
 export const SCROLL_KEYS = ["End", "Home", "Space", "PageUp", "PageDown", "ArrowUp", "ArrowDown"];
 

@@ -75,7 +75,7 @@ const Illustration = styled.div<{ isExpanded?: boolean }>(({ isExpanded, theme }
   "> :last-child": { position: "relative" },
 }));
 
-export const SuccessEmblem = () => (
+const SuccessEmblem = () => (
   <Emblem tone="success" aria-hidden>
     <Check />
   </Emblem>

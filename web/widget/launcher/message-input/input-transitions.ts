@@ -7,7 +7,7 @@ import { getSuggestedQuestions, isPrivacyBannerEnabled } from "./input-layout";
 
 const ENTERING_SIZE = { width: "340px", height: "90px" };
 
-export function retractInput(store: WidgetStore): void {
+function retractInput(store: WidgetStore): void {
   resetMinimizedInput(store);
   const isSuggestedQuestionsClosing =
     getSuggestedQuestions(store).length > 0 && !(isPrivacyBannerEnabled(store) && getMinimizedInputText(store).trim());

@@ -23,7 +23,7 @@ import {
 } from "./archive-filters-url";
 
 /** Under a saved view it says that the URL's filters replace the view's, even when there are none. */
-export const VIEW_ID_PARAM = "viewId";
+const VIEW_ID_PARAM = "viewId";
 
 const NOT_OFFERED = { ...UNSET, hidden: true };
 

@@ -10,7 +10,7 @@ export interface PaginationMetadata {
 }
 
 /** The page to show in place of one that no longer exists. */
-export function getCorrectedPage(page: number, { totalPages, accurateResults }: PaginationMetadata, isEmpty: boolean) {
+function getCorrectedPage(page: number, { totalPages, accurateResults }: PaginationMetadata, isEmpty: boolean) {
   // The totals of a search that was cut short can't be trusted in either direction.
   if (accurateResults === false) return isEmpty ? 1 : page;
   return Math.max(1, Math.min(page, totalPages));

@@ -4,7 +4,7 @@ import { useExternalAccounts } from "@/services/store-orders/external-accounts.g
 import { isShopifyTechnology, type Website } from "@/services/websites/websites.types";
 import { useConnectedWebsite } from "./use-connected-website";
 
-export function getShopName({ widget_installation, technologies, hostname }: Website): string | undefined {
+function getShopName({ widget_installation, technologies, hostname }: Website): string | undefined {
   const shop = technologies?.find(isShopifyTechnology);
   const names = [widget_installation?.data?.store_name, shop?.data?.shop_name, hostname];
   return names.map((name) => name?.trim()).find(Boolean);
