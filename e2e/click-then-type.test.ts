@@ -197,6 +197,8 @@ test("what is typed while a ticket is moved away is for the next one, unless it 
 }) => {
   for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
   await page.goto("inbox/tickets/all");
+  // Or the rest of the page's code would wait for slow requests, and the next request for that.
+  await page.waitForLoadState("networkidle");
   await page.getByText("Ada", { exact: true }).first().click();
   const reply = page.getByTestId("message-box");
   const recipient = page.getByRole("region", { name: "Message editor" }).getByText("@mail.example").first();

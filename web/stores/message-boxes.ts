@@ -38,7 +38,7 @@ export const isAwaited = (conversationId: typeof awaited): boolean =>
   isWaiting(MESSAGE_BOX) && (awaited === conversationId || awaited === NEXT);
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
-function answer({ conversationId, focus }: MessageBox): void {
+function answer(conversationId: string | undefined, focus: () => void): void {
   if (conversationId && isWaiting(MESSAGE_BOX) && awaited === conversationId) focus();
 }
 
@@ -116,14 +116,15 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
   }, [isBusy, conversationId, ref]);
 
   useLayoutEffect(() => {
+    const focus = () => latest.current.focus();
     // Once the editor has become editable, yet before the next frame.
-    if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(latest.current)));
+    if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(conversationId, focus)));
   }, [isBusy, conversationId, latest]);
 }
 
 /** For what is shown where the agent can't write. It takes the caret in place of the message box. */
 export function useMessageBoxPlace(conversationId: string) {
   const ref = useRef<HTMLDivElement>(null);
-  useEffect(() => answer({ conversationId, focus: () => ref.current?.focus() }), [conversationId]);
+  useEffect(() => answer(conversationId, () => ref.current?.focus()), [conversationId]);
   return { ref, tabIndex: -1 };
 }
