@@ -153,24 +153,30 @@ test("a soft break in a list stays in its item", () => {
   expect(editor.children).toEqual([list("a\nb")]);
 });
 
-test("a pause ends an undo step, but not within one change", async () => {
+test("a pause ends an undo step, but not within one change, and a pasted text is a step of its own", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const editor = openEditor(p(""));
-  for (const text of ["Hel", "lo", " Tom", "!"]) {
-    if (text === " Tom") vi.advanceTimersByTime(2000);
-    editor.insertText(text);
-    await Promise.resolve();
+  async function type(text: string) {
+    for (const character of text) {
+      editor.insertText(character);
+      await Promise.resolve();
+    }
   }
+  await type("Hello");
+  vi.advanceTimersByTime(2000);
+  await type(" Tom");
+  paste(editor, { "text/plain": " Becker" });
+  await Promise.resolve();
+  await type("!");
   vi.advanceTimersByTime(2000);
   Transforms.select(editor, []);
-  editor.insertText("x");
-  await Promise.resolve();
-  const undone = [0, 1, 2].map(() => {
+  await type("x");
+  const undone = [0, 1, 2, 3, 4].map(() => {
     editor.undo();
     return Editor.string(editor, []);
   });
   vi.useRealTimers();
-  expect(undone).toEqual(["Hello Tom!", "Hello", ""]);
+  expect(undone).toEqual(["Hello Tom Becker!", "Hello Tom Becker", "Hello Tom", "Hello", ""]);
 });
 
 test.each([

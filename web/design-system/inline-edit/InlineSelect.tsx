@@ -5,7 +5,12 @@ export interface InlinePicker<Value> {
   value: Value;
   onChange: (value: Value) => void;
   /** To spread on the picker. */
-  pickerProps: { defaultOpen: true; size: "xcompact"; floatingRef: RefObject<HTMLDivElement | null> };
+  pickerProps: {
+    defaultOpen: true;
+    size: "xcompact";
+    floatingRef: RefObject<HTMLDivElement | null>;
+    onClose: () => void;
+  };
 }
 
 interface InlineSelectProps<Value> {
@@ -24,7 +29,7 @@ export function focusPicker(box: HTMLElement | null): void {
   (box?.querySelector<HTMLElement>("input") ?? box?.querySelector<HTMLElement>('[role="combobox"]'))?.focus();
 }
 
-/** A value that turns into an open picker when it is clicked. A choice is saved at once. */
+/** A value that turns into an open picker when it is clicked, until that closes. A choice is saved at once. */
 export function InlineSelect<Value>({ onSave, renderPicker, actions, children, ...edit }: InlineSelectProps<Value>) {
   const listRef = useRef<HTMLDivElement>(null);
   return (
@@ -45,11 +50,8 @@ export function InlineSelect<Value>({ onSave, renderPicker, actions, children, .
         <div ref={focusPicker}>
           {renderPicker({
             value,
-            onChange(choice) {
-              onChange(choice);
-              triggerSave();
-            },
-            pickerProps: { defaultOpen: true, size: "xcompact", floatingRef: listRef },
+            onChange,
+            pickerProps: { defaultOpen: true, size: "xcompact", floatingRef: listRef, onClose: triggerSave },
           })}
         </div>
       )}

@@ -97,8 +97,7 @@ function RoutingStatusPicker({ row, onLogout }: { row: AccountRow; onLogout: () 
             children: "Log out",
             onClick() {
               onLogout();
-              // Choosing the current value ends the editing.
-              onChange(value);
+              pickerProps.onClose();
             },
           }}
         />
