@@ -20,10 +20,13 @@ export function takesFocus(element: Element | null | undefined): boolean {
 /** Where the element is: its ancestors, innermost first, each with the index of the child that leads to the element. */
 export function getPlace(element: Element | null | undefined) {
   const levels: { parent: Element; index: number }[] = [];
-  for (let child = element; child?.parentElement; child = child.parentElement)
+  for (let child = element; child?.parentElement && child !== document.body; child = child.parentElement)
     levels.push({ parent: child.parentElement, index: [...child.parentElement.children].indexOf(child) });
   return { levels, path: location.pathname };
 }
+
+/** The content of the open screen, without the navigation around it. */
+const getScreen = () => [...document.querySelectorAll<HTMLElement>("[data-screen]")].at(-1);
 
 /**
  * Focuses what has taken the place of an element that is gone, like the row below a deleted one, else what is before
@@ -35,14 +38,13 @@ export function focusSuccessor({ levels, path }: ReturnType<typeof getPlace>): b
   return levels
     .filter(({ parent }) => parent.isConnected)
     .flatMap(({ parent, index }) => {
+      // Beside a dialog or a menu is nothing that belongs to it.
+      if (parent === document.body) return getScreen();
       const children = [...parent.children];
       return [children[index], ...children.slice(0, index).reverse(), ...children.slice(index + 1)];
     })
     .some(takesFocus);
 }
-
-/** The content of the open screen, without the navigation around it. */
-const getScreen = () => [...document.querySelectorAll<HTMLElement>("[data-screen]")].at(-1);
 
 function isBesideScreen(control: Element): boolean {
   const screen = getScreen();

@@ -389,6 +389,12 @@ test("a press that leaves its screen leads to the next one's content, also from 
   };
   await userEvent.keyboard("{Enter}");
   await expect.poll(focusedId).toBe("first");
+  // One that opens and closes there doesn't lead above the navigation either.
+  const next = parse('<button id="in-next-panel"></button>');
+  byId("in-next-panel").focus();
+  byId("in-next-panel").onclick = () => next.remove();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focusedId).toBe("first");
   stop();
   history.replaceState(null, "", url);
 });
