@@ -47,6 +47,9 @@ describe("the composer", () => {
     expect(lastEvent()).toBeUndefined();
 
     await button("Open the emoji picker").click();
+    await userEvent.keyboard("{Escape}");
+    await expect.element(field).toHaveFocus();
+    await button("Open the emoji picker").click();
     await userEvent.keyboard("{End}{Enter}");
     await expect.element(field).toHaveFocus();
     const onSneakPeek = vi.fn();

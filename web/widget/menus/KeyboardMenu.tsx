@@ -42,11 +42,20 @@ interface KeyboardMenuProps extends Omit<ComponentProps<"div">, "onSelect">, Men
   onClose: () => void;
   onSelect: (value: string) => void;
   menuButtonRef: RefObject<HTMLElement | null>;
+  /** Where Escape leads to, if not to the button. */
+  returnFocusTo?: RefObject<HTMLElement | null>;
   isFullViewportEnabled?: boolean;
 }
 
 /** The widget's pop-up menu. It takes the focus when it mounts. */
-export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportEnabled, ...props }: KeyboardMenuProps) {
+export function KeyboardMenu({
+  onClose,
+  onSelect,
+  menuButtonRef,
+  returnFocusTo = menuButtonRef,
+  isFullViewportEnabled,
+  ...props
+}: KeyboardMenuProps) {
   const menuRef = useRef<HTMLDivElement>(null);
   const latestSelect = useLatest(onSelect);
   const [model] = useState(() => createHighlightModel((value) => latestSelect.current(value)));
@@ -88,7 +97,7 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
     if (event.key === "Escape") {
       event.stopPropagation();
       onClose();
-      focusButton();
+      returnFocusTo.current?.focus();
     } else if (step && !movesCaret) {
       event.preventDefault();
       menuRef.current?.focus();

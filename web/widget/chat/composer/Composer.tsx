@@ -115,7 +115,9 @@ function MessageComposer({ chatId }: { chatId: string }) {
             </Buttons>
           )}
           <Buttons side="End" inset={inset}>
-            {showEmojiPicker && <EmojiPickerButton disabled={!allowInput} onEmojiPicked={insertEmoji} />}
+            {showEmojiPicker && (
+              <EmojiPickerButton disabled={!allowInput} inputRef={inputRef} onEmojiPicked={insertEmoji} />
+            )}
             <SendButton
               aria-label={localize("send_message")}
               active={active}

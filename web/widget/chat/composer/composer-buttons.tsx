@@ -57,13 +57,13 @@ const EmojiGrid = styled(KeyboardMenu)({
   "& > *": { justifyContent: "center", height: 40, padding: 0, fontSize: 22 },
 });
 
-export function EmojiPickerButton({
-  onEmojiPicked,
-  disabled,
-}: {
+interface EmojiPickerButtonProps {
   onEmojiPicked: (emoji: string) => void;
+  inputRef: RefObject<HTMLElement | null>;
   disabled: boolean;
-}) {
+}
+
+export function EmojiPickerButton({ onEmojiPicked, inputRef, disabled }: EmojiPickerButtonProps) {
   const localize = useLocalize();
   const menuId = `emoji-picker-${useId()}`;
   const buttonRef = useRef<HTMLButtonElement>(null);
@@ -86,6 +86,7 @@ export function EmojiPickerButton({
           aria-label={localize("emoji_picker")}
           align="end"
           menuButtonRef={buttonRef}
+          returnFocusTo={inputRef}
           onClose={() => setIsOpen(false)}
           onSelect={(emoji) => {
             setIsOpen(false);
