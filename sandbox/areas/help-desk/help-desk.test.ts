@@ -135,7 +135,14 @@ test("the customer receives a reply with its formatting, image and file, and nev
       type: "bulleted-list",
       children: ["One", "Two"].map((text) => ({ type: "list-item", children: [{ text, bold: true }] })),
     },
-    { type: "image", resourceID: image?.ID, children: [{ text: "" }] },
+    {
+      type: "paragraph",
+      children: [
+        { text: "See " },
+        { type: "image", resourceID: image?.ID, children: [{ text: "" }] },
+        { text: "here" },
+      ],
+    },
   ];
   const cc = [{ email: "bob@example.com" }];
   await call("PATCH", `tickets/${id}`, { message: { richTextObj }, transactionID: transaction.ID, cc });
@@ -147,8 +154,8 @@ test("the customer receives a reply with its formatting, image and file, and nev
     {
       to: "ada@example.com",
       cc: ["bob@example.com"],
-      text: "One\nTwo\n",
-      html: `<ul><li><strong>One</strong></li><li><strong>Two</strong></li></ul><img src="cid:${image?.cid}">`,
+      text: "One\nTwo\nSee here",
+      html: `<ul><li><strong>One</strong></li><li><strong>Two</strong></li></ul><p>See <img src="cid:${image?.cid}">here</p>`,
       images: [{ name: "pot.png" }],
       files: [{ name: "list.txt" }],
     },

@@ -10,7 +10,7 @@ import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types
 
 const isLeaf = (node: RichTextNode): node is RichTextLeaf => "text" in node;
 
-const INLINE_TYPES = new Set<RichTextElement["type"]>(["link", "mention", "textVariable", "strikethrough"]);
+const INLINE_TYPES = new Set<RichTextElement["type"]>(["link", "mention", "textVariable", "strikethrough", "image"]);
 const isBlock = (node: RichTextNode) => !isLeaf(node) && !INLINE_TYPES.has(node.type);
 
 const ENTITIES: Record<string, string> = { nbsp: " ", amp: "&", lt: "<", gt: ">", quot: '"', "#39": "'" };
