@@ -99,7 +99,7 @@ test("undo never brings back what was sent", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent(/^$/);
 });
 
-test("the next message can be typed while one is in progress, and goes out after it", async () => {
+test("the next message can be sent while one is in progress, and goes out after it", async () => {
   const responders: (() => void)[] = [];
   function respond(): void {
     for (const resolve of responders.splice(0)) resolve();
@@ -107,12 +107,10 @@ test("the next message can be typed while one is in progress, and goes out after
   onTestFinished(respond);
   send.mockImplementation(() => new Promise((resolve) => responders.push(() => resolve({ event_id: "e1" }))));
   const screen = await open();
-  await type(screen, "one{Enter}two{Enter}");
+  await type(screen, "one{Enter}{Enter}two{Enter}");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^$/);
   expect(getSentEvents()).toMatchObject([{ text: "one" }]);
-  await expect.element(getEditor(screen)).toHaveTextContent("two");
   respond();
-  await expect.element(screen.getByRole("button", { name: "Send" })).toBeEnabled();
-  await userEvent.keyboard("{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "one" }, { text: "two" }]);
 });
 

@@ -6,7 +6,7 @@ import {
   INSERT_LINE_BREAK_COMMAND,
   KEY_ENTER_COMMAND,
 } from "lexical";
-import { useCallback, useEffect, useRef } from "react";
+import { useCallback, useEffect } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
 import { EventVisibility } from "@/services/agent-chat/chat.types";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
@@ -16,7 +16,8 @@ import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useFileUpload } from "../../attachments/file-upload-context";
 import { isEditorMenuOpen } from "../../editor/editor-menus";
 import { getEditorText } from "../../editor/editor-text";
-import { useIsEditorEmpty } from "../../editor/use-is-editor-empty";
+import { useEditorTextSnapshot } from "../../editor/use-editor-text-snapshot";
+import { isBlankOrCommand, useIsEditorEmpty } from "../../editor/use-is-editor-empty";
 import { SendButton } from "../../toolbar/SendButton";
 import { showNotSent } from "../../toolbar/show-not-sent";
 import { useToolbarDisabled } from "../../toolbar/toolbar-context";
@@ -39,19 +40,14 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
   const toolbar = useToolbarDisabled();
   const isOnline = useConnectivityStatus().throttledConnectionStatus === ConnectionStatus.Online;
   const isInTrouble = useIsRtmInTrouble();
+  // The next text may follow at once. It waits for its turn.
+  const isAlreadySending = useEditorTextSnapshot(editor, isBlankOrCommand) && isSending;
   const isBlocked =
-    isEmpty || isUploading || toolbar.disabled || !isOnline || isInTrouble || isSending || isRefiningInline;
+    isEmpty || isUploading || toolbar.disabled || !isOnline || isInTrouble || isAlreadySending || isRefiningInline;
 
   const latest = useLatest({ isBlocked, hasContent: !isEmpty && !isSending, sendMessage });
-  const isRunning = useRef(false);
-  const send = useCallback(async () => {
-    if (latest.current.isBlocked || isRunning.current) return;
-    isRunning.current = true;
-    try {
-      await latest.current.sendMessage();
-    } finally {
-      isRunning.current = false;
-    }
+  const send = useCallback(() => {
+    if (!latest.current.isBlocked) void latest.current.sendMessage();
   }, [latest]);
 
   useEffect(
@@ -67,7 +63,7 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
             if (!event?.shiftKey && (hasContent || getEditorText(editor).trim())) showNotSent();
           } else if ($isRangeSelection($getSelection())) {
             if (event?.shiftKey) editor.dispatchCommand(INSERT_LINE_BREAK_COMMAND, false);
-            else void send();
+            else send();
           }
           return true;
         },
