@@ -15,7 +15,6 @@ import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useGroupName } from "@/services/configuration/groups/use-group-name";
 import { isDisplayed } from "@/services/push/listed-chats";
-import { forgetOpened, openMessageBox, openNextMessageBox } from "@/stores/message-boxes";
 import { useOpenSelfTransferredChat } from "../actions/use-open-self-transferred-chat";
 import { emitNextChatNavigation } from "../emit-next-chat-navigation";
 import { useCloseWhenRefused } from "../modals/use-close-when-refused";
@@ -62,19 +61,12 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
     const { id, name } = chosen;
     const target: TransferTarget = typeof id === "number" ? { type: "group", ids: [id] } : { type: "agent", ids: [id] };
     const wasDisplayed = isDisplayed(chatId);
-    // What is typed from now on is meant for the chat that opens next.
-    if (wasDisplayed) openNextMessageBox();
     async function send(): Promise<void> {
       const { error } = await chatActionsService().getState(chatId).performAction("transfer", { target });
-      if (error) {
-        forgetOpened();
-        throw error;
-      }
+      if (error) throw error;
       flushSync(onClose);
-      if (getChatType(chatId) === ChatType.My) {
-        if (wasDisplayed) openMessageBox(chatId);
-        openSelfTransferredChat(chatId);
-      } else emitNextChatNavigation(chatId, wasDisplayed);
+      if (getChatType(chatId) === ChatType.My) openSelfTransferredChat(chatId);
+      else emitNextChatNavigation(chatId, wasDisplayed);
     }
     void run(send, { successMessage: `Chat transferred to ${name}.`, errorMessage: "Failed to transfer the chat." });
   }
