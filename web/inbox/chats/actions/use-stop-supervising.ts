@@ -1,7 +1,6 @@
 import { useLocation } from "react-router";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { track } from "@/services/analytics/analytics.instance";
-import { isDisplayed } from "@/services/push/listed-chats";
 import { emitNextChatNavigation } from "../emit-next-chat-navigation";
 import { useViewParam } from "../use-view-param";
 import { useSupervisingActions } from "./use-supervising-actions";
@@ -13,9 +12,7 @@ export function useStopSupervising(chatId: string, threadId: string, placement: 
   const { viewType } = useViewParam();
   async function stop(): Promise<void> {
     track().chatStopSuperviseClicked({ path: pathname, placement });
-    const wasDisplayed = isDisplayed(chatId);
-    if ((await stopSupervising()) && viewType !== ChatViewType.AiAgentActive)
-      emitNextChatNavigation(chatId, wasDisplayed);
+    if ((await stopSupervising()) && viewType !== ChatViewType.AiAgentActive) emitNextChatNavigation(chatId);
   }
   return { stop, isLoading };
 }

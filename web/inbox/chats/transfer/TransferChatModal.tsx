@@ -14,7 +14,6 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useGroupName } from "@/services/configuration/groups/use-group-name";
-import { isDisplayed } from "@/services/push/listed-chats";
 import { useOpenSelfTransferredChat } from "../actions/use-open-self-transferred-chat";
 import { emitNextChatNavigation } from "../emit-next-chat-navigation";
 import { useCloseWhenRefused } from "../modals/use-close-when-refused";
@@ -60,13 +59,12 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
     if (!chosen) return;
     const { id, name } = chosen;
     const target: TransferTarget = typeof id === "number" ? { type: "group", ids: [id] } : { type: "agent", ids: [id] };
-    const wasDisplayed = isDisplayed(chatId);
     async function send(): Promise<void> {
       const { error } = await chatActionsService().getState(chatId).performAction("transfer", { target });
       if (error) throw error;
       flushSync(onClose);
       if (getChatType(chatId) === ChatType.My) openSelfTransferredChat(chatId);
-      else emitNextChatNavigation(chatId, wasDisplayed);
+      else emitNextChatNavigation(chatId);
     }
     void run(send, { successMessage: `Chat transferred to ${name}.`, errorMessage: "Failed to transfer the chat." });
   }
