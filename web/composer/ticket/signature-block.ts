@@ -3,7 +3,7 @@ import { HistoryEditor } from "slate-history";
 import { getEmptyParagraph, hasContent, isElement, isLeaf } from "@/conversation/ticket-text/rich-text-document";
 import type { RichTextDocument, RichTextNode } from "@/services/fernholt/tickets/rich-text.types";
 import { toEditableDocument } from "./editable-document";
-import { changeAndForgetHistory } from "./editor-commands";
+import { changeAndForgetHistory, getContentEnd } from "./editor-commands";
 
 export const isSignatureBlock = (node: unknown): boolean => isElement(node) && node.signature === true;
 
@@ -24,7 +24,7 @@ export function isInitialDocument(document: RichTextDocument): boolean {
   return own.every(isEmptyParagraph) && own.length <= (hasSignature(document) ? 2 : 1);
 }
 
-/** Appends the signature below a blank line, and then puts the caret at the start. */
+/** Appends the signature below a blank line, and then puts the caret behind what is written above it. */
 export function insertTicketSignature(editor: Editor, signature: RichTextDocument): void {
   const at = editor.children.length;
   const separator = at > 1 && isEmptyParagraph(editor.children.at(-1)) ? [] : [getEmptyParagraph()];
@@ -33,13 +33,13 @@ export function insertTicketSignature(editor: Editor, signature: RichTextDocumen
     Transforms.insertNodes(editor, [...separator, block], { at: [at], select: false });
   });
   const inserted = editor.children;
-  // The click that focused the editor places its own caret first. The next key acts on the start in any case.
+  // The click that focused the editor places its own caret first. The next key acts there in any case.
   const timer = setTimeout(placeCaret);
   window.addEventListener("keydown", placeCaret, { capture: true });
   function placeCaret(): void {
     clearTimeout(timer);
     window.removeEventListener("keydown", placeCaret, { capture: true });
-    if (editor.children === inserted) Transforms.select(editor, Editor.start(editor, []));
+    if (editor.children === inserted) Transforms.select(editor, getContentEnd(editor));
   }
 }
 

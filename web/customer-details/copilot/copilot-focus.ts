@@ -16,6 +16,11 @@ export function requestCopilotFocus(): void {
 /** Whether the next box that shows will take the focus. */
 export const isCopilotFocusRequested = (): boolean => isRequested;
 
+/** Call this when the agent goes on elsewhere by then. */
+export function forgetCopilotFocus(): void {
+  isRequested = false;
+}
+
 /** For a box that can be seen. It takes the focus on request only: it also mounts for the next conversation. */
 export function registerCopilotBox(box: HTMLElement) {
   shownBox = box;

@@ -17,14 +17,16 @@ import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { DetailsBoundary } from "../panel/DetailsBoundary";
 import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
-import { isCopilotFocusRequested, requestCopilotFocus } from "./copilot-focus";
+import { forgetCopilotFocus, isCopilotFocusRequested, requestCopilotFocus } from "./copilot-focus";
 
 const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel")).CopilotPanel);
 
 function Loading() {
   return (
     <>
-      {isCopilotFocusRequested() && <WaitingField within={`#${TourTarget.DetailsColumn}`} />}
+      {isCopilotFocusRequested() && (
+        <WaitingField within={`#${TourTarget.DetailsColumn}`} onLeave={forgetCopilotFocus} />
+      )}
       <DetailsSkeleton />
     </>
   );

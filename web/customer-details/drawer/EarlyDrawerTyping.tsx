@@ -9,7 +9,9 @@ import { DetailsDrawerContext } from "./details-drawer.context";
 export function EarlyDrawerTyping() {
   const drawer = useContext(DetailsDrawerContext);
   const isForm = drawer?.sidebar?.sidebar_content === InboxSidebarContent.ticket && !drawer.isRestored();
-  return isForm && <WaitingField within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} />;
+  return (
+    isForm && <WaitingField within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} onLeave={drawer.leave} />
+  );
 }
 
 /** In the place of a drawer's content while that is loading. */

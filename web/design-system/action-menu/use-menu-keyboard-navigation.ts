@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
+import { isWritingOn } from "../focus/kept-caret";
 
 interface MenuKeyboardNavigationOptions {
   currentlyVisible: boolean;
@@ -109,7 +110,7 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
   }, [currentlyVisible, indexRef, containerRef]);
 
   useEffect(() => {
-    if (!currentlyVisible || !autoFocusOnOpen) return;
+    if (!currentlyVisible || !autoFocusOnOpen || isWritingOn()) return;
     const [first] = getItems(listRef.current);
     focusItem(first ?? containerRef?.current ?? listRef.current, null, false);
     indexRef.current = first ? 0 : -1;

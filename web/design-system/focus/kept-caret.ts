@@ -31,6 +31,9 @@ export const isPointing = (): boolean => Boolean(getClicked());
 /** Whether somebody is writing where a press leaves the caret. */
 export const isWriting = (): boolean => isWaiting() || getDraftOf(document.activeElement) !== undefined;
 
+/** Whether somebody has just clicked while writing. A menu or panel without a text field leaves them the caret. */
+export const isWritingOn = (): boolean => isWriting() && isPointing();
+
 function handleMouseDown(event: MouseEvent): void {
   const { target } = event;
   if (!(target instanceof Element)) return;
@@ -53,10 +56,17 @@ function handleClick(event: MouseEvent): void {
 const isShown = (element: Element | null | undefined): element is Element =>
   element?.checkVisibility({ visibilityProperty: true }) === true && !element.closest("[inert]");
 
-/** The text that belongs to an element: in the nearest part of the page that has any, and never behind a dialog. */
+/**
+ * The text that belongs to an element: in the nearest part of the page that has any. That is none behind a dialog, and
+ * none of the page's for a window that lies over it, such as the support's.
+ */
 function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   const dialog = element.closest('[role="dialog"]');
-  for (let part: Element | null = element; part; part = part === dialog ? null : part.parentElement) {
+  for (
+    let part: Element | null = element;
+    part && part !== document.body;
+    part = part === dialog ? null : part.parentElement
+  ) {
     const panel = part;
     const fields = [...panel.querySelectorAll<HTMLElement>(TEXT_FIELDS)].filter(isShown);
     if (fields.length === 0) continue;
@@ -77,7 +87,8 @@ const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
 function findPressed(focused: Element | null): Element | undefined {
   if (!pressed || pressed.path !== location.pathname || !focused || isTypingTarget(focused)) return;
   const isMenu = focused.closest("[role=menu], [role=listbox], [role=combobox]");
-  const { element } = pressed;
+  // A value that was pressed has been replaced by the field that edits it, and that by the new value.
+  const element = pressed.element.isConnected ? pressed.element : focused;
   if (!isMenu && (focused === document.body || focused.contains(element))) return element;
 }
 

@@ -9,6 +9,8 @@ interface WaitOptions {
   within?: string;
   /** For what will cover the page: Escape calls it off, and Tab leads to nothing behind it. */
   onEscape?: () => void;
+  /** Called when somebody goes on elsewhere: what they have opened then takes no focus any more. */
+  onLeave?: () => void;
   /** Called for the keys that would have sent the text. */
   onSend?: () => void;
 }
@@ -56,9 +58,10 @@ function handleKey(event: KeyboardEvent): void {
 function handleBlur({ relatedTarget }: FocusEvent): void {
   // Only the window has lost the focus.
   if (!wait || isWaiting()) return;
-  const { field, within = LAYERS } = wait;
+  const { field, within = LAYERS, onLeave } = wait;
   const isMeant = relatedTarget instanceof Element && isTypingTarget(relatedTarget) && relatedTarget.closest(within);
   wait = undefined;
+  if (!isMeant) onLeave?.();
   // By then, an editor has placed its caret.
   queueMicrotask(() => {
     field.remove();
@@ -68,13 +71,14 @@ function handleBlur({ relatedTarget }: FocusEvent): void {
 }
 
 /** Begins a wait, or goes on with one: the text that has been typed stays. */
-export function waitForField({ within, onEscape, onSend }: WaitOptions = {}): void {
+export function waitForField({ within, onEscape, onLeave, onSend }: WaitOptions = {}): void {
   if (wait && isWaiting()) {
-    Object.assign(wait, { within, onEscape, onSend });
+    if (within !== wait.within) wait.onLeave?.();
+    Object.assign(wait, { within, onEscape, onLeave, onSend });
     return;
   }
   const field = document.createElement("textarea");
-  const own: Wait = { field, within, onEscape, onSend };
+  const own: Wait = { field, within, onEscape, onLeave, onSend };
   field.style.cssText = STYLE;
   field.ariaLabel = "Text for what is opening";
   field.addEventListener("keydown", handleKey);

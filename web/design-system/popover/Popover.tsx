@@ -3,7 +3,7 @@ import { type CSSProperties, type ReactNode, type RefObject, useState } from "re
 import { classNames } from "../class-names";
 import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
-import { isPointing, isWriting, TEXT_FIELDS } from "../focus/kept-caret";
+import { isWritingOn, TEXT_FIELDS } from "../focus/kept-caret";
 import { getFirstControl } from "../focus/tabbable";
 import { useFocusReturn } from "../focus/use-focus-return";
 import { Text } from "../text/Text";
@@ -81,9 +81,7 @@ function PopoverNode({
   const [firstControl] = useState(() => ({
     get current() {
       const panel = refs.floating.current;
-      // Whoever has clicked while writing may write on, if there is nothing to write here.
-      if (isWriting() && isPointing() && !panel?.querySelector(TEXT_FIELDS))
-        return document.activeElement as HTMLElement;
+      if (isWritingOn() && !panel?.querySelector(TEXT_FIELDS)) return document.activeElement as HTMLElement;
       return getFirstControl(panel) ?? null;
     },
   }));

@@ -27,13 +27,20 @@ const SILO_TEXTS = {
 
 /** Says why a ticket is read-only, and offers the way out of its silo. */
 export function TicketFooter({ ticketID }: { ticketID: string }) {
-  const { data: ticket } = useSuspenseTicket(ticketID);
   const state = useTicketFooterState(ticketID);
-  const place = useMessageBoxPlace(ticketID);
-  if (state === TicketFooterState.Tickets) return null;
+  return state !== TicketFooterState.Tickets && <ReadOnlyNotice ticketID={ticketID} state={state} />;
+}
+
+interface ReadOnlyNoticeProps {
+  ticketID: string;
+  state: Exclude<TicketFooterState, typeof TicketFooterState.Tickets>;
+}
+
+function ReadOnlyNotice({ ticketID, state }: ReadOnlyNoticeProps) {
+  const { data: ticket } = useSuspenseTicket(ticketID);
   const isInSilo = state !== TicketFooterState.Viewer && state !== TicketFooterState.Merged;
   return (
-    <div {...place} className={styles.footer} data-testid="ticket-footer">
+    <div {...useMessageBoxPlace(ticketID)} className={styles.footer} data-testid="ticket-footer">
       <Text className={styles.message}>
         {isInSilo && SILO_TEXTS[state].message}
         {state === TicketFooterState.Viewer && (
