@@ -74,16 +74,18 @@ test("Enter sends what was typed, Shift+Enter begins a line", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent("");
 });
 
-test.each(["Message", "Refine message"])("the menu %s takes the keys, so Enter sends nothing", async (name) => {
-  // Enter picks a refinement, which locks its chat's message box at some later time.
-  const screen = await open("menus");
-  await type(screen, "half a");
-  await screen.getByRole("button", { name, exact: true }).click();
-  await expect.poll(() => document.activeElement?.getAttribute("role")).toMatch(/^menuitem/);
-  await userEvent.keyboard("x{Enter}");
-  await expect.element(getEditor(screen)).toHaveTextContent(/^half a$/);
-  expect(getSentEvents()).toEqual([]);
-});
+test.each(["Message", "Refine message"])(
+  "Enter sends nothing while the menu %s is open, and a character goes on in the text",
+  async (name) => {
+    const screen = await open("menus");
+    await type(screen, "half a");
+    await screen.getByRole("button", { name, exact: true }).click();
+    await expect.poll(() => document.activeElement?.getAttribute("role")).toBe("menu");
+    await userEvent.keyboard("{Enter} word");
+    await expect.element(getEditor(screen)).toHaveTextContent(/^half a word$/);
+    expect(getSentEvents()).toEqual([]);
+  },
+);
 
 test("an empty editor ignores Enter, with or without modifiers", async () => {
   const screen = await open();

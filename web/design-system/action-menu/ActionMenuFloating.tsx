@@ -11,6 +11,8 @@ import {
   useRef,
   useState,
 } from "react";
+import { flushSync } from "react-dom";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
@@ -149,6 +151,12 @@ export function ActionMenuFloating({
     closeAll(event.nativeEvent);
   };
 
+  // The menu itself has the focus of somebody who was writing: they go on.
+  const goOnWriting = (event: KeyboardEvent) => {
+    if (event.target === event.currentTarget && isTextKey(event.nativeEvent))
+      flushSync(() => closeAll(event.nativeEvent));
+  };
+
   const list = floating.isMounted && (
     <div
       {...floating.getFloatingProps({ onKeyDown: leaveByTab })}
@@ -172,6 +180,7 @@ export function ActionMenuFloating({
                 // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a menu is a list of its items.
                 role="menu"
                 tabIndex={-1}
+                onKeyDown={goOnWriting}
                 aria-label={label}
                 data-testid={testId}
                 className={styles["action-menu__list"]}

@@ -110,8 +110,9 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
   }, [currentlyVisible, indexRef, containerRef]);
 
   useEffect(() => {
-    if (!currentlyVisible || !autoFocusOnOpen || isWritingOn()) return;
-    const [first] = getItems(listRef.current);
+    if (!currentlyVisible || !autoFocusOnOpen) return;
+    // Whoever has clicked while writing may change their mind. No blank of theirs presses an item.
+    const [first] = isWritingOn() ? [] : getItems(listRef.current);
     focusItem(first ?? containerRef?.current ?? listRef.current, null, false);
     indexRef.current = first ? 0 : -1;
   }, [currentlyVisible, autoFocusOnOpen, indexRef, listRef, containerRef]);

@@ -154,6 +154,23 @@ test("the keys that send a message do so from beside it", async () => {
   expect(handleKey).toHaveBeenCalledWith(expect.objectContaining({ key: "Enter", ctrlKey: true }));
 });
 
+test("after a look at the rest of a message with the keys, the first character still leads to the text", async () => {
+  await open(columns);
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("{PageDown}{ArrowUp}{Escape}so it is.");
+  expect(textOf("reply")).toBe("so it is.");
+});
+
+test("a value that has been replaced while it was edited leads to the text beside it", async () => {
+  await open(columns);
+  await userEvent.click(byId("source"));
+  const value = byId("source").cloneNode() as HTMLElement;
+  byId("source").replaceWith(value);
+  value.focus();
+  await userEvent.keyboard("so it is.");
+  expect(textOf("question")).toBe("so it is.");
+});
+
 test("a window in a shadow root keeps its keys", async () => {
   await open(columns);
   const host = document.body.appendChild(document.createElement("div"));
@@ -161,6 +178,8 @@ test("a window in a shadow root keeps its keys", async () => {
   const field = document.createElement("textarea");
   host.attachShadow({ mode: "closed" }).append(field);
   await userEvent.click(host);
+  await userEvent.keyboard("Hello");
+  expect([textOf("reply"), textOf("question")]).toEqual(["", ""]);
   field.focus();
   await userEvent.keyboard("How do I mute the sound?");
   expect(field.value).toBe("How do I mute the sound?");

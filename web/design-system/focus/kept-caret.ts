@@ -31,7 +31,7 @@ export const isPointing = (): boolean => Boolean(getClicked());
 /** Whether somebody is writing where a press leaves the caret. */
 export const isWriting = (): boolean => isWaiting() || getDraftOf(document.activeElement) !== undefined;
 
-/** Whether somebody has just clicked while writing. A menu or panel without a text field leaves them the caret. */
+/** Whether somebody has just clicked while writing, and may write on. */
 export const isWritingOn = (): boolean => isWriting() && isPointing();
 
 function handleMouseDown(event: MouseEvent): void {
@@ -56,17 +56,11 @@ function handleClick(event: MouseEvent): void {
 const isShown = (element: Element | null | undefined): element is Element =>
   element?.checkVisibility({ visibilityProperty: true }) === true && !element.closest("[inert]");
 
-/**
- * The text that belongs to an element: in the nearest part of the page that has any. That is none behind a dialog, and
- * none of the page's for a window that lies over it, such as the support's.
- */
+/** The text that belongs to an element: in the nearest part of its dialog, window or page that has any. */
 function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   const dialog = element.closest('[role="dialog"]');
-  for (
-    let part: Element | null = element;
-    part && part !== document.body;
-    part = part === dialog ? null : part.parentElement
-  ) {
+  const end = dialog ?? element.closest("body > *");
+  for (let part = end && element; part; part = part === end ? null : part.parentElement) {
     const panel = part;
     const fields = [...panel.querySelectorAll<HTMLElement>(TEXT_FIELDS)].filter(isShown);
     if (fields.length === 0) continue;
@@ -78,8 +72,9 @@ function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   }
 }
 
-/** They begin a chord, or a character on some keyboards. */
-const MODIFIERS = ["Shift", "Control", "Alt", "AltGraph", "Meta"];
+/** They begin a chord, scroll or close something. Whoever has clicked still goes on from there. */
+const PASSING_KEYS =
+  `Shift Control Alt AltGraph Meta Escape Backspace PageUp PageDown Home End ArrowUp ArrowDown`.split(" ");
 /** Keys of accents, on-screen keyboards and dictation, which name no character. */
 const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
 
@@ -102,7 +97,7 @@ function handleKey(event: KeyboardEvent): void {
   const isPaste = isChord && key.toLowerCase() === "v";
   const isCopy = isChord && key.toLowerCase() === "c";
   // The first blank scrolls, or presses the control once more. Copied words are about to be pasted.
-  if (MODIFIERS.includes(key) || key === " " || isCopy) return;
+  if (PASSING_KEYS.includes(key) || key === " " || isCopy) return;
   const element = findPressed(focused);
   pressed = undefined;
   if (!element || defaultPrevented || !(isText || isSending || isPaste)) return;

@@ -145,7 +145,8 @@ export function PickerTrigger({
         {...floating.getReferenceProps({
           onKeyDown: handleKeyDown,
           onKeyUp: handleKeyUp,
-          onClick: () => isPickerOpen && inputRef.current?.focus(),
+          // Also beside a text that has kept the caret.
+          onClick: ({ currentTarget }: MouseEvent<HTMLButtonElement>) => (inputRef.current ?? currentTarget).focus(),
         })}
         {...others}
         ref={refs.setReference}

@@ -81,6 +81,7 @@ function PopoverNode({
   const [firstControl] = useState(() => ({
     get current() {
       const panel = refs.floating.current;
+      // Without a text field, it leaves them the caret.
       if (isWritingOn() && !panel?.querySelector(TEXT_FIELDS)) return document.activeElement as HTMLElement;
       return getFirstControl(panel) ?? null;
     },
