@@ -1,6 +1,7 @@
 import type { Editor, Operation } from "slate";
 import { HistoryEditor } from "slate-history";
 import { UNDO_MERGE_DELAY } from "../editor/undo-merge-delay";
+import { ensureSelection } from "./editor-commands";
 
 /** What wasn't typed, such as a canned response or a pasted text. */
 const isInserted = (operation: Operation): boolean =>
@@ -11,7 +12,7 @@ const isInserted = (operation: Operation): boolean =>
  * it was typed in a row.
  */
 export function withUndoSteps(editor: Editor): Editor {
-  const { apply } = editor;
+  const { apply, undo, redo } = editor;
   let lastTyped = 0;
   editor.apply = (operation) => {
     if (operation.type !== "insert_text" && operation.type !== "remove_text") return apply(operation);
@@ -22,6 +23,15 @@ export function withUndoSteps(editor: Editor): Editor {
     // What one key or command changes stays one step.
     if (isNewStep && editor.operations.length === 0) HistoryEditor.withNewBatch(editor, () => apply(operation));
     else apply(operation);
+  };
+  // Slate restores no selection where there is none, and Safari then writes nothing.
+  editor.undo = () => {
+    undo();
+    ensureSelection(editor);
+  };
+  editor.redo = () => {
+    redo();
+    ensureSelection(editor);
   };
   return editor;
 }

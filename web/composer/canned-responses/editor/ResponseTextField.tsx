@@ -1,6 +1,5 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { useRef } from "react";
-import { flushSync } from "react-dom";
 import type { FieldValues } from "react-hook-form";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
@@ -8,6 +7,7 @@ import { Flex } from "@/design-system/flex/Flex";
 import { useDraft } from "@/design-system/focus/drafts";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { Textarea } from "@/design-system/textarea/Textarea";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { Add } from "@/icons/lib/Add";
 
 const cannedResponseVariables = [
@@ -24,13 +24,8 @@ export function ResponseTextField<Values extends FieldValues>(binding: Binding<V
   useDraft(() => textarea.current);
 
   function insert(variable: string) {
-    const box = textarea.current;
-    if (!box) return;
-    const { selectionStart: start, selectionEnd: end } = box;
-    flushSync(() => onChange(value.slice(0, start) + variable + value.slice(end)));
-    box.setSelectionRange(start + variable.length, start + variable.length);
-    // The menu gives the focus back to its button as it closes.
-    requestAnimationFrame(() => box.focus());
+    textarea.current?.focus();
+    enterText(variable);
   }
 
   return (
