@@ -77,6 +77,14 @@ test("what has been said isn't asked for", () => {
 });
 
 test.each([
+  "Reply that we're looking into it and assign the ticket to the Returns team. And thank them warmly",
+  "Reply that we're sorry, then offer them a voucher",
+  "Reply that we're looking into it. Ask for the order number.",
+])('what may be meant for the skill isn\'t sent to the customer: "%s"', (text) => {
+  expect(build([text]).replies).toContain("What should the message say?");
+});
+
+test.each([
   ["Tag the invoice as refund and damaged, and assign it to Tom", { tag_ids: ["damaged", "refund"] }, "Tom Becker"],
   ["Assign the ticket to the Wholesale team and tag it plant care", { tag_ids: ["plant care"] }, "Wholesale"],
   ["Add the complaint tag, then hand it over to Grace Okafor", { tag_ids: ["complaint"] }, "Grace Okafor"],

@@ -124,11 +124,15 @@ export function getQuestion(workspace: Workspace, task: string, subject: SkillSu
 export const isNamedIn = (text: string, name: string): boolean =>
   new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(name)}(?![\\p{L}\\d])`, "iu").test(text);
 
-/** Returns the message that a text has in quotation marks, or after "reply that". */
+/**
+ * Returns the message that a text has in quotation marks, or after "reply that" if nothing follows it. What follows may
+ * be meant for the skill: "Reply that we're sorry. Ask for a photo."
+ */
 function readMessage(text: string): string | undefined {
   const [, quoted] = text.match(/["“]([^"”]+)["”]/) ?? [];
   if (quoted) return quoted;
-  const [, reported] = text.match(/\b(?:reply|customer) that (.+?)\W*$/i) ?? [];
+  const [, reported] =
+    text.match(/\b(?:reply|customer) that ((?:(?!\b(?:and|but|then)\b)[^.,;:!?()–—\n])+?)\W*$/i) ?? [];
   // To the customer, "their refund" is "your refund".
   return reported && `${upperFirst(reported.replace(/\btheir\b/gi, "your").replace(/\bthem\b/gi, "you"))}.`;
 }
