@@ -1,7 +1,9 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ComponentPropsWithRef, useLayoutEffect, useRef } from "react";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { classNames } from "../class-names";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
+import { placeCaretAtEnd } from "../focus/focus-move";
 import styles from "./Textarea.module.css";
 
 function fitToText(field: HTMLTextAreaElement): void {
@@ -15,6 +17,8 @@ export function GrowingTextarea({ ref, className, ...textarea }: ComponentPropsW
   const own = useRef<HTMLTextAreaElement>(null);
   const attach = useMergeRefs([own, ref]);
   const { value } = textarea;
+  // It may show a text that was begun in another field.
+  useMountEffect(() => placeCaretAtEnd(own.current));
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text gives the height.
   useLayoutEffect(() => {
     const field = own.current;

@@ -56,13 +56,16 @@ test("a clarification is answered with a digit, or in own words", async () => {
   await expect.element(screen.getByText("Call 2 of us")).toBeVisible();
 });
 
-test("text that is typed beside a clarification becomes the answer, with its digits", async () => {
+test("text that is typed beside a clarification becomes the answer, with its digits, and goes on in the next", async () => {
   const screen = await ask("Help me");
+  const words = screen.getByRole("textbox", { name: "Answer in your own words" });
   await expect.element(screen.getByRole("group", { name: "What should the skill do first?" })).toBeVisible();
   await userEvent.keyboard("Your code is 20");
-  await expect
-    .element(screen.getByRole("textbox", { name: "Answer in your own words" }))
-    .toHaveValue("Your code is 20");
+  await expect.element(words).toHaveValue("Your code is 20");
+  await screen.getByRole("button", { name: "Reply to the customer" }).click();
+  await expect.element(screen.getByRole("group", { name: "What should the message say?" })).toBeVisible();
+  await userEvent.keyboard(" today");
+  await expect.element(words).toHaveValue("Your code is 20 today");
 });
 
 test("asks before the text for a new skill is lost, but not for an untouched prompt", async () => {
