@@ -2,7 +2,7 @@ import { maxBy } from "es-toolkit";
 import { ReplyKnowledgeStatus } from "@/services/copilot/reply-suggestions.types";
 import { newId } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
-import { getCoverage, hasTopic, weighWords } from "./match-words";
+import { countSharedWords, getCoverage, hasTopic, weighWords } from "./match-words";
 import { listPassages, type Passage } from "./passages";
 
 /** A passage answers a question if it covers more than half of it. */
@@ -15,11 +15,15 @@ const getQuestion = (message: string) =>
 
 const toText = ({ heading, text }: Passage) => `${heading} ${text}`;
 
+/** The answer to another question shares words by chance: "Could you look into it?" isn't about roots that look out. */
+const isAbout = ({ heading }: Passage, question: string) =>
+  !heading.endsWith("?") || countSharedWords(heading, question) > 0;
+
 /** Returns the passage that answers the question, if one does. Of several, it is the one whose heading asks just that. */
 function findPassage(passages: readonly Passage[], question: string): Passage | undefined {
   const getShare = weighWords(passages.map(toText), question);
   return maxBy(
-    passages.filter((passage) => getShare(toText(passage)) > HALF),
+    passages.filter((passage) => isAbout(passage, question) && getShare(toText(passage)) > HALF),
     (passage) => getShare(toText(passage)) + getCoverage(question, passage.heading),
   );
 }

@@ -155,6 +155,12 @@ test("taking a source from an agent, or deleting the agent, leaves it to the oth
   expect(await ask("Can I return a plant?")).toContain("within 30 days");
 });
 
+test("the answer to another question isn't quoted for a word that it shares by chance", async () => {
+  const fern = (await aiAgentsQuery.ensure()).find((id) => id !== willow);
+  expect(await ask("My order is a day late. Could you look into it?", fern)).toContain("not sure");
+  expect(await ask("How do I book a tour?", fern)).toContain("a week ahead");
+});
+
 test("what follows a list in an article isn't part of its last item", () => {
   const content = "We need\n- a photo\n- the order number\nWe reply within a day.";
   const article = { id: "a", type: "ARTICLE", name: "Returns", content, synchronized_at: "2026-01-01T00:00:00Z" };
