@@ -8,7 +8,7 @@ test("a suggested reply is added to a chat, refined and sent", async ({ agentPag
   await page.getByText("Add to message").click();
   await page.getByRole("button", { name: "Refine message" }).click();
   await page.getByRole("menuitem", { name: "More formal" }).click();
-  const reply = "Thank you for asking. Yes, any plant within 30 days. We will e-mail you a label.";
+  const reply = "Thank you for asking. You can return any plant within 30 days. We will e-mail you a label.";
   await expect(editor).toHaveText(reply);
   await expect(editor).toBeFocused();
   await page.keyboard.press("Enter");

@@ -55,13 +55,15 @@ test("missing details are asked for before the first answer, and saved", async (
     { name: undefined, email: undefined },
   );
   expect(await say("Can I return a plant?")).toContain("your name and email address?");
-  expect(await say("Sure, I'm Zoe Park, zoe@park.example")).toMatch(/^Thank you, Zoe! Yes, any plant within 30 days/);
+  expect(await say("Sure, I'm Zoe Park, zoe@park.example")).toMatch(
+    /^Thank you, Zoe! You can return any plant within 30 days/,
+  );
   const { name, email } = await send("quintaro/v3.6/agent/action/get_customer", { id: customerId });
   expect({ name, email }).toEqual({ name: "Zoe Park", email: "zoe@park.example" });
 
   const other = await meetFern({ "customer-data-prechat": {} }, { email: undefined });
   await other.say("Can I return a plant?");
-  expect(await other.say("I'd rather not")).toMatch(/^Yes, any plant within 30 days/);
+  expect(await other.say("I'd rather not")).toMatch(/^You can return any plant within 30 days/);
 });
 
 test("an agent that may not transfer chats offers nobody, and opens a ticket if it may", async () => {

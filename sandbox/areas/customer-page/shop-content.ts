@@ -81,7 +81,7 @@ export const HELP_TEXTS: [HelpText, ...HelpText[]] = [
   },
   {
     question: "Can I return a plant?",
-    answer: "Yes, any plant within 30 days. We'll e-mail you a label.",
+    answer: "You can return any plant within 30 days. We'll e-mail you a label.",
     path: "/returns",
   },
 ];

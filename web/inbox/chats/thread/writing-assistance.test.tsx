@@ -122,7 +122,7 @@ test("a suggestion is retried, added and sent, and its use is reported", async (
   expect(getText()).toBe("");
   await editor.click();
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
-  const reply = "Thanks for asking! Yes, any plant within 30 days. We'll e-mail you a label.";
+  const reply = "Thanks for asking! You can return any plant within 30 days. We'll e-mail you a label.";
   await expect.poll(getText).toBe(reply);
   await userEvent.keyboard("{Enter}");
   await expect.poll(getSent).toEqual([reply]);
