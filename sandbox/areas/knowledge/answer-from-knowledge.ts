@@ -15,9 +15,13 @@ const getQuestion = (message: string) =>
 
 const toText = ({ heading, text }: Passage) => `${heading} ${text}`;
 
-/** The answer to another question shares words by chance: "Could you look into it?" isn't about roots that look out. */
-const isAbout = ({ heading }: Passage, question: string) =>
-  !heading.endsWith("?") || countSharedWords(heading, question) > 0;
+/**
+ * Whether the passage doesn't just share a word by chance. The answer to another question does: "Could you look into it?"
+ * isn't about roots that look out. So does a sum of money, if that is all: it is the price of something else.
+ */
+const isAbout = ({ heading, text }: Passage, question: string) =>
+  countSharedWords(heading, question) > 0 ||
+  (!heading.endsWith("?") && countSharedWords(text.replace(/[$€£¥]/g, ""), question) > 0);
 
 /** Returns the passage that answers the question, if one does. Of several, it is the one whose heading asks just that. */
 function findPassage(passages: readonly Passage[], question: string): Passage | undefined {

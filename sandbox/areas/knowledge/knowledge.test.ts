@@ -158,6 +158,7 @@ test("taking a source from an agent, or deleting the agent, leaves it to the oth
 test("the answer to another question isn't quoted for a word that it shares by chance", async () => {
   const fern = (await aiAgentsQuery.ensure()).find((id) => id !== willow);
   expect(await ask("My order is a day late. Could you look into it?", fern)).toContain("not sure");
+  expect(await ask("We need forty pots. Do you have a price for that?", fern)).toContain("not sure");
   expect(await ask("How do I book a tour?", fern)).toContain("a week ahead");
 });
 
