@@ -16,7 +16,7 @@ const CONTROLS = `a, button, label, summary, ${CHOICES}, [role=button], [role=ta
 /** They take the caret, or need the whole press. */
 const NO_CONTROLS = `${TEXT_FIELDS}, select, [draggable=true]`;
 
-/** Where somebody has pressed, until the next key that writes no text. */
+/** Where somebody has pressed, until they write or press another control by key. */
 let pressed: { element: Element; path: string } | undefined;
 
 /** What somebody has clicked last, unless they use the keyboard by now. */
