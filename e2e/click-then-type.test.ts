@@ -63,6 +63,36 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
   await expect(page.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue(TEXT);
 });
 
+test("a tag and a question for the Copilot stay out of the message while their fields open", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
+  const inbox = await openInbox(page, sandbox);
+  await inbox.openChat("Ada Quill");
+  await button(page, "Add tag").waitFor();
+  const copilot = page.getByRole("textbox", { name: "Ask Copilot" });
+  await button(page, "Copilot").click();
+  await expect(copilot).toBeFocused();
+
+  await inbox.textbox.click();
+  await page.keyboard.press("Control+Shift+L");
+  await page.keyboard.type("refund", { delay: 20 });
+  await expect(page.getByRole("textbox", { name: "Search tags" })).toHaveValue("refund");
+  await page.keyboard.press("Escape");
+  await expect(inbox.textbox).toBeFocused();
+
+  // The Copilot waits behind a drawer, too.
+  await chooseFrom(page, "Chat actions", "Create ticket");
+  await expect(page.getByRole("textbox", { name: "Subject" })).toBeFocused();
+  await inbox.textbox.click();
+  await page.keyboard.press("ControlOrMeta+/");
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await button(page, "Close drawer").click();
+  await expect(copilot).toHaveValue(TEXT);
+  await expect(inbox.textbox).toHaveText("");
+});
+
 test("a drawer that comes back with its chat leaves the focus to the message", async ({ agentPage: page, sandbox }) => {
   const { customer_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
   await sandbox.placeOrder(customer_id);

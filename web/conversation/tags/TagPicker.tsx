@@ -1,9 +1,10 @@
-import { type RefObject, Suspense, useContext, useRef, useState } from "react";
+import { type RefObject, Suspense, useContext, useLayoutEffect, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { WaitingField } from "@/design-system/focus/WaitingField";
+import { stopWaiting, waitForField } from "@/design-system/focus/waiting-field";
 import { Icon } from "@/design-system/icon/Icon";
 import { Popover } from "@/design-system/popover/Popover";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
@@ -27,13 +28,17 @@ export const TAGS_CARD_IDS: Record<TagPickerType, string> = { chats: "chatTagsCo
 /** Lets the column or the card finish opening, so that the picker appears where its button ends up. */
 const OPENING_DELAY = 250;
 
+interface TagShortcutOptions {
+  type: TagPickerType;
+  triggerRef: RefObject<HTMLElement | null>;
+  isOpen: boolean;
+  open: () => void;
+  close: () => void;
+  enabled: boolean;
+}
+
 /** Reveals the section's tags card, then opens the picker. */
-function useTagShortcut(
-  type: TagPickerType,
-  triggerRef: RefObject<HTMLElement | null>,
-  open: () => void,
-  enabled: boolean,
-): void {
+function useTagShortcut({ type, triggerRef, isOpen, open, close, enabled }: TagShortcutOptions): void {
   const column = useContext(DetailsColumnContext);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useUnmountEffect(() => clearTimeout(timer.current));
@@ -43,7 +48,15 @@ function useTagShortcut(
     open();
   }
 
+  function cancel() {
+    clearTimeout(timer.current);
+    close();
+  }
+
   function reveal() {
+    if (isOpen) return;
+    // What is typed before the picker shows is a tag, and nothing for the customer.
+    waitForField({ onEscape: cancel, onLeave: cancel });
     const isFolded = Boolean(triggerRef.current?.closest("[inert]"));
     useDetailPanelsStore.getState().setPanelState(type, TAGS_CARD_IDS[type], true);
     const isColumnOpen = !column || (column.isExpanded && column.selectedTab === column.resizeConfig.panelId);
@@ -60,6 +73,8 @@ const TOOLTIP = { kind: "invert", placement: "top", hoverOnDelay: 800, hoverOffD
 
 function EmptyTags({ type }: { type: TagPickerType }) {
   const canManage = useCanManageTags(type);
+  // There is no field to wait for.
+  useLayoutEffect(stopWaiting, []);
   return (
     <div className={styles.empty}>
       <EmptyState
@@ -74,7 +89,10 @@ function EmptyTags({ type }: { type: TagPickerType }) {
 
 interface TagPickerProps extends TagPickerPanelProps {
   triggerClassName?: string;
+  /** The agent may not change the tags. */
   disabled?: boolean;
+  /** The picker opens once the tags are known. */
+  isLoading?: boolean;
   /** For forms: a button without the shortcut. */
   useSimpleTrigger?: boolean;
   onOpen?: () => void;
@@ -84,11 +102,13 @@ interface TagPickerProps extends TagPickerPanelProps {
 export function TagPicker({
   triggerClassName,
   disabled = false,
+  isLoading = false,
   useSimpleTrigger = false,
   onOpen,
   ...panel
 }: TagPickerProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const isOff = disabled || isLoading;
   const isEmpty = panel.tags.length === 0;
   const triggerRef = useRef<HTMLElement>(null);
   const close = () => setIsOpen(false);
@@ -97,11 +117,11 @@ export function TagPicker({
     setIsOpen(true);
     onOpen?.();
   }
-  useTagShortcut(panel.type, triggerRef, open, !disabled && !useSimpleTrigger);
+  useTagShortcut({ type: panel.type, triggerRef, isOpen, open, close, enabled: !disabled && !useSimpleTrigger });
   const hint = <ShortcutTooltip label="Add Tag" keys={shortcutRegistry().getShortcutKeys(ShortcutName.TagEntity)} />;
   return (
     <Popover
-      isVisible={isOpen && !disabled}
+      isVisible={isOpen && !isOff}
       onOpen={open}
       onClose={close}
       placement={isEmpty ? "bottom-start" : "top-start"}
@@ -115,8 +135,8 @@ export function TagPicker({
           size="xs"
           icon={Add}
           aria-label="Add tag"
-          disabled={disabled}
-          tooltipContent={useSimpleTrigger || disabled ? undefined : hint}
+          disabled={isOff}
+          tooltipContent={useSimpleTrigger || isOff ? undefined : hint}
           tooltipProps={TOOLTIP}
         />
       }

@@ -9,9 +9,10 @@ import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/internal-agents";
+import { useIsDetailsDrawerOpen } from "../drawer/details-drawer.context";
 import styles from "./Copilot.module.css";
 import { TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
-import { registerCopilotBox } from "./copilot-focus";
+import { answerCopilotWait } from "./copilot-focus";
 import { useCopilotContext, useCopilotStore } from "./copilot-store";
 
 const MESSAGE_LIMIT = 2000;
@@ -35,14 +36,16 @@ interface CopilotMessageBoxProps extends CopilotEntity {
 
 export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAsk }: CopilotMessageBoxProps) {
   const { isExpanded } = useDetailsColumn();
+  const isDrawerOpen = useIsDetailsDrawerOpen();
   const isAvailable = useCopilotAvailability();
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
   const draft = useCopilotContext(contextId, (context) => context.draft);
   const setDraft = (text: string) => useCopilotStore.getState().updateContext(contextId, { draft: text });
   const box = useRef<HTMLTextAreaElement>(null);
-  // Only once the draft's changes are followed, or a text that is entered right after the focus would be taken back.
-  useEffect(() => (isExpanded && box.current ? registerCopilotBox(box.current) : undefined), [isExpanded]);
   useDraft(() => box.current);
+  // Only once the draft's changes are followed, or a text that is entered right after the focus would be taken back.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both hide the box.
+  useEffect(answerCopilotWait, [isExpanded, isDrawerOpen]);
   const question = draft.trim();
   const isAboveLimit = question.length > MESSAGE_LIMIT;
   const canAsk = isAvailable && !isStreaming && question !== "" && !isAboveLimit;
@@ -85,7 +88,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
           aria-label="Ask Copilot"
           placeholder={isAvailable ? "Ask Copilot anything" : "Copilot isn't available in this workspace"}
           rows={1}
-          disabled={!isAvailable}
+          readOnly={!isAvailable}
           value={draft}
           className={styles.box__input}
           onChange={(event) => setDraft(event.target.value)}

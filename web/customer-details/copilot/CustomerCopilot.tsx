@@ -5,7 +5,7 @@ import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
 import { NoCustomerSelected } from "../panel/NoCustomerSelected";
 import { queueQuestion, TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
-import { requestCopilotFocus } from "./copilot-focus";
+import { openCopilotBox } from "./copilot-focus";
 import { CopilotTab } from "./copilot-tab";
 
 /** The Copilot's tab beside a list of customers. */
@@ -22,7 +22,7 @@ export function TellMeAboutThisCustomerButton({ contextId }: { contextId: string
     track().tellMeAboutThisCustomerClicked({ placement: "details_panel", path: pathname });
     queueQuestion(contextId, TELL_ME_ABOUT_THIS_CUSTOMER);
     setSelectedTab(COPILOT_TAB);
-    requestCopilotFocus();
+    openCopilotBox();
   }
   return (
     <Button kind="secondary" size="sm" icon={Copilot} fullWidth onClick={ask}>

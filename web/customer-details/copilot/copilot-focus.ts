@@ -1,31 +1,17 @@
-import { placeCaretAtEnd } from "@/design-system/focus/focus-move";
+import { takesFocus } from "@/design-system/focus/focus-successor";
+import { isWaiting, waitForField } from "@/design-system/focus/waiting-field";
 
-let shownBox: HTMLElement | null = null;
-let isRequested = false;
+const COPILOT_BOX = '[name="CopilotEditor"]';
 
 /**
- * Moves the focus to the Copilot's message box, or to the next one that shows. Without it, what the agent types next
- * would go to the customer.
+ * Moves the caret to the Copilot's message box. Until that can be seen, the text waits for it: without that, what the
+ * agent types next would go to the customer.
  */
-export function requestCopilotFocus(): void {
-  isRequested = !shownBox;
-  shownBox?.focus();
-  placeCaretAtEnd(shownBox);
+export function openCopilotBox(): void {
+  if (!takesFocus(document.querySelector(COPILOT_BOX))) waitForField({ within: COPILOT_BOX });
 }
 
-/** Whether the next box that shows will take the focus. */
-export const isCopilotFocusRequested = (): boolean => isRequested;
-
-/** Call this when the agent goes on elsewhere by then. */
-export function forgetCopilotFocus(): void {
-  isRequested = false;
-}
-
-/** For a box that can be seen. It takes the focus on request only: it also mounts for the next conversation. */
-export function registerCopilotBox(box: HTMLElement) {
-  shownBox = box;
-  if (isRequested) requestCopilotFocus();
-  return () => {
-    shownBox = null;
-  };
+/** For a box that has shown. It takes the caret only from who waits for it: it also mounts for the next conversation. */
+export function answerCopilotWait(): void {
+  if (isWaiting(COPILOT_BOX)) openCopilotBox();
 }

@@ -3,7 +3,6 @@ import type { DetailsPanelItem } from "@/design-system/details-column/DetailsPan
 import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { isPointing } from "@/design-system/focus/kept-caret";
-import { WaitingField } from "@/design-system/focus/WaitingField";
 import { Icon } from "@/design-system/icon/Icon";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
@@ -14,28 +13,15 @@ import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
-import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { DetailsBoundary } from "../panel/DetailsBoundary";
-import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
-import { forgetCopilotFocus, isCopilotFocusRequested, requestCopilotFocus } from "./copilot-focus";
+import { openCopilotBox } from "./copilot-focus";
 
 const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel")).CopilotPanel);
-
-function Loading() {
-  return (
-    <>
-      {isCopilotFocusRequested() && (
-        <WaitingField within={`#${TourTarget.DetailsColumn}`} onLeave={forgetCopilotFocus} />
-      )}
-      <DetailsSkeleton />
-    </>
-  );
-}
 
 /** The content of the Copilot's tab. Its code loads when the tab is first opened. */
 export function CopilotTab(entity: CopilotEntity) {
   return (
-    <DetailsBoundary skeleton={<Loading />}>
+    <DetailsBoundary>
       <CopilotPanel key={entity.contextId} {...entity} />
     </DetailsBoundary>
   );
@@ -46,11 +32,11 @@ type Trigger = "button" | "shortcut";
 const trackOpened = (used_with: Trigger) =>
   track().copilotConversationOpened({ location: getLocationFromPathname(getCurrentPath()), used_with });
 
-/** Returns a function that shows the Copilot's tab of the details column. */
-export function useOpenCopilot(): (trigger: Trigger) => void {
+/** Returns a function that shows the Copilot's tab of the details column, and leads to its box unless it has none. */
+export function useOpenCopilot(hasBox = true): (trigger: Trigger) => void {
   const { isExpanded, setIsExpanded, selectedTab, setSelectedTab } = useDetailsColumn();
   return (trigger) => {
-    requestCopilotFocus();
+    if (hasBox) openCopilotBox();
     if (isExpanded && selectedTab === COPILOT_TAB) return;
     setIsExpanded(true);
     setSelectedTab(COPILOT_TAB);
@@ -63,9 +49,12 @@ const CopilotTooltip = () => <ShortcutTooltip label="Copilot" keys={[modifierKey
 const ICON = <Icon source={Copilot} />;
 const TOOLTIP = <CopilotTooltip />;
 
-/** The Copilot's tab of a details column, with its shortcut. `renderItem` gives a `CopilotTab` or an empty state. */
-export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): DetailsPanelItem {
-  const openCopilot = useOpenCopilot();
+/**
+ * The Copilot's tab of a details column, with its shortcut. `renderItem` gives a `CopilotTab` or an empty state, which has
+ * no box.
+ */
+export function useCopilotDetailsPanelItem(renderItem: () => ReactNode, hasBox = true): DetailsPanelItem {
+  const openCopilot = useOpenCopilot(hasBox);
   useShortcut(ShortcutName.OpenCopilotDetails, () => openCopilot("shortcut"));
   return {
     key: COPILOT_TAB,
@@ -75,6 +64,6 @@ export function useCopilotDetailsPanelItem(renderItem: () => ReactNode): Details
     tooltipContent: TOOLTIP,
     renderItem,
     // Whoever comes by keyboard goes on to the box, or to the next tab, by themselves.
-    onPress: () => isPointing() && requestCopilotFocus(),
+    onPress: () => hasBox && isPointing() && openCopilotBox(),
   };
 }

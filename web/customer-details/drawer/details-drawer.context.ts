@@ -17,7 +17,6 @@ export interface DetailsDrawerState {
 
 export const DetailsDrawerContext = createContext<DetailsDrawerState | null>(null);
 
-/** @public */
 export const useIsDetailsDrawerOpen = (): boolean => useContext(DetailsDrawerContext)?.isOpen ?? false;
 
 /** The drawer of one conversation (a thread's or ticket's id), which stays open while the agent visits others. */

@@ -23,9 +23,9 @@ interface DetailsTagsSectionProps {
   onPickerOpen?: () => void;
   /** The key of the tag whose request is running. */
   processingTag?: string | null;
-  disabled?: boolean;
-  /** Explains why the tags can't be changed. */
-  disabledInfo?: string | null;
+  isLoading: boolean;
+  /** Why the tags can't be changed; empty when they can. */
+  blockedMessage?: string;
   tagSuggestions?: string[];
   prioritizeGroupSuffix?: string;
 }
@@ -40,8 +40,8 @@ export function DetailsTagsSection({
   handleRemoveTag,
   onPickerOpen,
   processingTag,
-  disabled = false,
-  disabledInfo,
+  isLoading,
+  blockedMessage,
   tagSuggestions = [],
   prioritizeGroupSuffix,
 }: DetailsTagsSectionProps) {
@@ -53,7 +53,8 @@ export function DetailsTagsSection({
       onSelect={handleSelectTag}
       onRemove={handleRemoveTag}
       onOpen={onPickerOpen}
-      {...{ type, selectedTags, prioritizeGroupSuffix, disabled }}
+      disabled={Boolean(blockedMessage)}
+      {...{ type, selectedTags, prioritizeGroupSuffix, isLoading }}
     />
   );
   return (
@@ -67,9 +68,9 @@ export function DetailsTagsSection({
       }
     >
       <div id="details-tags" className={styles.tags}>
-        {disabled && disabledInfo ? (
+        {blockedMessage ? (
           <Tooltip kind="invert" placement="left" portal triggerRenderer={picker}>
-            {disabledInfo}
+            {blockedMessage}
           </Tooltip>
         ) : (
           picker
@@ -79,7 +80,7 @@ export function DetailsTagsSection({
           return (
             <Tag
               key={key}
-              disabled={disabled}
+              disabled={isLoading || Boolean(blockedMessage)}
               dismissibleOnHover
               rightNode={renderSpinner(key)}
               removeLabel={`Remove ${tag.element}`}

@@ -38,7 +38,10 @@ export function CustomerDetailsColumn({ customerId, onClose, children }: Custome
     renderItem: () =>
       customerId ? children : <NoCustomerSelected description="See who they are and what they are browsing" />,
   };
-  const copilotItem = useCopilotDetailsPanelItem(() => <CustomerCopilot customerId={customerId} />);
+  const copilotItem = useCopilotDetailsPanelItem(
+    () => <CustomerCopilot customerId={customerId} />,
+    Boolean(customerId),
+  );
   const renderPanel = (isDrawerOpen: boolean) => (
     <DetailsPanel
       {...{ resizeConfig, onClose }}

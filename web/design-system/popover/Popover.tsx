@@ -6,6 +6,7 @@ import { FloatingRefProvider } from "../floating/FloatingRef";
 import { isWritingOn, TEXT_FIELDS } from "../focus/kept-caret";
 import { getFirstControl } from "../focus/tabbable";
 import { useFocusReturn } from "../focus/use-focus-return";
+import { isWaiting } from "../focus/waiting-field";
 import { Text } from "../text/Text";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
 import styles from "./Popover.module.css";
@@ -81,8 +82,9 @@ function PopoverNode({
   const [firstControl] = useState(() => ({
     get current() {
       const panel = refs.floating.current;
-      // Without a text field, it leaves them the caret.
-      if (isWritingOn() && !panel?.querySelector(TEXT_FIELDS)) return document.activeElement as HTMLElement;
+      // Without a text field, it leaves the caret to whoever writes. The field that they wait for may still be loading.
+      if ((isWaiting() || isWritingOn()) && !panel?.querySelector(TEXT_FIELDS))
+        return document.activeElement as HTMLElement;
       return getFirstControl(panel) ?? null;
     },
   }));

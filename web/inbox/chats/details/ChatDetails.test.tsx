@@ -2,6 +2,8 @@ import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
 import { DrawerHeader } from "@/customer-details/drawer/DetailsDrawer";
 import { DetailsDrawerViewsContext, type DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
+import { queryClient } from "@/foundation/query/query-client.instance";
+import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { getInboxSidebarStore } from "@/stores/inbox-sidebar";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import { openWorkspace, renderScreen, sandbox, waitForConnection } from "@/testing/render-screen";
@@ -82,6 +84,17 @@ test("the tag shortcut opens a collapsed column, its card and the picker", async
   await userEvent.keyboard("{Control>}{Shift>}L{/Shift}{/Control}");
   await expect.element(screen.getByPlaceholder("Search tags")).toHaveFocus();
   await expect.element(screen.getByRole("button", { name: "Chat tags" })).toHaveAttribute("aria-expanded", "true");
+});
+
+test("a question for the Copilot may be typed before the chat has loaded", async () => {
+  const { screen } = await openDetails();
+  const bo = await sandbox.startChat({ name: "Bo Rask", text: "Hi" });
+  await expect.poll(() => chatQuery.read(bo.chat_id)).toBeDefined();
+  queryClient().removeQueries({ queryKey: chatQuery.getKey(bo.chat_id) });
+  await sandbox.setFaults({ delay_ms: 500 });
+  await screen.router.navigate(`/${bo.chat_id}/${bo.thread_id}`);
+  await userEvent.keyboard("{Control>}/{/Control}who?");
+  await expect.element(screen.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue("who?");
 });
 
 test("a dragged width is stored within the room that the window leaves, until a double-click", async () => {

@@ -76,7 +76,7 @@ export function ChatTagsSection({ chatId, threadId, isArchived, isExample }: Cha
         availableTagsForGroup={available.options}
         tagSuggestions={predictions?.filter((name) => available.options.some(({ key }) => key === name))}
         processingTag={running.at(-1)?.key}
-        disabled={!thread || !available.isLoaded}
+        isLoading={!thread || !available.isLoaded}
         handleSelectTag={(tag) => void change(tag, true)}
         onPickerOpen={() => void available.refetch()}
         handleRemoveTag={(tag) => void change(tag, false)}

@@ -90,8 +90,8 @@ export function TicketTagsSection({ ticket, blockedMessage }: TicketTagsSectionP
         availableTagsForGroup={options}
         tagSuggestions={suggestions.map(({ element }) => element)}
         processingTag={processingTag}
-        disabled={Boolean(blockedMessage) || !list.data}
-        disabledInfo={blockedMessage}
+        isLoading={!list.data}
+        blockedMessage={blockedMessage}
         handleSelectTag={add}
         handleRemoveTag={(tag) => void save(tag, false)}
       />
