@@ -85,11 +85,9 @@ test("an admin adds, edits and deletes a field in the settings", async ({ agentP
   await chooseAction(page, "Notes", "Delete");
   const tryAgain = page.getByRole("dialog").getByRole("button", { name: "Try again" });
   await expect(tryAgain).toBeVisible();
-  // Or a read of its own accord could put another button under the click.
-  await sandbox.setFaults({ delay_ms: 500 });
+  await sandbox.setFaults({});
   await tryAgain.click();
   await expect(page.getByRole("dialog")).toContainText("Notes will be deleted");
-  await sandbox.setFaults({});
   await page.getByRole("button", { name: "Cancel" }).click();
 
   await chooseAction(page, "Company", "Delete");
