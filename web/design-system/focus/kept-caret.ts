@@ -72,12 +72,6 @@ function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   }
 }
 
-/** Whether somebody has just clicked beside a text, and may write on there. */
-export function isClickedBesideText(): boolean {
-  const clicked = getClicked();
-  return Boolean(clicked && findDraftBeside(clicked));
-}
-
 /** They begin a chord, scroll or close something. Whoever has clicked still goes on from there. */
 const PASSING_KEYS =
   `Shift Control Alt AltGraph Meta Escape Backspace PageUp PageDown Home End ArrowUp ArrowDown`.split(" ");
@@ -87,7 +81,7 @@ const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
 /** What was pressed last, if the focus is there only for that reason and belongs to no menu. */
 function findPressed(focused: Element | null): Element | undefined {
   if (!pressed || pressed.path !== location.pathname || !focused || isTypingTarget(focused)) return;
-  const isMenu = focused.closest("[role=menu], [role=listbox], [role=combobox][aria-expanded=true]");
+  const isMenu = focused.closest("[role=menu], [role=listbox]");
   // A value that was pressed has been replaced by the field that edits it, and that by the new value.
   const element = pressed.element.isConnected ? pressed.element : focused;
   if (!isMenu && (focused === document.body || focused.contains(element))) return element;
