@@ -81,7 +81,7 @@ const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
 /** What was pressed last, if the focus is there only for that reason and belongs to no menu. */
 function findPressed(focused: Element | null): Element | undefined {
   if (!pressed || pressed.path !== location.pathname || !focused || isTypingTarget(focused)) return;
-  const isMenu = focused.closest("[role=menu], [role=listbox]");
+  const isMenu = focused.closest("[role=menu], [role=listbox], [role=combobox][aria-expanded=true]");
   // A value that was pressed has been replaced by the field that edits it, and that by the new value.
   const element = pressed.element.isConnected ? pressed.element : focused;
   if (!isMenu && (focused === document.body || focused.contains(element))) return element;
