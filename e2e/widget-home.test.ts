@@ -96,6 +96,7 @@ test("what is on its way when the visitor follows a link arrives once", async ({
   await expect(widget.getByText("Ticket sent")).toBeVisible();
 
   await button("Chat").click();
+  await fill("Name", "Ada");
   await button("Next").click();
   await leaveAfter("Start the chat", /customer\/events/);
   await expect(composer).toBeVisible();
