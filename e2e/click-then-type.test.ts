@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type { SandboxControl } from "../sandbox/testing/control-client";
 import { openInbox } from "./support/inbox";
 import { expect, test } from "./support/test";
 import { widgetOf } from "./support/widget";
@@ -63,13 +64,18 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
   await expect(page.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue(TEXT);
 });
 
+async function openAdasChat(page: Page, sandbox: SandboxControl) {
+  await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
+  const inbox = await openInbox(page, sandbox);
+  await inbox.openChat("Ada Quill");
+  return inbox;
+}
+
 test("a tag and a question for the Copilot stay out of the message while their fields open", async ({
   agentPage: page,
   sandbox,
 }) => {
-  await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
-  const inbox = await openInbox(page, sandbox);
-  await inbox.openChat("Ada Quill");
+  const inbox = await openAdasChat(page, sandbox);
   await button(page, "Add tag").waitFor();
   const copilot = page.getByRole("textbox", { name: "Ask Copilot" });
   await button(page, "Copilot").click();
@@ -189,9 +195,7 @@ test("what is typed for a new ticket's subject stays out of the chat's message w
   agentPage: page,
   sandbox,
 }) => {
-  await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
-  const inbox = await openInbox(page, sandbox);
-  await inbox.openChat("Ada Quill");
+  const inbox = await openAdasChat(page, sandbox);
   await delayCode(page);
   await sandbox.setFaults({ delay_ms: 400 });
   await chooseFrom(page, "Chat actions", "Create ticket");
