@@ -80,13 +80,15 @@ test("an admin adds, edits and deletes a field in the settings", async ({ agentP
   await page.getByRole("button", { name: "Save" }).click();
   await expect(listed).toContainText(/Pot width.*Qualification/);
 
-  // The list reads the same once more after a change, so the failure has to last until the dialog shows it.
   await sandbox.setFaults({ fail: [{ match: "get_segment_definitions", status: 400 }] });
   await chooseAction(page, "Notes", "Delete");
-  const tryAgain = page.getByRole("dialog").getByRole("button", { name: "Try again" });
-  await expect(tryAgain).toBeVisible();
+  const hasAsked = page.waitForRequest(/get_segment_definitions/);
+  await page.getByRole("dialog").getByRole("button", { name: "Try again" }).click();
+  await hasAsked;
+  await expect(page.getByRole("button", { name: "Delete field" })).toBeDisabled();
   await sandbox.setFaults({});
-  await tryAgain.click();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await chooseAction(page, "Notes", "Delete");
   await expect(page.getByRole("dialog")).toContainText("Notes will be deleted");
   await page.getByRole("button", { name: "Cancel" }).click();
 

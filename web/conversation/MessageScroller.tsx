@@ -1,6 +1,7 @@
 import { type ComponentProps, createContext, type FocusEvent, type KeyboardEvent, useContext, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
+import { isPointing } from "@/design-system/focus/kept-caret";
 
 const MessageScrollerContext = createContext(false);
 
@@ -33,7 +34,8 @@ export function MessageScroller({ className, ...box }: ComponentProps<"div">) {
 
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {
     const step = STEPS[event.key];
-    if (!step || event.altKey || event.defaultPrevented) return;
+    // Whoever has clicked a message scrolls, and then writes on.
+    if (!step || event.altKey || event.defaultPrevented || isPointing()) return;
     const messages = getMessages(event.currentTarget);
     const index = (messages as (Element | null)[]).indexOf(findMessage(event));
     const next = index === -1 ? undefined : messages[index + step];

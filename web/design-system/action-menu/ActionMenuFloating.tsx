@@ -151,7 +151,7 @@ export function ActionMenuFloating({
     closeAll(event.nativeEvent);
   };
 
-  // The menu itself has the focus of somebody who was writing: they go on.
+  // The menu itself has the focus of somebody who has clicked beside a text: they go on there.
   const goOnWriting = (event: KeyboardEvent) => {
     if (event.target === event.currentTarget && isTextKey(event.nativeEvent))
       flushSync(() => closeAll(event.nativeEvent));

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
-import { isWritingOn } from "../focus/kept-caret";
+import { isClickedBesideText } from "../focus/kept-caret";
 
 interface MenuKeyboardNavigationOptions {
   currentlyVisible: boolean;
@@ -111,8 +111,8 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
 
   useEffect(() => {
     if (!currentlyVisible || !autoFocusOnOpen) return;
-    // Whoever has clicked while writing may change their mind. No blank of theirs presses an item.
-    const [first] = isWritingOn() ? [] : getItems(listRef.current);
+    // Somebody may change their mind and write on. No blank of theirs presses an item.
+    const [first] = isClickedBesideText() ? [] : getItems(listRef.current);
     focusItem(first ?? containerRef?.current ?? listRef.current, null, false);
     indexRef.current = first ? 0 : -1;
   }, [currentlyVisible, autoFocusOnOpen, indexRef, listRef, containerRef]);

@@ -72,6 +72,12 @@ function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   }
 }
 
+/** Whether somebody has just clicked beside a text, and may write on there. */
+export function isClickedBesideText(): boolean {
+  const clicked = getClicked();
+  return Boolean(clicked && findDraftBeside(clicked));
+}
+
 /** They begin a chord, scroll or close something. Whoever has clicked still goes on from there. */
 const PASSING_KEYS =
   `Shift Control Alt AltGraph Meta Escape Backspace PageUp PageDown Home End ArrowUp ArrowDown`.split(" ");

@@ -13,6 +13,7 @@ import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
+import { isPointing } from "../focus/kept-caret";
 import { Icon } from "../icon/Icon";
 import { useHeightResizer } from "../measurement/use-height-resizer";
 import { useScrollFade } from "../measurement/use-scroll-fade";
@@ -118,8 +119,13 @@ export function PickerTrigger({
       return;
     }
     if (isPickerOpen) return handleListKey(event);
+    // Whoever has chosen with the pointer writes on in their text.
     const isSearch =
-      isSearchable && isTextKey(event.nativeEvent) && event.key !== " " && !isShortcutCharacter(event.key);
+      isSearchable &&
+      !isPointing() &&
+      isTextKey(event.nativeEvent) &&
+      event.key !== " " &&
+      !isShortcutCharacter(event.key);
     if (!isSearch && event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
     // The search field then has the focus, and gets the character.
     if (!isSearch) event.preventDefault();

@@ -130,10 +130,18 @@ export function DeleteCustomFieldModal({
     if (state === "loading" && hasFailed) {
       return {
         title: "Couldn't check this field",
-        body: "It can't be deleted without knowing where it is used.",
+        body: (
+          <>
+            It can't be deleted without knowing where it is used.{" "}
+            <Button kind="text" size="sm" onClick={retryLookups}>
+              Try again
+            </Button>
+          </>
+        ),
+        // The page may read the rest by itself. No press meant for "Try again" then deletes the field.
         action: (
-          <Button kind="primary" size="lg" onClick={retryLookups}>
-            Try again
+          <Button kind="destructive" size="lg" disabled>
+            Delete field
           </Button>
         ),
       };

@@ -6,8 +6,8 @@ import styles from "../TicketReplyBox.module.css";
 import { useHasDraft } from "../use-ticket-draft";
 import { useTicketComposerLayout } from "./TicketComposerLayoutProvider";
 
-/** Of the composer that was shown last, which the next ticket's usually equals. */
-let lastHeight: number | undefined;
+/** Of the composer that was shown last, which the next ticket's usually equals. Begins with that of an empty one. */
+let lastHeight = 145;
 
 interface ReplyBoxSlotProps {
   ticketID: string;
