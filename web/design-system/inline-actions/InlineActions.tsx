@@ -47,14 +47,16 @@ export function InlineActions({
   const contentRef = useRef<HTMLDivElement>(null);
   const barRef = useRef<HTMLDivElement | null>(null);
   const wrapperRef = useRef<HTMLDivElement>(null);
-  const [needsFocus, setNeedsFocus] = useState(false);
   const isControlled = actionsVisible !== undefined;
 
   const { isActive, triggerProps, bindTrigger } = useDeferredFloating(actionsVisible);
 
   // Text alone can't take focus, and its actions would be out of reach for the keyboard.
   useLayoutEffect(() => {
-    setNeedsFocus(Boolean(actions) && !isControlled && !hasFocusable(contentRef.current));
+    const needsFocus = actions && !isControlled && !hasFocusable(contentRef.current);
+    // A state would render each row of a list twice.
+    if (needsFocus) wrapperRef.current?.setAttribute("tabindex", "0");
+    else wrapperRef.current?.removeAttribute("tabindex");
   }, [actions, isControlled]);
 
   const { isFocusWithin, focusHandlers } = useFocusWithin(
@@ -65,7 +67,6 @@ export function InlineActions({
       {...triggerProps}
       {...box}
       ref={wrapperRef}
-      tabIndex={needsFocus ? 0 : undefined}
       data-testid={testId}
       className={classNames(styles["inline-actions"], className)}
       {...focusHandlers}

@@ -25,7 +25,8 @@ function createCacheChanges(cache: QueryCache) {
   cache.subscribe((event) => {
     if (event.type !== "added" && event.type !== "removed" && event.type !== "updated") return;
     if (event.query.state.status === "pending") return;
-    if (event.type === "updated" && event.action.type === "error") return;
+    // The start or the failure of a request changes no data.
+    if (event.type === "updated" && !["success", "setState"].includes(event.action.type)) return;
     count++;
     const key: QueryKey = event.query.queryKey;
     for (const group of [groups.get(key[0]), groups.get(ANY_SERVICE)]) {

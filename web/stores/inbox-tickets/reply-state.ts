@@ -19,10 +19,7 @@ export interface RunningSend {
   startedAt: number;
 }
 
-export interface TicketRefinementState {
-  loading: boolean;
-  success: boolean;
-}
+export type TicketRefinementState = "loading" | "success";
 
 export const TicketSkillRunState = {
   ExecutionRequested: "execution-requested",
@@ -65,7 +62,7 @@ export interface ReplyState {
   setRunningSend: (ticketID: string, send: RunningSend | undefined) => void;
   /** After a send, which has used up the transaction. */
   clearDraft: (ticketID: string) => void;
-  setRefinementState: (ticketID: string, state: TicketRefinementState) => void;
+  setRefinementState: (ticketID: string, state: TicketRefinementState | undefined) => void;
   setTicketSkillRun: (ticketID: string, skillID: string, run: TicketSkillRun) => void;
   clearTicketSkillRun: (ticketID: string, skillID: string) => void;
   setTextFormattingToolbarOpen: (isOpen: boolean) => void;

@@ -27,7 +27,8 @@ function TicketCopilot({ ticketId }: { ticketId: string }) {
 /** The details column beside a ticket; a skeleton while none is open yet. Needs a `DetailsPanelNarrowGate`. */
 export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) => {
   // In a narrow window this column replaces the conversation, which otherwise keeps the ticket live.
-  useTicket(ticketId ?? "", { subscribeToRtmUpdates: true, enabled: useInboxMobile().isMobile && Boolean(ticketId) });
+  const enabled = useInboxMobile().isMobile && Boolean(ticketId);
+  useTicket(ticketId ?? "", { subscribeToRtmUpdates: true, enabled, notifyOnChangeProps: [] });
   useSidebarContentSync(ticketId ?? "");
   // When the agent switches tickets, the messages are painted first.
   return <PaintedDetails {...useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]))} />;

@@ -33,17 +33,19 @@ type TicketOwnership = Pick<Ticket, "assignment" | "parentTicket">;
 export function useTicketRights() {
   const { resolver: can } = usePermissionResolver();
   const hasAccess = can(Permission.TicketingModuleAccess);
+  const canManage = can(Permission.ManageTickets);
+  const canDeleteTickets = can(Permission.DeleteTickets);
   const { data: agent } = fernholtAgentQuery.useQuery(ME, { enabled: hasAccess });
   return useCallback(
     (ticket: TicketOwnership | undefined) => {
       if (!hasAccess || !agent || !ticket) return NO_RIGHTS;
-      const isSelectable = can(Permission.ManageTickets) && !ticket.parentTicket;
+      const isSelectable = canManage && !ticket.parentTicket;
       return {
         canManageTicket: isSelectable && agent.teamIDs.includes(ticket.assignment.team.ID),
-        canDeleteTickets: can(Permission.DeleteTickets),
+        canDeleteTickets,
         hideBulkCheckbox: !isSelectable,
       };
     },
-    [can, hasAccess, agent],
+    [canManage, canDeleteTickets, hasAccess, agent],
   );
 }

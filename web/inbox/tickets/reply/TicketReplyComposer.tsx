@@ -81,7 +81,7 @@ export function TicketReplyComposer({
   const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty: hasNoText });
   const isUploading = useReplyActivity((state) => replyKey in state.uploads);
   const refinement = useInboxTicketsStore((state) => state.refinementStates[replyKey]);
-  const isRefinementLoading = refinement?.loading ?? false;
+  const isRefinementLoading = refinement === "loading";
   const refining = useTicketRefinement(replyKey, isPrivate);
   const isBusy = isUploading || isRefinementLoading || refining.inlineRefinement.option !== undefined;
   const isEmpty = hasNoText && files.attachments.length === 0;
@@ -138,7 +138,7 @@ export function TicketReplyComposer({
     hasSendAction: onSend !== undefined,
     disableSendButton,
     isRefinementLoading,
-    isRefinementSuccess: refinement?.success ?? false,
+    isRefinementSuccess: refinement === "success",
     addressBarRecipients:
       requesterAddress && replyToAddress && !isPrivate ? { requesterAddress, replyToAddress } : undefined,
     handleCannedResponsesMergeAttachments: files.handleCannedResponsesMergeAttachments,

@@ -16,13 +16,12 @@ import { unwrap } from "@/foundation/http/api-client";
 import { logError } from "@/foundation/observability/log-error";
 import { useLicense } from "@/services/fernholt/licenses/use-license";
 import { textRefinementsClient } from "@/services/fernholt/text-refinements.instance";
+import type { TicketRefinementState } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { getRefinementTarget, replaceTarget } from "./refinement-target";
 
-const setState = (replyKey: string, state?: "loading" | "success") =>
-  useInboxTicketsStore
-    .getState()
-    .setRefinementState(replyKey, { loading: state === "loading", success: state === "success" });
+const setState = (replyKey: string, state?: TicketRefinementState) =>
+  useInboxTicketsStore.getState().setRefinementState(replyKey, state);
 
 export const isCaretInSignature = ({ selection, children }: Editor): boolean =>
   selection !== null && isSignatureBlock(children[selection.anchor.path[0] ?? 0]);
@@ -38,7 +37,7 @@ function isApplyKey(editor: Editor, { key, shiftKey, ctrlKey, altKey, metaKey }:
 export function useTicketRefinement(replyKey: string, isPrivate: boolean) {
   const editor = useSlateStatic();
   const isAvailable = useLicense()?.settings.textEnhancements === true;
-  const isSuccess = useInboxTicketsStore((state) => state.refinementStates[replyKey]?.success);
+  const isSuccess = useInboxTicketsStore((state) => state.refinementStates[replyKey] === "success");
   const [inline, setInline] = useState<{ option: RefinementOption; placement: string }>();
   const [isActionPickerOpen, setIsActionPickerOpen] = useState(false);
   /** The request whose response still counts. */

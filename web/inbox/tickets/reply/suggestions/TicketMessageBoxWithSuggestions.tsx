@@ -44,7 +44,7 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
       if (isEmpty) Transforms.removeNodes(editor, { at: [blocks.length] });
     });
     focusEditor(editor);
-    useInboxTicketsStore.getState().setRefinementState(ticketID, { loading: false, success: true });
+    useInboxTicketsStore.getState().setRefinementState(ticketID, "success");
     // Only the node-based editor tells the shortcut from a click in its analytics.
     ticketSuggestions.markUsed(ticketID, suggestion.response, isShortcut && isNodeEditor);
   }
