@@ -181,6 +181,23 @@ describe("a submenu", () => {
     await expect.element(entry("Rename")).toBeVisible();
   });
 
+  test("gives the focus back to its item, also if a text had it before the menu", async () => {
+    const menu = (visible: boolean) => (
+      <>
+        <textarea />
+        <ActionMenu triggerRenderer={trigger} options={withSubmenu()} portal visible={visible} />
+      </>
+    );
+    const { rerender } = await render(menu(false));
+    await userEvent.click(page.getByRole("textbox"));
+    await rerender(menu(true));
+    await expect.poll(focused).toBe("Rename");
+    await userEvent.keyboard("{ArrowDown}{ArrowRight}");
+    await expect.poll(focused).toBe("Sales");
+    await userEvent.keyboard("{ArrowLeft}");
+    await expect.poll(focused).toBe("Transfer");
+  });
+
   test("stays inside a window that has no room on either side", async () => {
     await page.viewport(260, 600);
     await renderMenu(withSubmenu({ options: [item("Orders, returns and refunds")] }));

@@ -39,7 +39,7 @@ export function useActionMenuFocusReturn({
     if (focused !== document.body && isTaken) return;
     // The menu has been opened by whoever is writing.
     const [origin = null] = before.origins;
-    if (isTypingTarget(origin) && takesFocus(origin)) return before.restoreCaret();
+    if (!isSubmenu && isTypingTarget(origin) && takesFocus(origin)) return before.restoreCaret();
     const trigger = triggerRef.current;
     // Firefox would move a trigger near the edge to the middle.
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus({ preventScroll: true });
