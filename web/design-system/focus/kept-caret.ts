@@ -37,8 +37,9 @@ export const isWritingOn = (): boolean => isWriting() && isPointing();
 function handleMouseDown(event: MouseEvent): void {
   const { target } = event;
   if (!(target instanceof Element)) return;
-  // A menu gives the focus back to what was pressed before.
-  if (!target.closest("[role=menu], [role=listbox]")) pressed = { element: target, path: location.pathname };
+  // A menu gives the focus back to what was pressed before, unless that was left by key.
+  if (!pressed || !target.closest("[role=menu], [role=listbox]"))
+    pressed = { element: target, path: location.pathname };
   const isControl = !target.closest(NO_CONTROLS) && (isWaiting() || target.closest(CONTROLS));
   if (!isControl) changeWaitingText(() => "");
   else if (isWriting() && !document.activeElement?.contains(target)) event.preventDefault();

@@ -126,7 +126,8 @@ function BodyRow<Item>({
   }
 
   const activation = hasFloatingActions && {
-    onMouseEnter: (event: MouseEvent<HTMLElement>) => activeRowHandlers.activate(event.currentTarget, "hover"),
+    // Rows that scroll past a resting pointer are entered, too.
+    onMouseMove: (event: MouseEvent<HTMLElement>) => activeRowHandlers.activate(event.currentTarget, "hover"),
     onMouseLeave: (event: MouseEvent) => activeRowHandlers.deactivate(event.relatedTarget),
     onFocus: (event: FocusEvent<HTMLElement>) =>
       isOwnEvent(event) && activeRowHandlers.activate(event.currentTarget, "focus"),

@@ -52,7 +52,8 @@ export function useActiveTableRow({ enabled, containerRef, scroller }: ActiveTab
   const handlers = useMemo((): ActiveRowHandlers => {
     return {
       activate(element, source) {
-        if (!isHeld() && !(isScrolling.current && source === "hover")) setActiveRow({ element, source });
+        const isActive = latest.current?.element === element && latest.current.source === source;
+        if (!isActive && !isHeld() && !(isScrolling.current && source === "hover")) setActiveRow({ element, source });
       },
       deactivate(target) {
         const element = latest.current?.element;
