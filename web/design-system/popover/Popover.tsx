@@ -1,5 +1,5 @@
 import { FloatingFocusManager, FloatingNode, FloatingTree, useFloatingParentNodeId } from "@floating-ui/react";
-import { type CSSProperties, type ReactNode, type RefObject, useState } from "react";
+import { type CSSProperties, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from "react";
 import { classNames } from "../class-names";
 import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
@@ -70,6 +70,11 @@ function PopoverNode({
 }: PopoverProps) {
   const floating = usePopoverFloating(options);
   const { nodeId, refs, context, floatingStyles, transitionStyles, availableHeight } = floating;
+  const trigger = useRef<HTMLDivElement>(null);
+  // Only now, since it renders the popover once more.
+  useLayoutEffect(() => {
+    if (context.open) refs.setReference(trigger.current);
+  }, [context.open, refs]);
   const height = Math.min(maxHeight, availableHeight);
   // The open state is announced by the trigger's own control.
   const {
@@ -127,12 +132,7 @@ function PopoverNode({
 
   return (
     <>
-      <div
-        {...referenceProps}
-        ref={refs.setReference}
-        className={triggerClassName}
-        data-testid="popover-trigger-button"
-      >
+      <div {...referenceProps} ref={trigger} className={triggerClassName} data-testid="popover-trigger-button">
         <HideTooltipsContext value={context.open}>
           {typeof triggerRenderer === "function" ? triggerRenderer() : triggerRenderer}
         </HideTooltipsContext>

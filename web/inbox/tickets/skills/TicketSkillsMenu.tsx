@@ -121,7 +121,7 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
         onClose={close}
         triggerRenderer={
           <Button
-            ref={setTrigger}
+            ref={onboarding.isShown ? setTrigger : undefined}
             kind="plain"
             size="sm"
             icon={Automation}
