@@ -16,6 +16,7 @@ async function addFilter(name: string) {
 
 test("a search is sent once, trimmed, and marks its match; clearing it drops the filters too", async () => {
   const screen = await open("chats/archive?date_range=last_7_days&focus");
+  await waitForConnection();
   await expect.element(row("Grace Bennett")).toBeVisible();
   await expect.element(page.getByPlaceholder("Search chats")).toHaveFocus();
   await expect.poll(screen.getUrl).toMatch(/archive\/\w+\?date_range=last_7_days$/);

@@ -6,6 +6,7 @@ import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { invalidateTicket } from "@/services/fernholt/tickets/tickets.get";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
+import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, sandbox } from "@/testing/render-screen";
@@ -24,6 +25,8 @@ test("the thread follows new mail at its end, but leaves a reader of the history
   const id = await mail("Long", LONG_TEXT);
   await openTicket(id);
   await expect.element(thread).toHaveTextContent("A line");
+  // A new connection forgets who was typing.
+  await expect.poll(() => fernholtRtm().getConnectionId()).not.toBeNull();
   await expectAtEnd();
   await sandbox.writeToTicket(id, `${LONG_TEXT}Second`);
   await expect.element(thread).toHaveTextContent("Second");
