@@ -6,13 +6,17 @@ import {
   type MouseEvent,
   type ReactNode,
   type Ref,
+  useCallback,
   useId,
   useRef,
   useState,
 } from "react";
 import { noop } from "@/foundation/async/noop";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { classNames } from "../class-names";
-import { getTabbable } from "../focus/tabbable";
+import { type FocusMemory, goBack, rememberFocus } from "../focus/focus-memory";
+import { isClickedBesideText } from "../focus/kept-caret";
+import { getFirstControl, getTabbable } from "../focus/tabbable";
 import { usePreferReducedMotions } from "../motion/use-prefer-reduced-motions";
 import { Popover } from "../popover/Popover";
 import styles from "./RichMenu.module.css";
@@ -73,6 +77,7 @@ export function RichMenu({
   const triggerRef = useRef<HTMLButtonElement>(null);
   const [ownIsOpen, setOwnIsOpen] = useState(defaultOpen);
   const isOpen = controlledIsOpen ?? ownIsOpen;
+  const before = useRef<FocusMemory>(undefined);
   const pendingOpen = useRef<boolean>(undefined);
   const keepOpenRequested = useRef(false);
   const [context] = useState(() => ({
@@ -97,14 +102,32 @@ export function RichMenu({
     keepOpenRequested.current = false;
   }
 
+  const attachMenu = useCallback((menu: HTMLElement | null) => {
+    if (!menu) return;
+    before.current = rememberFocus();
+    // Whoever has clicked beside a text may write on, and no blank of theirs presses an entry.
+    (isClickedBesideText() ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
+  }, []);
+
+  /** What is clicked doesn't get the focus either. */
+  function handleMouseDown(event: MouseEvent): void {
+    if (document.activeElement === event.currentTarget) event.preventDefault();
+  }
+
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {
+    if (event.target === event.currentTarget && isTextKey(event.nativeEvent) && before.current) {
+      goBack(before.current);
+      setOpen(false);
+      return;
+    }
     const stops = getTabbable(event.currentTarget);
     const index = stops.indexOf(event.target as HTMLElement);
     const step = ARROW_STEPS[event.key];
     if (step) {
       event.preventDefault();
-      stops.at((index + step) % stops.length)?.focus();
-    } else if (event.key === "Tab" && index === (event.shiftKey ? 0 : stops.length - 1)) {
+      const from = index === -1 && step === -1 ? 0 : index;
+      stops.at((from + step) % stops.length)?.focus();
+    } else if (event.key === "Tab" && (event.shiftKey ? index <= 0 : index === stops.length - 1)) {
       // The menu is in a portal; with the focus on the trigger, the browser's Tab continues from there.
       triggerRef.current?.focus();
       if (event.shiftKey) event.preventDefault();
@@ -124,6 +147,7 @@ export function RichMenu({
       {...popover}
       portal
       disableFocusGuards
+      disableInitialFocus
       offsetSize={12}
       placement={placement}
       flipOptions={{ fallbackAxisSideDirection: "start" }}
@@ -147,7 +171,17 @@ export function RichMenu({
         onClick: () => setOpen(!isOpen),
       })}
     >
-      <div id={listId} role="menu" aria-label={ariaLabel} onClick={handleClick} onKeyDown={handleKeyDown}>
+      <div
+        ref={attachMenu}
+        id={listId}
+        role="menu"
+        tabIndex={-1}
+        aria-label={ariaLabel}
+        className={styles.list}
+        onMouseDown={handleMouseDown}
+        onClick={handleClick}
+        onKeyDown={handleKeyDown}
+      >
         <RichMenuContext value={context}>{children}</RichMenuContext>
       </div>
     </Popover>
