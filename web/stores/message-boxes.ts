@@ -115,10 +115,9 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
     if (!isElsewhere) waitForMessageBox(conversationId);
   }, [isBusy, conversationId, ref]);
 
-  useLayoutEffect(() => {
-    const focus = () => latest.current.focus();
-    // Once the editor has become editable, yet before the next frame.
-    if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(conversationId, focus)));
+  // By then, the editor has become editable.
+  useEffect(() => {
+    if (!isBusy) afterWaitingWord(() => answer(conversationId, () => latest.current.focus()));
   }, [isBusy, conversationId, latest]);
 }
 

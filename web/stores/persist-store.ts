@@ -78,9 +78,22 @@ export function claimStores(claim: Claim): void {
   for (const listener of claimListeners) listener(claim);
 }
 
+/** A change that changes nothing wakes nobody. */
+const ignoreSameValues =
+  <State extends object>(create: StateCreator<State>): StateCreator<State> =>
+  (set, get, api) =>
+    create(
+      (change) => {
+        const values = typeof change === "function" ? change(get()) : change;
+        if (Object.entries(values).some(([key, value]) => get()[key as keyof State] !== value)) set(values);
+      },
+      get,
+      api,
+    );
+
 function createStoreOverStorage<State extends object>(options: PersistedStoreOptions<State>): StoreApi<State> {
   const { name, create, persisted, personal = [], perTab = [], entryDepth, merge } = options;
-  const store = createStore(create);
+  const store = createStore(ignoreSameValues(create));
   const read = () => storesStorage()[`get${name}StoreData`]<StoredRecord>();
   const save = (record: StoredRecord) => storesStorage()[`set${name}StoreData`](record);
   const getFields = (source: object) => pick(source as Fields, [...persisted]);

@@ -7,6 +7,7 @@ import { formatDate } from "@/foundation/format/date.format";
 import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
+import { useNow } from "@/foundation/react/use-now";
 import type { IconComponent } from "@/icons/icon-component";
 import { track } from "@/services/analytics/analytics.instance";
 import { requestDetailsCardScroll } from "../panel/scroll-to-card";
@@ -28,14 +29,10 @@ function ExactTime({ date }: { date: string }) {
 export const Separator = () => <span aria-hidden>∙</span>;
 
 export function ConversationFooter({ date, assignee }: { date: string; assignee: string }) {
+  const age = useNow(() => formatRelativeTime(date, { short: true }));
   return (
     <>
-      <Tooltip
-        kind="invert"
-        placement="top-start"
-        portal
-        triggerRenderer={<time dateTime={date}>{formatRelativeTime(date, { short: true })}</time>}
-      >
+      <Tooltip kind="invert" placement="top-start" portal triggerRenderer={<time dateTime={date}>{age}</time>}>
         <ExactTime date={date} />
       </Tooltip>
       <Separator />

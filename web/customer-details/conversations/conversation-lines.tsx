@@ -1,5 +1,5 @@
 import { throttle } from "es-toolkit";
-import { useState } from "react";
+import { memo, useState } from "react";
 import { hasSummaryContent, parseSummaryContent } from "@/conversation/summary/parse-summary";
 import { SummaryList } from "@/conversation/summary/SummaryList";
 import { getChatAgent, getThreadAgent } from "@/conversation/text/chat-agent";
@@ -112,7 +112,7 @@ const createSummaryTracker = () =>
     edges: ["leading"],
   });
 
-export function ArchivedChatLine({ id, isCurrent }: LineProps) {
+export const ArchivedChatLine = memo(({ id, isCurrent }: LineProps) => {
   const { data: chat } = archivedChatQuery.useQuery(id);
   const [trackSummaryViewed] = useState(createSummaryTracker);
   if (!chat) return null;
@@ -148,9 +148,9 @@ export function ArchivedChatLine({ id, isCurrent }: LineProps) {
       }}
     />
   );
-}
+});
 
-export function TicketLine({ id, isCurrent }: LineProps) {
+export const TicketLine = memo(({ id, isCurrent }: LineProps) => {
   const { data: ticket } = useTicket(id, { enabled: false });
   if (!ticket) return null;
   const { agent } = ticket.assignment;
@@ -170,4 +170,4 @@ export function TicketLine({ id, isCurrent }: LineProps) {
       }}
     />
   );
-}
+});

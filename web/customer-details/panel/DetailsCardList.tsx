@@ -1,11 +1,31 @@
+import { type ComponentProps, useMemo } from "react";
 import { SortableDragAndDrop } from "@/design-system/sortable-drag-and-drop/SortableDragAndDrop";
 import type { SortableItemContent } from "@/design-system/sortable-drag-and-drop/SortableItem";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
 import { reorderVisibleCards, useDetailsCardOrder } from "./card-order";
 import styles from "./DetailsCards.module.css";
 import { DetailsSkeleton } from "./DetailsPlaceholders";
-import { DetailsCardContext, type DetailsPanelCard, type DetailsPanelSection } from "./details-card-context";
+import {
+  DetailsCardContext,
+  type DetailsCardState,
+  type DetailsPanelCard,
+  type DetailsPanelSection,
+} from "./details-card-context";
 import { ScrollToDetailsCard } from "./scroll-to-card";
+
+/** Its content renders again only for a change of its own. */
+function CardPlace({ children, ...state }: ComponentProps<"div"> & DetailsCardState) {
+  const { isDragging, isOverlay, draggableButton, section, panelId, defaultIsClosed, autoExpansion } = state;
+  const value = useMemo(
+    () => ({ isDragging, isOverlay, draggableButton, section, panelId, defaultIsClosed, autoExpansion }),
+    [isDragging, isOverlay, draggableButton, section, panelId, defaultIsClosed, autoExpansion],
+  );
+  return (
+    <DetailsCardContext value={value}>
+      <div data-card-id={isOverlay ? undefined : panelId}>{children}</div>
+    </DetailsCardContext>
+  );
+}
 
 interface DetailsCardListProps {
   /** In their default order. */
@@ -23,9 +43,9 @@ export function DetailsCardList({ cards, section }: DetailsCardListProps) {
   for (const { id, content, ...card } of cards) {
     if (!content) continue;
     items[id] = (dragState) => (
-      <DetailsCardContext value={{ ...dragState, ...card, section, panelId: id }}>
-        <div data-card-id={dragState.isOverlay ? undefined : id}>{content}</div>
-      </DetailsCardContext>
+      <CardPlace {...dragState} {...card} section={section} panelId={id}>
+        {content}
+      </CardPlace>
     );
   }
   return (

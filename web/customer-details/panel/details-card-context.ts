@@ -22,7 +22,7 @@ export interface DetailsPanelCard {
   autoExpansion?: AutoExpansion;
 }
 
-interface DetailsCardState extends Pick<DetailsPanelCard, "defaultIsClosed" | "autoExpansion"> {
+export interface DetailsCardState extends Pick<DetailsPanelCard, "defaultIsClosed" | "autoExpansion"> {
   isDragging?: boolean;
   /** The card is the copy that follows the pointer. */
   isOverlay?: boolean;

@@ -32,14 +32,16 @@ interface SortableItemProps {
 
 /** An item in its list. It is there before the code that moves it, and stays the same element when that has loaded. */
 export function SortableItem({ id, content, isDragging, elements }: SortableItemProps) {
-  const refs = useMemo(() => {
+  const { registerItem, draggableButton } = useMemo(() => {
     const register = (name: keyof ItemElements) => (element: HTMLElement | null) =>
       elements.setState((all) => ({ [id]: { ...all[id], [name]: element } }));
-    return { item: register("item"), handlePlace: register("handlePlace") };
+    return {
+      registerItem: register("item"),
+      draggableButton: <span ref={register("handlePlace")} className={styles["sortable-item__handle-place"]} />,
+    };
   }, [id, elements]);
-  const draggableButton = <span ref={refs.handlePlace} className={styles["sortable-item__handle-place"]} />;
   return (
-    <div ref={refs.item} className={classNames(isDragging && styles["sortable-item--active"])}>
+    <div ref={registerItem} className={classNames(isDragging && styles["sortable-item--active"])}>
       {content?.({ isDragging, isOverlay: false, draggableButton })}
     </div>
   );

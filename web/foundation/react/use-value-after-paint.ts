@@ -41,6 +41,8 @@ export function useValueAfterPaint<Value extends object>(value: Value): Value {
 /** False until the component's first render has been painted, unless nothing waits for that. */
 export function useHasPainted(isUnneeded = false): boolean {
   const [hasPainted, setHasPainted] = useState(isUnneeded);
-  useLayoutEffect(() => updateAfterPaint(() => startTransition(() => setHasPainted(true))), []);
+  useLayoutEffect(() => {
+    if (!hasPainted) return updateAfterPaint(() => startTransition(() => setHasPainted(true)));
+  }, [hasPainted]);
   return hasPainted;
 }

@@ -1,3 +1,4 @@
+import { isEqual } from "es-toolkit";
 import type { StateSnapshot } from "react-virtuoso";
 import type { StateCreator } from "zustand/vanilla";
 import { withEntry } from "@/foundation/records/with-entry";
@@ -48,7 +49,9 @@ export interface ListState {
 export const createListState: StateCreator<ListState> = (set, get) => {
   function updateSession(viewID: string, change: ViewSession): void {
     const { viewSessionState } = get();
-    set({ viewSessionState: withEntry(viewSessionState, viewID, { ...viewSessionState[viewID], ...change }) });
+    const session = { ...viewSessionState[viewID], ...change };
+    if (!isEqual(session, viewSessionState[viewID]))
+      set({ viewSessionState: withEntry(viewSessionState, viewID, session) });
   }
   return {
     ticketLayout: TicketLayout.Column,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { usePreferReducedMotions } from "@/design-system/motion/use-prefer-reduced-motions";
-import { useIsModalOpen } from "@/foundation/keyboard/use-is-modal-open";
+import { isModalOpen } from "@/foundation/keyboard/guard-shortcut-handler";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useSeenMark } from "@/services/user-configuration/use-seen-mark";
 import { useListedUpdates } from "../picker/listed-updates";
@@ -66,8 +66,6 @@ export function useHelpAnimation({ isSuppressed, isOnboardingShown }: HelpAnimat
   const phase = play && (canPlay ? play.phase : "ending");
   const isPromotionDue = promotion.isLoaded && !promotion.isSeen;
   const isDue = canPlay && !isSuppressed && !hasPlayedByItself && !play && (isPromotionDue || schedule.isDue);
-  const isModalOpen = useIsModalOpen(isDue);
-  const shouldStart = isDue && !isModalOpen;
 
   function playByItself(animation: Play["animation"], isHandoff: boolean, hasHints: boolean): void {
     setPlay({ ...FIRST_STEP, animation, trigger: "auto", isHandoff, hints: hasHints ? HINTS[animation] : [] });
@@ -79,10 +77,10 @@ export function useHelpAnimation({ isSuppressed, isOnboardingShown }: HelpAnimat
     setHasPlayedByItself(true);
   });
   useEffect(() => {
-    if (!shouldStart) return;
-    const timer = setTimeout(() => start(), START_DELAY);
-    return () => clearTimeout(timer);
-  }, [shouldStart]);
+    if (!isDue) return;
+    const timer = setInterval(() => isModalOpen() || start(), START_DELAY);
+    return () => clearInterval(timer);
+  }, [isDue]);
 
   const isResting =
     phase === "playing" && play?.trigger === "auto" && (play.hints.length > 0 ? play.isHintTyped : play.isShapeShown);

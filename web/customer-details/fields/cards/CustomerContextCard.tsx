@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { CustomerPropertyRow } from "../CustomerPropertyRow";
 import { categoryLabels } from "../definition/customer-field-texts";
 import { FieldBoundary } from "./FieldBoundary";
@@ -6,7 +7,7 @@ import { CUSTOMER_CONTEXT_CARD_ID, type FieldCardProps } from "./field-card.type
 import { KeyDetailsOnboarding } from "./field-guidance";
 
 /** The fields that describe a customer without deciding whether they are qualified. */
-export function CustomerContextCard(props: FieldCardProps) {
+export const CustomerContextCard = memo((props: FieldCardProps) => {
   const { customer, location, readOnly, isPendingCustomerUpdate, definitions } = props;
   return (
     <FieldCard
@@ -32,4 +33,4 @@ export function CustomerContextCard(props: FieldCardProps) {
       ))}
     </FieldCard>
   );
-}
+});

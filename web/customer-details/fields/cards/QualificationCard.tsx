@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { Text } from "@/design-system/text/Text";
 import { resolveCustomerFieldValue } from "@/services/agent-chat/customers/customer-field-values";
 import { trackLeadQualificationFormCompleted } from "@/services/analytics/custom-fields-settings.tracking";
@@ -13,7 +14,7 @@ import { QualificationDetailsTour } from "./field-guidance";
 import { QualificationDateIndicator } from "./QualificationDateIndicator";
 
 /** The fields that make a lead qualified. While the categories are switched off, it holds every field. */
-export function QualificationCard(props: FieldCardProps) {
+export const QualificationCard = memo((props: FieldCardProps) => {
   const { customer, location, readOnly, isPendingCustomerUpdate, definitions } = props;
   const { isFlagOn, segment } = usePropertyQualification();
   const missing = definitions.filter(
@@ -69,4 +70,4 @@ export function QualificationCard(props: FieldCardProps) {
       ))}
     </FieldCard>
   );
-}
+});

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { buildAccountPropertySections } from "@/services/customer-data/fields/account-properties";
 import { useCategorizedFields } from "@/services/customer-data/fields/use-customer-field-category";
-import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
@@ -23,8 +22,7 @@ export function useCustomerPropertiesPanelItems({
   ...source
 }: FieldCardSource & { chatId?: string; threadId?: string }): DetailsPanelCard[] {
   const { customer, location, chatId } = source;
-  const { status, qualification, context } = useCategorizedFields();
-  const { isFlagOn } = usePropertyQualification();
+  const { status, isFlagOn, qualification, context } = useCategorizedFields();
   const { hasPermission: canManage } = usePermissionState(Permission.ManageCustomerFields);
   const isReady = status === "ready";
   const invitesFirstField = isReady && isFlagOn && canManage && context.length === 0;

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { memo, useEffect } from "react";
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
 import { buildTicketCustomer, useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
@@ -13,13 +13,13 @@ import type { TicketCardProps } from "./ticket-card.types";
 /** No push reports changes of a customer who isn't on the website. */
 const REFRESH_INTERVAL = 3000;
 
-function KnownCustomerCard({ record, blockedMessage }: { record: Customer; blockedMessage: string }) {
+const KnownCustomerCard = memo(({ record, blockedMessage }: { record: Customer; blockedMessage: string }) => {
   const customer = useCustomer(record).customer ?? record;
   const edits = useCustomerEdits(customer, "tickets");
   return (
     <CustomerCard {...edits} customer={customer} editable={!blockedMessage} nonEditableTooltipText={blockedMessage} />
   );
-}
+});
 
 /** Read-only: the customer with the requester's e-mail address, else the chat's user or the requester alone. */
 function RequesterCard({ ticket }: { ticket: Ticket }) {

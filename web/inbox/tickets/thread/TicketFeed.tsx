@@ -50,7 +50,9 @@ function FeedColumn({ ticketID }: { ticketID: string }) {
       </div>
       <TicketThread key={ticketID} ticketID={ticketID} scrollTrigger={sent} onPointerEnter={collapseSuggestionPanel} />
       {canWrite && (
-        <ReplyBoxSlot ticketID={ticketID}>{(id) => <ReplyArea ticketID={id} onSent={setSent} />}</ReplyBoxSlot>
+        <ReplyBoxSlot>
+          <ReplyArea ticketID={ticketID} onSent={setSent} />
+        </ReplyBoxSlot>
       )}
       <div ref={ticketFeedFooterRef}>
         <TicketFooter key={ticketID} ticketID={ticketID} />

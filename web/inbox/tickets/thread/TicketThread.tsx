@@ -33,15 +33,12 @@ function useVisibleItems(items: ThreadItem[]): ThreadItem[] {
 }
 
 function useEventContext(ticket: Ticket): EventContext {
-  const currentAgentID = fernholtAgentQuery.useQuery(ME).data?.ID;
+  const { data: me } = fernholtAgentQuery.useQuery(ME);
   const agents = useFernholtAgents();
   const teams = ticketingTeams.useAll();
   const rules = ticketRules.useAll();
   const tags = ticketTags.useAll();
-  return useMemo(
-    () => ({ ticket, currentAgentID, agents, teams, rules, tags }),
-    [ticket, currentAgentID, agents, teams, rules, tags],
-  );
+  return useMemo(() => ({ ticket, me, agents, teams, rules, tags }), [ticket, me, agents, teams, rules, tags]);
 }
 
 function useCustomerAvatar(ticket: Ticket) {
@@ -70,7 +67,7 @@ export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger
   );
   const visibleItems = useVisibleItems(items);
   const containerRef = useRef<HTMLDivElement>(null);
-  const scrollToEnd = useThreadScroll(containerRef, { events, runningExecutions, scrollTrigger });
+  const scrollToEnd = useThreadScroll(containerRef, { events, myId: context.me?.ID, runningExecutions, scrollTrigger });
 
   return (
     <div className={styles["ticket-thread-wrapper"]} onPointerEnter={onPointerEnter}>

@@ -1,5 +1,4 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { TicketEvent } from "@/services/fernholt/tickets/tickets.types";
 import { getExecutionId } from "./events/thread-items";
 import { useTicketFeedOptions } from "./ticket-feed-options";
@@ -7,6 +6,7 @@ import { getDistanceToEnd, useScrollToEnd } from "./use-scroll-to-end";
 
 interface ThreadScrollOptions {
   events: readonly TicketEvent[];
+  myId: string | undefined;
   runningExecutions: ReadonlySet<string>;
   scrollTrigger: unknown;
 }
@@ -14,11 +14,10 @@ interface ThreadScrollOptions {
 /** Decides when the thread scrolls to its end, and returns the function that does it. */
 export function useThreadScroll(
   containerRef: RefObject<HTMLElement | null>,
-  { events, runningExecutions, scrollTrigger }: ThreadScrollOptions,
+  { events, myId, runningExecutions, scrollTrigger }: ThreadScrollOptions,
 ) {
   const { instantScrollOnMount } = useTicketFeedOptions();
   const scrollToEnd = useScrollToEnd(containerRef);
-  const myId = fernholtAgentQuery.useQuery(ME).data?.ID;
 
   useLayoutEffect(() => scrollToEnd(instantScrollOnMount ? "instant" : "smooth"), [instantScrollOnMount, scrollToEnd]);
 
@@ -33,7 +32,7 @@ export function useThreadScroll(
     // Somebody else's message doesn't pull the agent out of the history.
     return event.author.ID === myId || getDistanceToEnd(container) < container.clientHeight;
   });
-  const lastEventId = useRef<string>(undefined);
+  const lastEventId = useRef(events.at(-1)?.ID);
   useEffect(() => {
     const seenIndex = events.findLastIndex(({ ID }) => ID === lastEventId.current);
     if (events.slice(seenIndex < 0 ? -1 : seenIndex + 1).some((event) => deservesScroll(event))) scrollToEnd();

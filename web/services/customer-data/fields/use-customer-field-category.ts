@@ -26,18 +26,13 @@ export function useListedFields(): CustomerPropertyDefinition[] | undefined {
 const getReferencedIds = (segments: SegmentDefinition[]) =>
   new Set(segments.flatMap((segment) => segment.referenced_customer_properties_definitions_ids ?? []));
 
-/** False while the flag, the fields or the segments have neither loaded nor failed. */
-export function useCustomerFieldCategoriesReady(): boolean {
-  const { flag, isFlagOn, segments } = useQualificationQueries();
-  const fields = customerPropertyDefinitionsQuery.useQuery();
-  // Not `isPending`, which a retry after a failure turns on again.
-  const hasEnded = (query: { isPending: boolean; errorUpdateCount: number }) =>
-    !query.isPending || query.errorUpdateCount > 0;
-  return hasEnded(flag) && hasEnded(fields) && (!isFlagOn || hasEnded(segments));
-}
+/** Not `isPending`, which a retry after a failure turns on again. */
+const hasEnded = (query: { isPending: boolean; errorUpdateCount: number }) =>
+  !query.isPending || query.errorUpdateCount > 0;
 
 interface CategorizedFields {
   status: "resolving" | "unavailable" | "ready";
+  isFlagOn: boolean;
   /** Every field, while the categories are switched off. */
   qualification: CustomerPropertyDefinition[];
   context: CustomerPropertyDefinition[];
@@ -45,16 +40,15 @@ interface CategorizedFields {
 
 /** The customer fields by category, each in the order of their names. */
 export function useCategorizedFields(): CategorizedFields {
-  const {
-    isFlagOn,
-    segments: { data: segments },
-  } = useQualificationQueries();
-  const { data: fields } = customerPropertyDefinitionsQuery.useQuery();
-  const isReady = useCustomerFieldCategoriesReady();
+  const { flag, isFlagOn, segments: segmentsQuery } = useQualificationQueries();
+  const fieldsQuery = customerPropertyDefinitionsQuery.useQuery();
+  const isReady = hasEnded(flag) && hasEnded(fieldsQuery) && (!isFlagOn || hasEnded(segmentsQuery));
+  const segments = segmentsQuery.data;
+  const fields = fieldsQuery.data;
   const pending = usePendingQualificationFieldsStore((store) => store.entries);
   return useMemo(() => {
     if (!isReady || !fields || (isFlagOn && !segments?.length)) {
-      return { status: isReady ? "unavailable" : "resolving", qualification: [], context: [] };
+      return { status: isReady ? "unavailable" : "resolving", isFlagOn, qualification: [], context: [] };
     }
     const referenced = getReferencedIds(segments ?? []);
     const [qualification, context] = partition(
@@ -64,9 +58,12 @@ export function useCategorizedFields(): CategorizedFields {
         referenced.has(id) ||
         pending.some((entry) => (entry.definitionId ? entry.definitionId === id : entry.name === name)),
     );
-    return { status: "ready", qualification, context };
+    return { status: "ready", isFlagOn, qualification, context };
   }, [isReady, isFlagOn, fields, segments, pending]);
 }
+
+/** False while the flag, the fields or the segments have neither loaded nor failed. */
+export const useCustomerFieldCategoriesReady = (): boolean => useCategorizedFields().status !== "resolving";
 
 /** Returns a function that tells whether a field counts as a qualification field. */
 export function useCustomerFieldCategory(): (definition: { id: string }) => "lead_qualification" | "other" {

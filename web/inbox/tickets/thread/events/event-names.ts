@@ -7,7 +7,7 @@ type Records = readonly { ID: string; name: string }[];
 /** The ticket, and the records by which its events name things. */
 export interface EventContext {
   /** The signed-in agent. */
-  currentAgentID?: string;
+  me?: FernholtAgent;
   ticket: Pick<Ticket, "ID" | "requester" | "events" | "parentTicket" | "source" | "updatedAt">;
   agents: readonly Pick<FernholtAgent, "ID" | "name" | "avatar">[];
   teams: Records;

@@ -42,7 +42,7 @@ function AuthorAvatar({ event, context, customerAvatarUrl, isAwaitingChatAvatar 
 export function MessageAuthorGroup({ children, ...message }: MessageProps & { children: ReactNode }) {
   const { event, context } = message;
   const { author } = event;
-  const name = author.ID === context.currentAgentID ? "You" : getAuthorName(author, context);
+  const name = author.ID === context.me?.ID ? "You" : getAuthorName(author, context);
   const avatar = <AuthorAvatar {...message} />;
   if (isRequester(author, context)) {
     const { ticket } = context;

@@ -1,15 +1,14 @@
+import { useState } from "react";
 import { MessageBubble, type MessageBubbleKind } from "@/conversation/MessageBubble";
-import { Loader } from "@/design-system/loader/Loader";
+import { track } from "@/services/analytics/analytics.instance";
 import type { TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
 import { isRequester } from "../events/event-names";
 import { MessageAuthorGroup, type MessageProps } from "./MessageAuthorGroup";
 import { MessageEventFooter } from "./MessageEventFooter";
-import { OriginalMessageFrame } from "./OriginalMessageFrame";
-import styles from "./TicketMessage.module.css";
+import { hasOriginal, OriginalMessage } from "./OriginalMessage";
 import { TicketMessageActions } from "./TicketMessageActions";
 import { TicketMessageAttachments } from "./TicketMessageAttachments";
 import { TicketMessageBody, useMessageContent } from "./TicketMessageBody";
-import { useOriginalMessage } from "./use-original-message";
 
 function getBubbleKind({ author, message }: TicketMessageEvent): MessageBubbleKind {
   if (message.isPrivate) return "internal";
@@ -24,15 +23,16 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
   const { attachments = [] } = message;
   const { ticket } = context;
   const isRequesterMessage = isRequester(author, context);
-  const content = useMessageContent(event, ticket.events);
-  const original = useOriginalMessage({
-    ticketId: ticket.ID,
-    eventId: event.ID,
-    eventDate: event.date,
-    detailedSource: ticket.source.detailedSource,
-    isRequesterMessage,
-  });
-  const { isShowingOriginal, isIframeLoaded, originalMessageData } = original;
+  const content = useMessageContent(event, context);
+  const canShowOriginal = isRequesterMessage && hasOriginal(ticket, event);
+  const [original, setOriginal] = useState<"hidden" | "loading" | "shown">("hidden");
+  const isShowingOriginal = canShowOriginal && original !== "hidden";
+
+  function handleOriginalLoad(): void {
+    if (original !== "shown") track().ticketShowOriginal();
+    setOriginal("shown");
+  }
+
   return (
     <MessageAuthorGroup {...props}>
       <MessageBubble
@@ -46,7 +46,7 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
             customerEmail={isRequesterMessage ? ticket.requester.email : author.ID}
             customerId={isRequesterMessage ? ticket.source.customerID : undefined}
             isShowingOriginal={isShowingOriginal}
-            onToggleOriginal={original.canShowOriginalMessage ? original.toggleOriginal : undefined}
+            onToggleOriginal={canShowOriginal ? () => setOriginal(isShowingOriginal ? "hidden" : "loading") : undefined}
           />
         }
         footer={
@@ -54,14 +54,15 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
         }
       >
         {/* The body stays until the original can take its place, so that the thread doesn't jump. */}
-        {!(isShowingOriginal && isIframeLoaded) && <TicketMessageBody {...content} />}
+        {!(isShowingOriginal && original === "shown") && <TicketMessageBody {...content} />}
         {isShowingOriginal && (
-          <div className={styles.original} aria-busy={!isIframeLoaded}>
-            {originalMessageData && (
-              <OriginalMessageFrame html={originalMessageData.html} onLoad={original.onIframeLoad} />
-            )}
-            {!isIframeLoaded && <Loader size="md" className={styles.loader} />}
-          </div>
+          <OriginalMessage
+            ticketId={ticket.ID}
+            eventId={event.ID}
+            isLoaded={original === "shown"}
+            onLoad={handleOriginalLoad}
+            onFail={() => setOriginal("hidden")}
+          />
         )}
         {attachments.length > 0 && (
           <TicketMessageAttachments

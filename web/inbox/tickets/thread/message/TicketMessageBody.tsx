@@ -6,9 +6,9 @@ import { easeLayout } from "@/foundation/format/ease-layout";
 import { logError } from "@/foundation/observability/log-error";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
-import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketAttachment, TicketEvent, TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
+import type { EventContext } from "../events/event-names";
 import { EmailBody } from "./EmailBody";
 import { type PreparedEmail, prepareEmailHtml } from "./email-html";
 import styles from "./TicketMessage.module.css";
@@ -51,13 +51,12 @@ const getText = ({ text, richTextObj = [], richTextHtml = "" }: TicketMessageEve
   text?.trim() || getPlainText(richTextObj).trim() || htmlToPlainText(richTextHtml).trim();
 
 /** What a message has to show, and whether that is nothing. */
-export function useMessageContent(event: TicketMessageEvent, events: readonly TicketEvent[] = []) {
+export function useMessageContent(event: TicketMessageEvent, { ticket, me }: EventContext) {
   const { richTextObj, attachments } = event.message;
   const text = getText(event.message);
   const isDark = useEffectiveTheme() === "dark";
-  const invertsColors = fernholtAgentQuery.useQuery(ME).data?.settings?.invertColorsInDarkMode === true;
-  const toDark = isDark && invertsColors;
-  const email = getPreparedEmail(event, events, toDark);
+  const toDark = isDark && me?.settings?.invertColorsInDarkMode === true;
+  const email = getPreparedEmail(event, ticket.events ?? [], toDark);
   return {
     text,
     email,
