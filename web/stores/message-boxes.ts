@@ -115,9 +115,10 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
     if (!isElsewhere) waitForMessageBox(conversationId);
   }, [isBusy, conversationId, ref]);
 
-  // By then, the editor has become editable.
   useEffect(() => {
-    if (!isBusy) afterWaitingWord(() => answer(conversationId, () => latest.current.focus()));
+    const focus = () => latest.current.focus();
+    // Once the editor has become editable.
+    if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(conversationId, focus)));
   }, [isBusy, conversationId, latest]);
 }
 

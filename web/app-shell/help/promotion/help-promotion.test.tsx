@@ -10,7 +10,7 @@ const AFTERWARDS = new Date("2026-12-27T12:00:00");
 
 async function renderHelp(now: Date) {
   await showMotion();
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "Date"], now });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date"], now });
   onTestFinished(() => void vi.useRealTimers());
   const screen = await renderScreen(<AppFrame navigation={<HelpNavigationItem />} />);
   const passUntil = (check: () => void) =>
