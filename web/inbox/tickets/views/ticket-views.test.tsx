@@ -65,6 +65,7 @@ test("a view opens with its filters, stays shared when renamed, and is left when
 
 test("a view that a colleague deletes while it is being renamed says so, and keeps the typed name", async () => {
   await openView();
+  await waitForPushes();
   await chooseOption("Edit view");
   const name = page.getByLabelText("Name");
   await name.fill("Mine");
