@@ -1,4 +1,4 @@
-import { type ComponentProps, useMemo } from "react";
+import { type ReactNode, useMemo } from "react";
 import { SortableDragAndDrop } from "@/design-system/sortable-drag-and-drop/SortableDragAndDrop";
 import type { SortableItemContent } from "@/design-system/sortable-drag-and-drop/SortableItem";
 import { useDetailPanelsStore } from "@/stores/detail-panels";
@@ -14,7 +14,7 @@ import {
 import { ScrollToDetailsCard } from "./scroll-to-card";
 
 /** Its content renders again only for a change of its own. */
-function CardPlace({ children, ...state }: ComponentProps<"div"> & DetailsCardState) {
+function CardPlace({ children, ...state }: DetailsCardState & { children: ReactNode }) {
   const { isDragging, isOverlay, draggableButton, section, panelId, defaultIsClosed, autoExpansion } = state;
   const value = useMemo(
     () => ({ isDragging, isOverlay, draggableButton, section, panelId, defaultIsClosed, autoExpansion }),
