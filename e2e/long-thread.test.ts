@@ -1,12 +1,13 @@
 import { inboxOf } from "./support/inbox";
 import { expect, test } from "./support/test";
 
+// Some tests count requests. The catch-up after the socket's first log-in would add its own, so they refuse it.
+
 test("a long thread opens with one request, and renders older messages only as the reader scrolls up", async ({
   agentPage,
   sandbox,
 }) => {
   await sandbox.reset({ chats: 1, events: 300 });
-  // The catch-up after the socket's first log-in would add requests of its own.
   await sandbox.setFaults({ socket: "refuse" });
   const logStart = (await sandbox.getLog()).length;
   await agentPage.goto("inbox/chats/my");
@@ -57,6 +58,7 @@ test("the message that is being read stays while older ones join its group", asy
 
 test("the details column doesn't download the opened chat's events a second time", async ({ agentPage, sandbox }) => {
   await sandbox.reset({ chats: 2 });
+  await sandbox.setFaults({ socket: "refuse" });
   await agentPage.goto("inbox/chats/my");
   const shownId = agentPage.getByRole("group", { name: "Chat ID" });
   await shownId.waitFor();

@@ -1,4 +1,4 @@
-import type { QueryCache, QueryKey } from "@tanstack/react-query";
+import type { Query, QueryCache, QueryKey } from "@tanstack/react-query";
 
 /** A query key in which null matches any value. */
 export type KeyPattern = QueryKey;
@@ -20,15 +20,17 @@ function matches(pattern: KeyPattern, key: QueryKey): boolean {
  */
 function createCacheChanges(cache: QueryCache) {
   const groups = new Map<unknown, Set<Listener>>();
+  const known = new WeakMap<Query, unknown>();
   let count = 0;
 
-  cache.subscribe((event) => {
-    if (event.type !== "added" && event.type !== "removed" && event.type !== "updated") return;
-    if (event.query.state.status === "pending") return;
-    // The start or the failure of a request changes no data.
-    if (event.type === "updated" && !["success", "setState"].includes(event.action.type)) return;
+  cache.subscribe(({ type, query }) => {
+    if (type !== "added" && type !== "removed" && type !== "updated") return;
+    // Most requests bring what is there already.
+    const { data } = query.state;
+    if (data === (type === "removed" ? undefined : known.get(query))) return;
+    known.set(query, data);
     count++;
-    const key: QueryKey = event.query.queryKey;
+    const key: QueryKey = query.queryKey;
     for (const group of [groups.get(key[0]), groups.get(ANY_SERVICE)]) {
       for (const listener of [...(group ?? [])]) if (matches(listener.pattern, key)) listener.onChange();
     }

@@ -8,11 +8,8 @@ const UNPIN_DELAY = 700;
 export function useDisplayedTicketPin(ticketId: string | undefined, listKey: string): void {
   const pinnedId = useInboxTicketsStore((state) => state.pinnedDelistedTicketId);
 
-  useEffect(() => {
-    const { setCurrentlyDisplayedTicketId } = useInboxTicketsStore.getState();
-    setCurrentlyDisplayedTicketId(ticketId ?? null);
-    return () => setCurrentlyDisplayedTicketId(null);
-  }, [ticketId]);
+  useEffect(() => useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(ticketId ?? null), [ticketId]);
+  useEffect(() => () => useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(null), []);
 
   useEffect(() => {
     if (!pinnedId || pinnedId === ticketId) return;
