@@ -1,5 +1,5 @@
-import type { ReactNode } from "react";
-import { Link } from "react-router";
+import type { MouseEvent, ReactNode } from "react";
+import { useHref, useLinkClickHandler } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -64,16 +64,12 @@ export function ConversationLine({
   isCurrent,
   ...link
 }: ConversationLineProps) {
-  const content = (
-    <>
-      <Icon source={icon} size="small" className={styles.line__icon} />
-      <span dir="auto" className={classNames(styles.line__title, isUntitled && styles["line__title--untitled"])}>
-        {title}
-      </span>
-      {status}
-      <span className={styles.line__footer}>{footer}</span>
-    </>
-  );
+  const href = useHref(link.to);
+  const followLink = useLinkClickHandler<HTMLAnchorElement>(link.to);
+  const onClick = (event: MouseEvent<HTMLAnchorElement>) => {
+    link.onClick();
+    followLink(event);
+  };
   return (
     <li>
       <Tooltip
@@ -83,15 +79,18 @@ export function ConversationLine({
         triggerClassName={styles.trigger}
         onOpen={isCurrent ? undefined : link.onTooltipOpen}
         triggerRenderer={
-          isCurrent ? (
-            <div aria-current="true" className={classNames(styles.line, styles["line--current"])}>
-              {content}
-            </div>
-          ) : (
-            <Link to={link.to} className={styles.line} onClick={link.onClick}>
-              {content}
-            </Link>
-          )
+          // The same element in both cases, since each switch of conversations changes two lines.
+          <a
+            {...(isCurrent ? { "aria-current": true } : { href, onClick })}
+            className={classNames(styles.line, isCurrent && styles["line--current"])}
+          >
+            <Icon source={icon} size="small" className={styles.line__icon} />
+            <span dir="auto" className={classNames(styles.line__title, isUntitled && styles["line__title--untitled"])}>
+              {title}
+            </span>
+            {status}
+            <span className={styles.line__footer}>{footer}</span>
+          </a>
         }
       >
         {isCurrent ? "You're viewing this conversation" : link.tooltip}

@@ -53,9 +53,34 @@ const RATINGS = {
   bad: { label: "Bad", icon: ThumbDown, color: DesignToken.ContentBasicNegative },
 } as const;
 
-export function TicketRatingRow({ ticketRating }: { ticketRating: Ticket["rating"] }) {
+function RatingHelp() {
   const navigate = useNavigate();
   const canManageRules = usePermission(Permission.ManageTicketingRules);
+  return (
+    <>
+      Feedback requests allow measuring customer satisfaction. This request is sent according to the settings in the
+      rules section.
+      <div className={styles.links}>
+        {canManageRules && (
+          <Button kind="link-inverted" size="xs" onClick={() => navigate(ticketRulesPaths.settings)}>
+            Go to rules
+          </Button>
+        )}
+        <Button
+          kind="link-inverted"
+          size="xs"
+          href={helpArticleUrl("/ticket-rating/")}
+          target="_blank"
+          rel="noopener noreferrer"
+        >
+          Learn more
+        </Button>
+      </div>
+    </>
+  );
+}
+
+export function TicketRatingRow({ ticketRating }: { ticketRating: Ticket["rating"] }) {
   if (ticketRating) {
     const { label, icon, color } = RATINGS[ticketRating.rate];
     return (
@@ -69,24 +94,7 @@ export function TicketRatingRow({ ticketRating }: { ticketRating: Ticket["rating
     <DetailsRow label="Rating">
       <span className={styles.secondary}>Not rated</span>
       <InfoIcon label="About ratings">
-        Feedback requests allow measuring customer satisfaction. This request is sent according to the settings in the
-        rules section.
-        <div className={styles.links}>
-          {canManageRules && (
-            <Button kind="link-inverted" size="xs" onClick={() => navigate(ticketRulesPaths.settings)}>
-              Go to rules
-            </Button>
-          )}
-          <Button
-            kind="link-inverted"
-            size="xs"
-            href={helpArticleUrl("/ticket-rating/")}
-            target="_blank"
-            rel="noopener noreferrer"
-          >
-            Learn more
-          </Button>
-        </div>
+        <RatingHelp />
       </InfoIcon>
     </DetailsRow>
   );
