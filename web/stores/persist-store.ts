@@ -84,8 +84,10 @@ const ignoreSameValues =
   (set, get, api) =>
     create(
       (change) => {
-        const values = typeof change === "function" ? change(get()) : change;
-        if (Object.entries(values).some(([key, value]) => get()[key as keyof State] !== value)) set(values);
+        const state = get();
+        const values = typeof change === "function" ? change(state) : change;
+        if (values === state) return;
+        if (Object.entries(values).some(([key, value]) => state[key as keyof State] !== value)) set(values);
       },
       get,
       api,

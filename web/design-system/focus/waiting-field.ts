@@ -20,9 +20,10 @@ interface Wait extends WaitOptions {
   isComposing?: boolean;
 }
 
+const BELOW_PAGE = "0 200px";
 /** Out of sight, unless the wait is so long that people would miss the text. The chat widget has no style sheets. */
 const STYLE = `position: fixed; z-index: 1000; inset: auto 0 24px; width: 300px; margin: auto; padding: 12px;
-  resize: none; pointer-events: none; opacity: 0; transition: opacity 0.2s 1s`;
+  resize: none; pointer-events: none; translate: ${BELOW_PAGE}; transition: translate 0.2s 1s`;
 
 /*
  * While something that somebody has opened is loading, the caret is in a field that they don't see. Its text moves on to
@@ -84,7 +85,7 @@ export function waitForField({ within, onEscape, onLeave, onSend }: WaitOptions 
   field.addEventListener("keydown", handleKey);
   field.addEventListener("blur", handleBlur);
   field.addEventListener("input", () => {
-    field.style.opacity = field.value ? "1" : "0";
+    field.style.translate = field.value ? "none" : BELOW_PAGE;
   });
   for (const type of ["compositionstart", "compositionend"])
     field.addEventListener(type, () => {

@@ -9,7 +9,8 @@ import { useViewParam } from "./use-view-param";
 
 interface Retention {
   view: ChatViewType;
-  displayed: DisplayedChat | null;
+  /** Undefined while its list has it anyway, so that the lists needn't render with every switch. */
+  displayed: DisplayedChat | null | undefined;
   latelyDisplayedId: string | null;
   /** The displayed chat's current relation to the agent; undefined while it isn't cached. */
   displayedType: ChatType | undefined;
@@ -21,7 +22,8 @@ export function retainDisplayedChat(
   ids: readonly string[],
   { view, displayed, latelyDisplayedId, displayedType }: Retention,
 ): readonly string[] {
-  if (!displayed) {
+  if (displayed === undefined) return ids;
+  if (displayed === null) {
     const isDropped = listType === ChatType.Unassigned && latelyDisplayedId !== null;
     return isDropped ? ids.filter((id) => id !== latelyDisplayedId) : ids;
   }
@@ -35,19 +37,19 @@ export function retainDisplayedChat(
 }
 
 /** Keeps the chat on screen in the list that it was opened from, also after somebody else has taken it. */
-export function useDisplayedChatRetention() {
+export function useDisplayedChatRetention(lists: Readonly<Record<ChatType, readonly string[]>>) {
   const { viewType } = useViewParam();
-  const displayed = useInboxChatsStore((state) => state.currentlyDisplayedChat);
+  const displayed = useInboxChatsStore(({ currentlyDisplayedChat: chat }) =>
+    chat && lists[chat.type].includes(chat.chatId) ? undefined : chat,
+  );
   const latelyDisplayedId = useInboxChatsStore((state) => state.latelyDisplayedOtherAgentChatId);
   const agentId = getCurrentAgentEmail();
   const getType = (summary: ChatSummary) => agentId && chatTypeFor(summary, agentId);
   const displayedType =
     chatSummaryQuery.useSelection(displayed?.chatId ?? "", getType, { enabled: false }).data || undefined;
 
-  return {
-    addCurrentlyDisplayedChatId: (listType: ChatType, ids: readonly string[]): readonly string[] =>
-      retainDisplayedChat(listType, ids, { view: viewType, displayed, latelyDisplayedId, displayedType }),
-  };
+  return (type: ChatType): readonly string[] =>
+    retainDisplayedChat(type, lists[type], { view: viewType, displayed, latelyDisplayedId, displayedType });
 }
 
 /** Clears the record of the last reassigned chat when the chat screen unmounts. */

@@ -51,7 +51,7 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
       leftNode={
         <>
           {!isEmpty && <ChatListHeader view={view} />}
-          <ChatList view={view} />
+          <ChatList view={view} firstChatId={firstChatId} />
         </>
       }
     >

@@ -17,9 +17,8 @@ import type { UnassignedChats } from "../use-unassigned-chats";
 import { ChatGroupHeader } from "./ChatGroupHeader";
 import styles from "./ChatList.module.css";
 import { ChatListSkeleton } from "./ChatListSkeleton";
-import { useChatListGroups } from "./use-chat-list-groups";
+import { type ChatListData, useChatListGroups } from "./use-chat-list-groups";
 import { useCollapsibleChatGroups } from "./use-collapsible-chat-groups";
-import { useFirstChatOfView } from "./use-first-chat-of-view";
 import { useNextChatNavigation } from "./use-next-chat-navigation";
 import { VirtualChatList } from "./VirtualChatList";
 
@@ -43,14 +42,23 @@ function UnassignedChatsStatus({ isFetchingNextPage, retry }: UnassignedChats) {
   );
 }
 
-/** The chats of a view. If no chat is open and the layout is wide enough, opens the first one. */
-export function ChatList({ view }: { view: ChatViewType }) {
+interface ChatListProps {
+  view: ChatViewType;
+  /** Opens by itself if the layout is wide enough; absent while a chat is open. */
+  firstChatId: string | undefined;
+}
+
+/** The chats of a view. */
+export function ChatList(props: ChatListProps) {
+  return <OpenableChats {...props} {...useChatListGroups(props.view)} />;
+}
+
+/** Apart from the list's data, which a click on a chat leaves as it is. */
+function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps & ChatListData) {
   useNextChatNavigation(view);
   usePickFromQueueShortcut(view);
   const { selectedChatId, markedChatId, openChat } = useChatSelection(view);
-  const { groups, unassigned } = useChatListGroups(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
-  const { firstChatId } = useFirstChatOfView(view, selectedChatId);
   const isMobile = useIsInboxMobile();
   const isSingle = getSingleListType(view) !== undefined;
 

@@ -26,29 +26,26 @@ function getGroupsOfView(view: ChatViewType): ChatType[] {
   return type ? [type] : ALL_GROUPS;
 }
 
-/** The groups of chats that a view shows, each with what it holds; empty ones are left out. */
-export function useChatListGroups(view: ChatViewType): {
+export interface ChatListData {
   groups: ChatListGroup[];
   /** Absent in views without unassigned chats. */
   unassigned: UnassignedChats | undefined;
-} {
-  const { addCurrentlyDisplayedChatId } = useDisplayedChatRetention();
+}
+
+/** The groups of chats that a view shows, each with what it holds; empty ones are left out. */
+export function useChatListGroups(view: ChatViewType): ChatListData {
   const chats = useLiveChats((all) => all);
   const showsTeams = useInboxChatsStore((state) => state.listMode === ListMode.Detailed);
   const unassigned = useUnassignedChats();
   const filterByAiAgent = useAiAgentChatsFilter();
   const teamId = useTeamFilter();
-  const types = getGroupsOfView(view);
+  const types = getGroupsOfView(view).filter((type) => type !== ChatType.Other || showsTeams);
+  const getChatIds = useDisplayedChatRetention({
+    ...chats,
+    other: filterByTeam(chats.team, teamId),
+    ai_agent: filterByAiAgent(chats.ai_agent),
+  });
 
-  const chatIdsOf: Record<ChatType, () => readonly string[]> = {
-    [ChatType.My]: () => addCurrentlyDisplayedChatId(ChatType.My, chats.my),
-    [ChatType.Queued]: () => addCurrentlyDisplayedChatId(ChatType.Queued, chats.queued),
-    [ChatType.Unassigned]: () => addCurrentlyDisplayedChatId(ChatType.Unassigned, unassigned.ids),
-    [ChatType.Supervised]: () => addCurrentlyDisplayedChatId(ChatType.Supervised, chats.supervised),
-    [ChatType.Other]: () =>
-      showsTeams ? addCurrentlyDisplayedChatId(ChatType.Other, filterByTeam(chats.team, teamId)) : [],
-    [ChatType.AiAgent]: () => addCurrentlyDisplayedChatId(ChatType.AiAgent, filterByAiAgent(chats.ai_agent)),
-  };
   const getCount = (type: ChatType, chatIds: readonly string[]): string => {
     if (type === ChatType.My) {
       const [active, idle] = [chats.activeMy, chats.idleMy].map((ids) => filterByView(ids, view).length);
@@ -61,9 +58,9 @@ export function useChatListGroups(view: ChatViewType): {
   };
 
   const groups = types.flatMap((chatType): ChatListGroup[] => {
-    const chatIds = filterByView(chatIdsOf[chatType](), view);
+    const chatIds = filterByView(getChatIds(chatType), view);
     // A group that its filter has emptied keeps its header, where the filter can be changed.
-    const isFiltered = chatType === ChatType.Other && showsTeams && teamId !== ALL_TEAMS;
+    const isFiltered = chatType === ChatType.Other && teamId !== ALL_TEAMS;
     if (chatIds.length === 0 && !isFiltered) return [];
     return [{ chatType, label: chatListLabels.groups[chatType], count: getCount(chatType, chatIds), chatIds }];
   });

@@ -13,15 +13,9 @@ export function ChatThreadScreen() {
   const { data: chat } = chatSummaryQuery.useSuspenseQuery(chatId);
   const redirect = useSampleChatAccessGuard(chat, threadId);
 
-  useEffect(() => {
-    const store = useInboxChatsStore.getState();
-    // The list that it was opened from keeps it until the agent goes elsewhere.
-    store.setCurrentlyDisplayedChat(chatId, getChatType(chatId));
-    return () => {
-      const { currentlyDisplayedChat, removeCurrentlyDisplayedChat } = useInboxChatsStore.getState();
-      if (currentlyDisplayedChat?.chatId === chatId) removeCurrentlyDisplayedChat();
-    };
-  }, [chatId]);
+  // The list that it was opened from keeps it until the agent goes elsewhere.
+  useEffect(() => useInboxChatsStore.getState().setCurrentlyDisplayedChat(chatId, getChatType(chatId)), [chatId]);
+  useEffect(() => useInboxChatsStore.getState().removeCurrentlyDisplayedChat, []);
 
   if (redirect) return <Redirect to={redirect} />;
   // The URL may name an older thread, but new messages and read receipts belong to the newest.
