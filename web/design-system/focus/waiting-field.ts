@@ -23,7 +23,7 @@ interface Wait extends WaitOptions {
 const BELOW_PAGE = "0 200px";
 /** Out of sight, unless the wait is so long that people would miss the text. The chat widget has no style sheets. */
 const STYLE = `position: fixed; z-index: 1000; inset: auto 0 24px; width: 300px; margin: auto; padding: 12px;
-  resize: none; pointer-events: none; translate: ${BELOW_PAGE}; transition: translate 0.2s 1s`;
+  resize: none; pointer-events: none; translate: ${BELOW_PAGE}; transition: translate 0s 1s`;
 
 /*
  * While something that somebody has opened is loading, the caret is in a field that they don't see. Its text moves on to
