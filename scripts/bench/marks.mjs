@@ -65,7 +65,11 @@ export async function prepareClick(locator) {
   if (!first) throw new Error(`${locator} is not visible.`);
   return async () => {
     const box = (await element?.boundingBox()) ?? first;
-    await locator.page().mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+    const { mouse } = locator.page();
+    // One after the other, as from a hand. Together, they would now and then share a task.
+    await mouse.move(box.x + box.width / 2, box.y + box.height / 2);
+    await mouse.down();
+    await mouse.up();
   };
 }
 

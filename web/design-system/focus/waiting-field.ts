@@ -107,6 +107,8 @@ export function stopWaiting({ keepsText = false } = {}): void {
   const { field } = wait;
   wait.within = "*";
   if (!keepsText) field.value = "";
+  // A caret that stays in the page costs time whenever the focus moves.
+  getSelection()?.removeAllRanges();
   goBack(rememberFocus());
   field.blur();
 }
