@@ -92,7 +92,7 @@ export function waitForField({ within, onEscape, onLeave, onSend }: WaitOptions 
       own.isComposing = type === "compositionstart";
     });
   passMemoryTo(field, rememberFocus());
-  document.body.append(field);
+  document.body.prepend(field);
   wait = own;
   field.focus({ preventScroll: true });
 }
