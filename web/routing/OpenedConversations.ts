@@ -3,7 +3,7 @@ import type { RouterState } from "react-router";
 import { changeWaitingText } from "@/design-system/focus/waiting-field";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
-import { forgetOpened, isAwaited, openMessageBox, openNextMessageBox } from "@/stores/message-boxes";
+import { forgetOpened, isAwaited, isWaitingFor, openMessageBox, openNextMessageBox } from "@/stores/message-boxes";
 import { useRouter } from "./use-router";
 
 /** The inbox and its views, most of which open a conversation by themselves. */
@@ -29,9 +29,9 @@ export function OpenedConversations(): null {
       if (pathname === path) return;
       path = pathname;
       const { chatId, ticketId, threadId } = (navigation.matches ?? matches).at(-1)?.params ?? {};
-      // What was typed for another page is for nobody else.
-      if (isOwn) changeWaitingText(() => "");
       const id = chatId ?? (ticketId ? resolveTicketId(ticketId) : "");
+      // What was typed for another page is for nobody else.
+      if (isOwn && !isWaitingFor(id)) changeWaitingText(() => "");
       if (!isOwn && !isAwaited(id)) forgetOpened();
       else if (id) openMessageBox(id);
       else if (!threadId && INBOX_PATH.test(pathname)) openNextMessageBox();

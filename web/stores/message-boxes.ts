@@ -3,6 +3,7 @@ import { rememberFocus } from "@/design-system/focus/focus-memory";
 import {
   afterWaitingWord,
   changeWaitingText,
+  hasWaitingText,
   isWaiting,
   stopWaiting,
   waitForField,
@@ -31,15 +32,16 @@ const NEXT = Symbol("next");
 /** The conversation that the agent has opened. Its message box gets the caret as soon as it is there. */
 let awaited: string | typeof NEXT | undefined;
 
-const isNextAwaited = () => isWaiting(MESSAGE_BOX) && awaited === NEXT;
+export const isWaitingFor = (conversation: typeof awaited): boolean =>
+  isWaiting(MESSAGE_BOX) && awaited === conversation;
 
 /** Whether the agent has opened the conversation, or something that opens one by itself, such as a view. */
 export const isAwaited = (conversationId: typeof awaited): boolean =>
-  isWaiting(MESSAGE_BOX) && (awaited === conversationId || awaited === NEXT);
+  isWaitingFor(conversationId) || isWaitingFor(NEXT);
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
 function answer(conversationId: string | undefined, focus: () => void): void {
-  if (conversationId && isWaiting(MESSAGE_BOX) && awaited === conversationId) focus();
+  if (conversationId && isWaitingFor(conversationId)) focus();
 }
 
 /** Call this when the agent writes on, but not in the text that is there: their words wait for the next one. */
@@ -75,7 +77,7 @@ export const openNextMessageBox = (): void => waitForMessageBox(NEXT);
 /** For a screen of the inbox on which no conversation opens by itself. */
 export function useNoMessageBox(isEnabled = true): void {
   useEffect(() => {
-    if (isEnabled && isNextAwaited()) forgetOpened();
+    if (isEnabled && isWaitingFor(NEXT)) forgetOpened();
   });
 }
 
@@ -95,6 +97,19 @@ export function setTextOff(conversationId: string): void {
   if (awaited === conversationId) changeWaitingText((text) => text && ` ${text}`);
 }
 
+/** While a conversation changes hands, its box can go and come back, or be replaced, in the middle of a word. */
+function useHandover(conversationId: string | undefined, getElement: () => Element | null | undefined): void {
+  const latest = useLatest({ conversationId, path: location.pathname, getElement });
+  useLayoutEffect(
+    () => () => {
+      const { conversationId, path, getElement } = latest.current;
+      const hasCaret = path === location.pathname && getElement()?.contains(document.activeElement);
+      if (conversationId && hasCaret) waitForMessageBox(conversationId);
+    },
+    [latest],
+  );
+}
+
 /** Declares a message box. The ref is for its toolbar, or for anything else inside it. */
 export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): void {
   const latest = useLatest(box);
@@ -103,6 +118,7 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
     boxes.push(latest);
     return () => void boxes.splice(boxes.indexOf(latest), 1);
   }, [latest]);
+  useHandover(conversationId, () => ref.current?.closest("section"));
 
   // Whoever has sent a message, or has it refined, writes on.
   const wasBusy = useRef(isBusy);
@@ -125,6 +141,10 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
 /** For what is shown where the agent can't write. It takes the caret in place of the message box. */
 export function useMessageBoxPlace(conversationId: string) {
   const ref = useRef<HTMLDivElement>(null);
-  useEffect(() => answer(conversationId, () => ref.current?.focus()), [conversationId]);
+  useEffect(() => {
+    // What has been typed goes on waiting for the box.
+    if (!hasWaitingText()) answer(conversationId, () => ref.current?.focus());
+  }, [conversationId]);
+  useHandover(conversationId, () => ref.current);
   return { ref, tabIndex: -1 };
 }

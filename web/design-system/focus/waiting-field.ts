@@ -97,6 +97,8 @@ export function waitForField({ within, onEscape, onLeave, onSend }: WaitOptions 
   field.focus({ preventScroll: true });
 }
 
+export const hasWaitingText = (): boolean => Boolean(wait?.field.value);
+
 export function changeWaitingText(change: (text: string) => string): void {
   if (wait) wait.field.value = change(wait.field.value);
 }

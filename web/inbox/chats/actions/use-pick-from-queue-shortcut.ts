@@ -1,7 +1,6 @@
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { openMessageBox } from "@/stores/message-boxes";
 import { useLiveChats } from "../live-chats";
 import { useAssignChat, useCanStartNewChat } from "./use-assign-chat";
 import { useFollowChat } from "./use-chat-action";
@@ -15,11 +14,7 @@ export function usePickFromQueueShortcut(view: ChatViewType): void {
   const isEnabled = view === ChatViewType.All || view === ChatViewType.Queued;
 
   async function pick(): Promise<void> {
-    if (!firstId) return;
-    if (view === ChatViewType.Queued) return void pickFromQueue(firstId);
-    // From this very press on, the agent writes to the next customer.
-    openMessageBox(firstId);
-    if (await pickFromQueue(firstId)) followChat(view, firstId);
+    if (firstId && (await pickFromQueue(firstId)) && view !== ChatViewType.Queued) followChat(view, firstId);
   }
 
   useShortcut(

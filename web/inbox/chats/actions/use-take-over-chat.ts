@@ -1,6 +1,5 @@
-import { isDisplayed } from "@/services/push/listed-chats";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
+import { forgetOpened, isWaitingFor, openMessageBox, waitForMessageBox } from "@/stores/message-boxes";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
 import { useOpenSelfTransferredChat } from "./use-open-self-transferred-chat";
@@ -10,7 +9,8 @@ export function useTakeOverChat(chatId: string, threadId: string) {
   const { isLoading, perform } = useChatAction(chatId);
   const openSelfTransferredChat = useOpenSelfTransferredChat();
   async function takeOver(): Promise<void> {
-    if (isDisplayed(chatId)) openMessageBox(chatId);
+    // What is typed from now on is for the customer, and no note of a supervisor's.
+    waitForMessageBox(chatId);
     const { error } = await perform("takeOver");
     if (error) {
       forgetOpened();
@@ -18,6 +18,7 @@ export function useTakeOverChat(chatId: string, threadId: string) {
     }
     useInboxChatsStore.getState().leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
+    if (isWaitingFor(chatId)) openMessageBox(chatId);
   }
   return { takeOver, isLoading };
 }
