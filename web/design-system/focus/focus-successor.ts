@@ -26,7 +26,7 @@ export function getPlace(element: Element | null | undefined) {
 }
 
 /** The content of the open screen, without the navigation around it. */
-const getScreen = () => [...document.querySelectorAll<HTMLElement>("[data-screen]")].at(-1);
+export const getScreen = () => [...document.querySelectorAll<HTMLElement>("[data-screen]")].at(-1);
 
 /**
  * Focuses what has taken the place of an element that is gone, like the row below a deleted one, else what is before

@@ -120,6 +120,17 @@ test("a first blank presses what was clicked, and letters alone press nothing", 
   expect(press).toHaveBeenCalledTimes(2);
 });
 
+test("what is typed after a press on a checkbox's label doesn't press it again", async () => {
+  await open(
+    <label id="label">
+      Show in widget <input type="checkbox" onClick={press} />
+    </label>,
+  );
+  await userEvent.click(byId("label"), { position: { x: 2, y: 2 } });
+  await userEvent.keyboard("so it is");
+  expect(press).toHaveBeenCalledOnce();
+});
+
 test("whoever moves the focus without the pointer means what has it", async () => {
   await open(columns);
   await userEvent.click(byId("message"));
@@ -169,6 +180,18 @@ test("a value that has been replaced while it was edited leads to the text besid
   value.focus();
   await userEvent.keyboard("so it is.");
   expect(textOf("question")).toBe("so it is.");
+});
+
+test.each([
+  ["source", "question"],
+  ["title", "reply"],
+])("a %s that its press takes away leaves the next text to what was around it", async (id, field) => {
+  await open(<div data-screen>{columns}</div>);
+  const part = byId(id).closest('[role="dialog"]') ?? byId(id);
+  byId(id).addEventListener("click", () => part.remove());
+  await userEvent.click(byId(id));
+  await userEvent.keyboard("so it is.");
+  expect(textOf(field)).toBe("so it is.");
 });
 
 test("a window in a shadow root keeps its keys", async () => {

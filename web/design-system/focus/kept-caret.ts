@@ -1,6 +1,7 @@
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { type Draft, drafts, getDraftOf } from "./drafts";
+import { getScreen } from "./focus-successor";
 import { changeWaitingText, isWaiting } from "./waiting-field";
 
 /** The text in which somebody wrote last. */
@@ -16,14 +17,13 @@ const CONTROLS = `a, button, label, summary, ${CHOICES}, [role=button], [role=ta
 /** They take the caret, or need the whole press. */
 const NO_CONTROLS = `${TEXT_FIELDS}, select, [draggable=true]`;
 
-/** Where somebody has pressed, until they write or press another control by key. */
-let pressed: { element: Element; path: string } | undefined;
+/** Where somebody has pressed, until they write or press another control by key. What is around it may outlast it. */
+let pressed: { element: Element; around: EventTarget[]; path: string } | undefined;
 
 /** What somebody has clicked last, unless they use the keyboard by now. */
 export function getClicked(): Element | null | undefined {
-  const clicked = pressed?.element;
   const focused = document.activeElement;
-  return clicked?.closest("label")?.control ?? clicked ?? (focused?.matches(":focus-visible") ? undefined : focused);
+  return pressed?.element ?? (focused?.matches(":focus-visible") ? undefined : focused);
 }
 
 export const isPointing = (): boolean => Boolean(getClicked());
@@ -38,8 +38,10 @@ function handleMouseDown(event: MouseEvent): void {
   const { target } = event;
   if (!(target instanceof Element)) return;
   // A menu gives the focus back to what was pressed before, unless that was left by key.
-  if (!pressed || !target.closest("[role=menu], [role=listbox]"))
-    pressed = { element: target, path: location.pathname };
+  if (!pressed || !target.closest("[role=menu], [role=listbox]")) {
+    const element = target.closest("label")?.control ?? target;
+    pressed = { element, around: event.composedPath(), path: location.pathname };
+  }
   const isControl = !target.closest(NO_CONTROLS) && (isWaiting() || target.closest(CONTROLS));
   if (!isControl) changeWaitingText(() => "");
   else if (isWriting() && !document.activeElement?.contains(target)) event.preventDefault();
@@ -89,9 +91,10 @@ const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
 function findPressed(focused: Element | null): Element | undefined {
   if (!pressed || pressed.path !== location.pathname || !focused || isTypingTarget(focused)) return;
   const isMenu = focused.closest("[role=menu], [role=listbox], [role=combobox][aria-expanded=true]");
-  // A value that was pressed has been replaced by the field that edits it, and that by the new value.
-  const element = pressed.element.isConnected ? pressed.element : focused;
-  if (!isMenu && (focused === document.body || focused.contains(element))) return element;
+  // What was pressed may be gone: a value is replaced by the field that edits it, and that by the new value.
+  const places = focused === document.body ? pressed.around : [pressed.element, focused];
+  const element = places.find((place) => place instanceof Element && place.closest("body > *")) ?? getScreen();
+  if (!isMenu && element instanceof Element && focused.contains(element)) return element;
 }
 
 function handleKey(event: KeyboardEvent): void {

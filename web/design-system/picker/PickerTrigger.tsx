@@ -13,7 +13,7 @@ import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
-import { isPointing } from "../focus/kept-caret";
+import { isClickedBesideText } from "../focus/kept-caret";
 import { Icon } from "../icon/Icon";
 import { useHeightResizer } from "../measurement/use-height-resizer";
 import { useScrollFade } from "../measurement/use-scroll-fade";
@@ -122,7 +122,7 @@ export function PickerTrigger({
     // Whoever has chosen with the pointer writes on in their text.
     const isSearch =
       isSearchable &&
-      !isPointing() &&
+      !isClickedBesideText() &&
       isTextKey(event.nativeEvent) &&
       event.key !== " " &&
       !isShortcutCharacter(event.key);
