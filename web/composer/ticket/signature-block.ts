@@ -75,11 +75,12 @@ export function withSignatureBlock(editor: Editor): Editor {
     apply(operation);
   };
   editor.normalizeNode = (entry, options) => {
-    const index = Node.isEditor(entry[0]) ? editor.children.findIndex(isSignatureBlock) : -1;
-    const block = editor.children[index];
-    if (!Element.isElement(block)) return normalizeNode(entry, options);
+    if (!Node.isEditor(entry[0])) return normalizeNode(entry, options);
     const wasEdited = isEdited;
     isEdited = false;
+    const index = editor.children.findIndex(isSignatureBlock);
+    const block = editor.children[index];
+    if (!Element.isElement(block)) return normalizeNode(entry, options);
     if (!hasContent([block])) {
       Transforms.removeNodes(editor, { at: [index] });
       if (editor.children.length === 0) Transforms.insertNodes(editor, getEmptyParagraph(), { at: [0], select: true });

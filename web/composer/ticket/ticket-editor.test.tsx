@@ -240,6 +240,8 @@ test("text typed over a selection that reaches into the signature is the agent's
   editor.deleteFragment();
   editor.insertText("a");
   expect(editor.children).toEqual([p("a")]);
+  insertTicketSignature(editor, [p("Tom")]);
+  expect(editor.children).toEqual([p("a"), p(""), { ...p(p("Tom")), signature: true }]);
 });
 
 test("text typed into the signature is the agent's own, until it is undone", () => {

@@ -101,6 +101,12 @@ export function InlineImageView({
     if (localImageUrl && !url) store(localImageUrl);
   }, [localImageUrl, url]);
 
+  // The caret stays in the text, and the image isn't selected.
+  const keepCaret = (event: MouseEvent) => event.preventDefault();
+  function openAltText(event: MouseEvent): void {
+    event.stopPropagation();
+    setIsAltTextOpen(true);
+  }
   function handleDelete(event: MouseEvent): void {
     event.stopPropagation();
     onRemove();
@@ -122,8 +128,15 @@ export function InlineImageView({
       )}
       {url && !isSmall && !isReadOnly && handlers.onImageDelete && (
         <span className={styles.actions}>
-          <Button kind="secondary" size="xs" icon={Delete} aria-label="Delete inline image" onClick={handleDelete} />
-          <Button kind="secondary" size="xs" onClick={() => setIsAltTextOpen(true)}>
+          <Button
+            kind="secondary"
+            size="xs"
+            icon={Delete}
+            aria-label="Delete inline image"
+            onMouseDown={keepCaret}
+            onClick={handleDelete}
+          />
+          <Button kind="secondary" size="xs" onMouseDown={keepCaret} onClick={openAltText}>
             Alt text
           </Button>
         </span>
