@@ -3,7 +3,6 @@ import type { LexicalEditor } from "lexical";
 import { useEffect, useMemo, useRef, useState } from "react";
 import { useThreadSummaryAction } from "@/conversation/summary/use-thread-summary-action";
 import { Icon } from "@/design-system/icon/Icon";
-import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { AiSummary } from "@/icons/lib/AiSummary";
 import { ChatDots } from "@/icons/lib/ChatDots";
@@ -79,11 +78,13 @@ function useTriggerHighlight(editor: LexicalEditor): void {
 
 interface ChatActionPickerProps extends ChatActionsProps {
   query: string;
+  /** Must keep the picker open, whose trigger is gone by then. */
+  onRun: (run: Promise<void>) => void;
   onDismiss: () => void;
 }
 
 /** The chat's action picker; mounted while it is open. */
-export function ChatActionPicker({ query, onDismiss, ...chat }: ChatActionPickerProps) {
+export function ChatActionPicker({ query, onRun, onDismiss, ...chat }: ChatActionPickerProps) {
   const [editor] = useLexicalComposerContext();
   const keyboard = useMemo(() => createActionPickerKeyboard(() => editor.getRootElement()), [editor]);
   const popoverRef = useRef<HTMLDivElement>(null);
@@ -103,25 +104,12 @@ export function ChatActionPicker({ query, onDismiss, ...chat }: ChatActionPicker
     trackActionPickerOpened(chat.isNote);
   });
 
-  const latest = useLatest({ query, onDismiss });
-  const removeTrigger = () => editor.update(() => void $replaceTrigger(ACTION_PICKER_PATTERN, ""));
-
-  async function summarize(): Promise<void> {
-    setFoldFrom(getPickerFoldSize(popoverRef.current));
-    await summary.summarize();
-    if (!popoverRef.current) return;
-    // What was typed while waiting is the agent's own text.
-    if (latest.current.query === query) removeTrigger();
-    else latest.current.onDismiss();
-  }
-
   function choose(option: ActionPickerOption): void {
+    editor.update(() => void $replaceTrigger(ACTION_PICKER_PATTERN, ""), { discrete: true });
     if (option.key === ChatActionKey.Summarize) {
-      void summarize();
-      return;
-    }
-    removeTrigger();
-    option.onSelect?.();
+      setFoldFrom(getPickerFoldSize(popoverRef.current));
+      onRun(summary.summarize());
+    } else option.onSelect?.();
   }
 
   return (

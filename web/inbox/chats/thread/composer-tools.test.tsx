@@ -161,12 +161,13 @@ test("in labs, bold text and links survive a switch of chats and go out as Commo
   await expect.poll(getSent).toEqual(["2\\*2 is **four** see [here](https://example.com)"]);
 });
 
-test("the action picker stays open while it summarizes, then removes its command", async () => {
-  await openChat();
+test("the action picker stays open while it summarizes, and the agent can write on and send", async () => {
+  const { getSent } = await openChat();
   await userEvent.keyboard("Thanks /summ");
   await expect.element(option("Summarize chat")).toBeEnabled();
   await sandbox.setFaults({ delay_ms: 500 });
   await userEvent.keyboard("{Enter}");
   await expect.element(option("Summarizing chat…")).toBeVisible();
-  await expect.poll(getText).toBe("Thanks ");
+  await userEvent.keyboard("for waiting{Enter}");
+  await expect.poll(getSent).toEqual(["Thanks for waiting"]);
 });
