@@ -80,6 +80,16 @@ test("asks before the text for a new skill is lost, but not for an untouched pro
   await expect.element(screen.getByText("Elsewhere")).toBeVisible();
 });
 
+test("an idea replaces the description, and undo brings it back", async () => {
+  const screen = await openBuilder();
+  const description = screen.getByRole("textbox");
+  await userEvent.keyboard("Tag refunds");
+  await screen.getByRole("button", { name: "Answer refund requests" }).click();
+  await expect.element(description).toHaveValue(expect.stringMatching(/^When a customer asks for a refund/));
+  await userEvent.keyboard("{Control>}z{/Control}");
+  await expect.element(description).toHaveValue("Tag refunds");
+});
+
 test("an existing credential is chosen without making another", async () => {
   const before = await listCredentials();
   const screen = await ask("Update HubSpot");

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { useDraft } from "@/design-system/focus/drafts";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";
@@ -94,8 +95,10 @@ export function ChatPane() {
 
   function takePrompt(prompt: string): void {
     setPreview(null);
-    fill(prompt);
+    setFilledPrompt(prompt);
     focusInput();
+    input.current?.select();
+    enterText(prompt);
   }
 
   return (
