@@ -176,3 +176,19 @@ test("the explanation of a label can be reached by keyboard", async () => {
   await userEvent.tab();
   await expect.element(screen.getByRole("tooltip")).toHaveTextContent("How chats find their agent");
 });
+
+test("closes once the keyboard has left its link", async () => {
+  const screen = await render(
+    <>
+      <LabelInfoTooltip content={<a href="#routing">How chats find their agent</a>} />
+      <button type="button">New rule</button>
+    </>,
+  );
+  await userEvent.tab();
+  await expect.element(screen.getByRole("tooltip")).toBeVisible();
+  await userEvent.tab();
+  await expect.element(screen.getByRole("link")).toHaveFocus();
+  await userEvent.tab();
+  await expect.element(screen.getByText("New rule")).toHaveFocus();
+  await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();
+});

@@ -141,9 +141,12 @@ export function useTooltipFloating({
     isEnterable,
     isClosedByPress: !triggerOnClick && isVisible === undefined,
   });
+  const focus = useFocus(context, { enabled: triggerOnHover });
   const interactions = useInteractions([
     ...pointing,
-    useFocus(context, { enabled: triggerOnHover }),
+    focus,
+    // From the trigger, the focus may go on to a link inside.
+    { floating: { onBlur: focus.reference?.onBlur } },
     useClick(context, { ...useClickHookProps, enabled: useClickHookProps?.enabled ?? triggerOnClick }),
     // Escape propagates to the layer that contains the trigger.
     useDismiss(context, { ancestorScroll: true, bubbles: { escapeKey: true }, ...useDismissHookProps }),
