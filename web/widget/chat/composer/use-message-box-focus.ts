@@ -11,8 +11,15 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   const isPreview = useIsPreview();
   const mobile = useApplicationState("mobile");
   const hasAutoFocus = useAutoFocus();
-  // An empty field is given up by a press on the form that is to replace it.
-  useDraft(() => (inputRef.current?.value ? inputRef.current : undefined), undefined, !isPreview && !mobile);
+  useDraft(
+    () => {
+      const input = inputRef.current;
+      // A press leaves an empty field, as on the form that is to replace it. What is typed next still goes there.
+      return input?.value || document.activeElement !== input ? input : undefined;
+    },
+    undefined,
+    !isPreview && !mobile,
+  );
 
   useMountEffect(() => {
     // The form or button that the field replaces may have taken the focus with it.

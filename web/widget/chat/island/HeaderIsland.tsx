@@ -2,13 +2,13 @@ import { useTheme } from "@emotion/react";
 import styled from "@emotion/styled";
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { prefersReducedMotion } from "@/foundation/react/reduced-motion";
-import { useAfterNextRender, useUpdateEffect } from "../../elements/behavior/effects";
+import { useUpdateEffect } from "../../elements/behavior/effects";
 import { useSubscription } from "../../elements/behavior/observable";
 import { focusRing } from "../../elements/buttons";
 import { useChatScrollContext } from "../../elements/chat-scroll-context";
 import { BUTTON_RESET } from "../../elements/layout";
 import type { Rate } from "../../store/records.types";
-import { useIsPreview, useLocalize, useWidgetSelector } from "../../store/store-context";
+import { useIsPreview, useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { useReportOverhang } from "../header/use-report-overhang";
 import { ThumbButtons } from "../rating/RatingButtons";
 import { useChatRate } from "../rating/rating-state";
@@ -87,6 +87,7 @@ function useContentFade(variant: IslandVariant) {
 
 /** The centre of the top bar: the agent, the queue, the offline text or the lost connection. */
 export function HeaderIsland({ chatId }: { chatId: string }) {
+  const store = useWidgetStore();
   const localize = useLocalize();
   const { status, title, subtitle, message, ...island } = useWidgetSelector((store) => selectIsland(store, chatId));
   const { isAgentBarExpandedSource, isCollapseOnScrollLocked } = useChatScrollContext();
@@ -99,10 +100,10 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
   const contentRef = useContentFade(isCommenting ? "rating-comment" : status);
 
   useEffect(() => isCollapseOnScrollLocked.next(isCommenting), [isCollapseOnScrollLocked, isCommenting]);
-  const focusThumbs = useAfterNextRender(() => contentRef.current?.querySelector("button")?.focus());
   function closeComment() {
     setCommentedRate(null);
-    focusThumbs();
+    // On a rating button, the first blank of the next message would change the rate.
+    store.emit("focus_message_box");
   }
   useUpdateEffect(() => {
     if (status === "queue" || status === "offline") isAgentBarExpandedSource.next(true);

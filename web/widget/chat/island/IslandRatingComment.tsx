@@ -1,6 +1,7 @@
 import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import { type KeyboardEvent, useId, useRef, useState } from "react";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { IconButton } from "../../elements/buttons";
 import { InlineField, InlineSubmitButton } from "../../elements/InlineField";
@@ -73,7 +74,7 @@ export function IslandRatingComment({ variant, onClose }: { variant: Rate; onClo
   return (
     <Section
       onKeyDown={(event) => {
-        if (event.key !== "Escape") return;
+        if (event.key !== "Escape" || isComposing(event)) return;
         event.stopPropagation();
         onClose();
       }}

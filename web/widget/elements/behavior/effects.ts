@@ -23,19 +23,6 @@ export function useUpdateEffect(effect: EffectCallback, dependencies: Dependency
   );
 }
 
-/** Returns a trigger; the callback runs once, after the first render that follows it. */
-export function useAfterNextRender(callback: () => void): () => void {
-  const isTriggered = useRef(false);
-  useEffect(() => {
-    if (!isTriggered.current) return;
-    isTriggered.current = false;
-    callback();
-  });
-  return useCallback(() => {
-    isTriggered.current = true;
-  }, []);
-}
-
 /** Calls the callback once after `delay`; null pauses it. A new callback or delay restarts the timer. */
 export function useTimeout(callback: () => void, delay: number | null): void {
   useEffect(() => {
