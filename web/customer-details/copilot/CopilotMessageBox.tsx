@@ -5,6 +5,7 @@ import { useDetailsColumn } from "@/design-system/details-column/details-column-
 import { useDraft } from "@/design-system/focus/drafts";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { ArrowUpward } from "@/icons/lib/ArrowUpward";
 import { internalAgentsQuery } from "@/services/ai-agents/internal-agents/internal-agents.list";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
@@ -57,7 +58,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
   }
 
   function handleKeyDown(event: KeyboardEvent): void {
-    if (event.key !== "Enter" || event.shiftKey || event.nativeEvent.isComposing) return;
+    if (event.key !== "Enter" || event.shiftKey || isComposing(event)) return;
     event.preventDefault();
     ask();
   }

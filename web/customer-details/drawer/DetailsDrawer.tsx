@@ -5,6 +5,7 @@ import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { isWaiting } from "@/design-system/focus/waiting-field";
 import { Heading } from "@/design-system/heading/Heading";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Close } from "@/icons/lib/Close";
@@ -81,11 +82,12 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
       tabIndex={-1}
       aria-label="Details drawer"
       className={styles.drawer}
-      onKeyDown={({ key, target, currentTarget, defaultPrevented }) => {
+      onKeyDown={(event) => {
+        const { key, target, currentTarget, defaultPrevented } = event;
         // Escape in an open picker or menu only closes that.
         const isOwn =
           target instanceof Element && currentTarget.contains(target) && !target.closest("[aria-expanded=true]");
-        if (key === "Escape" && isOwn && !defaultPrevented) drawer?.close();
+        if (key === "Escape" && isOwn && !defaultPrevented && !isComposing(event)) drawer?.close();
       }}
     >
       <Suspense

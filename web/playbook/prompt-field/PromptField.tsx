@@ -1,6 +1,7 @@
 import type { KeyboardEvent, ReactNode, Ref, SubmitEvent } from "react";
 import { Button } from "@/design-system/button/Button";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { truncatePrompt } from "@/foundation/paths/skill-builder-entry";
 import { SendArrow } from "@/icons/lib/SendArrow";
 import styles from "./PromptField.module.css";
@@ -33,7 +34,7 @@ export function PromptField({ ref, prompt, onChange, onFocus, onSubmit, ghost }:
           onFocus={onFocus}
           onChange={({ target }) => onChange(truncatePrompt(target.value))}
           onKeyDown={(event) => {
-            if (event.key === "Enter" && !event.shiftKey && !event.nativeEvent.isComposing) submit(event);
+            if (event.key === "Enter" && !event.shiftKey && !isComposing(event)) submit(event);
           }}
         />
         {ghost && (

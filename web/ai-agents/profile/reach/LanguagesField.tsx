@@ -5,6 +5,7 @@ import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.t
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { track } from "@/services/analytics/analytics.instance";
 import styles from "../ProfileField.module.css";
@@ -69,7 +70,7 @@ export function LanguagesField() {
     // The trigger around the field would take these keys for clicks.
     event.stopPropagation();
     const [first] = matches;
-    if (event.key === "Enter" && search && first) toggle(first.code);
+    if (event.key === "Enter" && search && first && !isComposing(event)) toggle(first.code);
   }
 
   const options: ActionMenuOption[] =

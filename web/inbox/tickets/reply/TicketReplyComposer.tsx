@@ -16,6 +16,7 @@ import { hasModifier } from "@/composer/ticket/formatting/formatting-shortcuts";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
 import { ActionPlacementProvider } from "@/composer/toolbar/action-placement";
 import { isNoteMode } from "@/composer/toolbar/is-note-mode";
+import { isComposing } from "@/foundation/keyboard/is-composing";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -118,7 +119,7 @@ export function TicketReplyComposer({
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): void {
     // These move the caret by a word; the page would open another ticket.
     if (event.altKey && (event.key === "ArrowLeft" || event.key === "ArrowRight")) event.stopPropagation();
-    if (isRefinementLoading) return;
+    if (isRefinementLoading || isComposing(event)) return;
     onKeyDown?.(event);
     refining.inlineRefinement.handleKeyDown(event);
     if (event.defaultPrevented || !onSend || event.key !== "Enter" || !hasModifier(event)) return;

@@ -99,7 +99,7 @@ export function useTicketRefinement(replyKey: string, isPrivate: boolean) {
   const requestRefinement = () => void (inline && refine(inline.option, inline.placement));
 
   function handleKeyDown(event: KeyboardEvent): void {
-    if (!inline || event.defaultPrevented || event.nativeEvent.isComposing) return;
+    if (!inline || event.defaultPrevented) return;
     if (!editor.cannedResponses.isNavigationEnabled()) return;
     const deletesOption = event.key === "Backspace" && isDocumentEmpty(editor.children) && !isCaretInSignature(editor);
     const applies = isApplyKey(editor, event) && !(isActionPickerOpen && event.key === "ArrowRight");
