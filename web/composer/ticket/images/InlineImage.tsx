@@ -18,6 +18,9 @@ const InlineImageAltTextModal = lazyWithRetry(
   async () => (await import("./InlineImageAltTextModal")).InlineImageAltTextModal,
 );
 
+/** The press on a button leaves the caret in the text. */
+const BUTTON = { kind: "secondary", size: "xs", onMouseDown: (event: MouseEvent) => event.preventDefault() } as const;
+
 /** A smaller image has no room for its buttons. */
 const MIN_SIZE = { width: 130, height: 44 };
 
@@ -101,9 +104,8 @@ export function InlineImageView({
     if (localImageUrl && !url) store(localImageUrl);
   }, [localImageUrl, url]);
 
-  // The caret stays in the text, and the image isn't selected.
-  const keepCaret = (event: MouseEvent) => event.preventDefault();
   function openAltText(event: MouseEvent): void {
+    // The editor would select the image.
     event.stopPropagation();
     setIsAltTextOpen(true);
   }
@@ -128,15 +130,8 @@ export function InlineImageView({
       )}
       {url && !isSmall && !isReadOnly && handlers.onImageDelete && (
         <span className={styles.actions}>
-          <Button
-            kind="secondary"
-            size="xs"
-            icon={Delete}
-            aria-label="Delete inline image"
-            onMouseDown={keepCaret}
-            onClick={handleDelete}
-          />
-          <Button kind="secondary" size="xs" onMouseDown={keepCaret} onClick={openAltText}>
+          <Button {...BUTTON} icon={Delete} aria-label="Delete inline image" onClick={handleDelete} />
+          <Button {...BUTTON} onClick={openAltText}>
             Alt text
           </Button>
         </span>

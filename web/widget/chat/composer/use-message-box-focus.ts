@@ -11,15 +11,10 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   const isPreview = useIsPreview();
   const mobile = useApplicationState("mobile");
   const hasAutoFocus = useAutoFocus();
-  useDraft(
-    () => {
-      const input = inputRef.current;
-      // A press leaves an empty field, as on the form that is to replace it. What is typed next still goes there.
-      return input?.value || document.activeElement !== input ? input : undefined;
-    },
-    undefined,
-    !isPreview && !mobile,
-  );
+  // A press leaves an empty field, as on the form that is to replace it. What is typed next still goes there.
+  const getDraft = () =>
+    inputRef.current?.value || !inputRef.current?.matches(":focus") ? inputRef.current : undefined;
+  useDraft(getDraft, undefined, !isPreview && !mobile);
 
   useMountEffect(() => {
     // The form or button that the field replaces may have taken the focus with it.
