@@ -111,6 +111,21 @@ test("the text in which somebody wrote last comes first", async () => {
   expect([textOf("first"), textOf("second")]).toEqual(["", "One two"]);
 });
 
+test("what is meant for a plain field of a form is for no other", async () => {
+  await open(
+    <div>
+      <p id="free">Free area</p>
+      <input id="subject" />
+      <Draft id="reply" />
+    </div>,
+  );
+  await userEvent.click(byId("subject"));
+  await userEvent.keyboard("One ");
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard("two");
+  expect([textOf("subject"), textOf("reply")]).toEqual(["One ", ""]);
+});
+
 test("a first blank presses what was clicked, and letters alone press nothing", async () => {
   await open(button);
   await userEvent.click(byId("button"));

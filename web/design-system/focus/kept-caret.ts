@@ -1,11 +1,11 @@
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
-import { type Draft, drafts, getDraftOf } from "./drafts";
+import { type Draft, getDraftOf } from "./drafts";
 import { getScreen } from "./focus-successor";
 import { changeWaitingText, isWaiting } from "./waiting-field";
 
-/** The text in which somebody wrote last. */
-let lastDraft: Draft | undefined;
+/** The field in which somebody wrote last. */
+let lastField: Element | null = null;
 
 const CHOICES = "input:is([type=checkbox], [type=radio])";
 /** Selects what text is written into, but not the tags that are already in a field. */
@@ -67,11 +67,12 @@ function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
     const panel = part;
     const fields = [...panel.querySelectorAll<HTMLElement>(TEXT_FIELDS)].filter(isShown);
     if (fields.length === 0) continue;
-    const inside = drafts.filter(({ getElement }) => fields.some((field) => getElement()?.contains(field)));
-    if (lastDraft && inside.includes(lastDraft)) return lastDraft;
+    const last = fields.find((field) => field === lastField);
+    // Words for one field of a form are for no other.
+    const draft = last ? getDraftOf(last) : fields.map(getDraftOf).find(Boolean);
     // Digits behind a number would make another one of it.
     const isOnly = dialog && fields.length === 1 && !fields[0]?.matches("[role=spinbutton]");
-    return inside[0] ?? (isOnly ? fields[0] : undefined);
+    return draft ?? (isOnly ? fields[0] : undefined);
   }
 }
 
@@ -100,7 +101,7 @@ function findPressed(focused: Element | null): Element | undefined {
 function handleKey(event: KeyboardEvent): void {
   const { key, ctrlKey, metaKey, defaultPrevented } = event;
   const focused = document.activeElement;
-  lastDraft = getDraftOf(focused) ?? lastDraft;
+  if (isTypingTarget(focused)) lastField = focused;
   const isText = isTextKey(event) || NAMELESS_TEXT.includes(key);
   const isChord = !isText && (ctrlKey || metaKey);
   const isSending = isChord && key === "Enter";
