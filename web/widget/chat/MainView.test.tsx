@@ -250,7 +250,9 @@ describe("the message list", () => {
   it("opens images in the lightbox, where the arrow keys wrap around", async () => {
     const { receive } = await openChat();
     for (const name of ["Front", "Back"]) receive({ type: "image_preview", properties: { url: IMAGE, name } });
-    await button("Open image preview").last().click();
+    await expect.element(button("Open image preview").last()).toBeVisible();
+    (button("Open image preview").last().element() as HTMLElement).focus();
+    await userEvent.keyboard("{Enter}");
     const shown = page.getByRole("dialog").getByRole("img").first();
     await expect.element(page.getByRole("dialog").getByRole("button").last()).toHaveFocus();
     await userEvent.keyboard("{ArrowRight}");
@@ -362,7 +364,8 @@ describe("the header", () => {
   it("marks the menu's item at which somebody points, but none that appears under a resting pointer", async () => {
     await openChat({ emailTranscript: ON });
     const menu = page.getByRole("menu");
-    await button("Open menu").click();
+    (button("Open menu").element() as HTMLElement).focus();
+    await userEvent.keyboard("{Enter}");
     await userEvent.hover(menu.getByRole("menuitem").first());
     await expect.element(menu).toHaveAttribute("aria-activedescendant");
     await userEvent.keyboard("{Escape}{Enter}");

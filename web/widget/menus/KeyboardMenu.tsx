@@ -1,6 +1,7 @@
 import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import { type ComponentProps, type KeyboardEvent, type ReactNode, type RefObject, useRef, useState } from "react";
+import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -42,21 +43,13 @@ interface KeyboardMenuProps extends Omit<ComponentProps<"div">, "onSelect">, Men
   onClose: () => void;
   onSelect: (value: string) => void;
   menuButtonRef: RefObject<HTMLElement | null>;
-  /** Where Escape leads to, if not to the button. */
-  returnFocusTo?: RefObject<HTMLElement | null>;
   isFullViewportEnabled?: boolean;
 }
 
 /** The widget's pop-up menu. It takes the focus when it mounts. */
-export function KeyboardMenu({
-  onClose,
-  onSelect,
-  menuButtonRef,
-  returnFocusTo = menuButtonRef,
-  isFullViewportEnabled,
-  ...props
-}: KeyboardMenuProps) {
+export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportEnabled, ...props }: KeyboardMenuProps) {
   const menuRef = useRef<HTMLDivElement>(null);
+  const [before] = useState(rememberFocus);
   const latestSelect = useLatest(onSelect);
   const [model] = useState(() => createHighlightModel((value) => latestSelect.current(value)));
   const highlightedId = useSubscription(model.highlightedId);
@@ -97,7 +90,7 @@ export function KeyboardMenu({
     if (event.key === "Escape") {
       event.stopPropagation();
       onClose();
-      returnFocusTo.current?.focus();
+      goBack(before);
     } else if (step && !movesCaret) {
       event.preventDefault();
       menuRef.current?.focus();

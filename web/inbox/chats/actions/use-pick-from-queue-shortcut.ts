@@ -1,6 +1,7 @@
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
+import { openMessageBox } from "@/stores/message-boxes";
 import { useLiveChats } from "../live-chats";
 import { useAssignChat, useCanStartNewChat } from "./use-assign-chat";
 import { useFollowChat } from "./use-chat-action";
@@ -14,7 +15,10 @@ export function usePickFromQueueShortcut(view: ChatViewType): void {
   const isEnabled = view === ChatViewType.All || view === ChatViewType.Queued;
 
   async function pick(): Promise<void> {
-    if (firstId && (await pickFromQueue(firstId)) && view !== ChatViewType.Queued) followChat(view, firstId);
+    if (!firstId) return;
+    // From this very press on, the agent writes to the next customer.
+    if (view !== ChatViewType.Queued) openMessageBox(firstId);
+    if ((await pickFromQueue(firstId)) && view !== ChatViewType.Queued) followChat(view, firstId);
   }
 
   useShortcut(

@@ -3,6 +3,7 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import type { ResumableChat } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { track } from "@/services/analytics/analytics.instance";
+import { isDisplayed } from "@/services/push/listed-chats";
 import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 
 /** Reopens a closed chat as the agent's own. `resumeChat` resolves to the new thread's id, or shows its error. */
@@ -12,7 +13,7 @@ export function useResumeChat() {
 
   async function resumeChat(chat: ResumableChat): Promise<string | undefined> {
     let threadId: string | undefined;
-    openMessageBox(chat.id);
+    if (isDisplayed(chat.id)) openMessageBox(chat.id);
     await run(
       async () => {
         const { error, thread_id } = await chatActionsService().getState(null).performAction("resume", { chat });

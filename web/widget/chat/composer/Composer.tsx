@@ -1,5 +1,6 @@
 import styled from "@emotion/styled";
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
+import { stopWaiting } from "@/design-system/focus/waiting-field";
 import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { IconButton, WidgetActionButton } from "../../elements/buttons";
 import { SendIcon } from "../../elements/icons/widget-icons";
@@ -115,9 +116,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
             </Buttons>
           )}
           <Buttons side="End" inset={inset}>
-            {showEmojiPicker && (
-              <EmojiPickerButton disabled={!allowInput} inputRef={inputRef} onEmojiPicked={insertEmoji} />
-            )}
+            {showEmojiPicker && <EmojiPickerButton disabled={!allowInput} onEmojiPicked={insertEmoji} />}
             <SendButton
               aria-label={localize("send_message")}
               active={active}
@@ -146,6 +145,10 @@ export function Composer({ chatId }: { chatId: string }) {
     };
   });
   const mode = useValueAtRest(currentMode);
+  useEffect(() => {
+    // No field follows the form after a chat.
+    if (mode === "startChatAgain") stopWaiting();
+  }, [mode]);
   if (!mode) return null;
   if (mode === "text") return <MessageComposer chatId={chatId} />;
   const { event, label } = START_ACTIONS[mode];

@@ -59,11 +59,10 @@ const EmojiGrid = styled(KeyboardMenu)({
 
 interface EmojiPickerButtonProps {
   onEmojiPicked: (emoji: string) => void;
-  inputRef: RefObject<HTMLElement | null>;
   disabled: boolean;
 }
 
-export function EmojiPickerButton({ onEmojiPicked, inputRef, disabled }: EmojiPickerButtonProps) {
+export function EmojiPickerButton({ onEmojiPicked, disabled }: EmojiPickerButtonProps) {
   const localize = useLocalize();
   const menuId = `emoji-picker-${useId()}`;
   const buttonRef = useRef<HTMLButtonElement>(null);
@@ -86,7 +85,6 @@ export function EmojiPickerButton({ onEmojiPicked, inputRef, disabled }: EmojiPi
           aria-label={localize("emoji_picker")}
           align="end"
           menuButtonRef={buttonRef}
-          returnFocusTo={inputRef}
           onClose={() => setIsOpen(false)}
           onSelect={(emoji) => {
             setIsOpen(false);

@@ -3,6 +3,7 @@ import { useDraft } from "@/design-system/focus/drafts";
 import { isWaiting } from "@/design-system/focus/waiting-field";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useAutoFocus } from "../../elements/AutoFocusScope";
+import { quintaroChatId } from "../../store/ids";
 import { useApplicationState, useIsPreview, useWidgetStore } from "../../store/store-context";
 
 /** Gives the message box the focus that nothing else has. Attach both handlers, by which others know that it is in use. */
@@ -11,9 +12,9 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   const isPreview = useIsPreview();
   const mobile = useApplicationState("mobile");
   const hasAutoFocus = useAutoFocus();
-  // A press leaves an empty field, as on the form that is to replace it. What is typed next still goes there.
+  // After the chat, a press leaves an empty field, as on the form that is to replace it.
   const getDraft = () =>
-    inputRef.current?.value || !inputRef.current?.matches(":focus") ? inputRef.current : undefined;
+    inputRef.current?.value || !store.getChat(quintaroChatId)?.properties.ended ? inputRef.current : undefined;
   useDraft(getDraft, undefined, !isPreview && !mobile);
 
   useMountEffect(() => {
