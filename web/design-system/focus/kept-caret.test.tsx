@@ -96,34 +96,22 @@ test.each([
   expect(press).not.toHaveBeenCalled();
 });
 
-test("the text in which somebody wrote last comes first", async () => {
+test.each([
+  ["a message goes on", <Draft key="" id="second" />, "One two"],
+  ["a plain field has been left, and no other gets its text", <input key="" id="second" />, "One "],
+])("after a click beside the text that was written last, %s", async (_, second, expected) => {
   await open(
     <div>
       <p id="free">Free area</p>
       <Draft id="first" />
-      <Draft id="second" />
+      {second}
     </div>,
   );
   await userEvent.click(byId("second"));
   await userEvent.keyboard("One ");
   await userEvent.click(byId("free"));
   await userEvent.keyboard("two");
-  expect([textOf("first"), textOf("second")]).toEqual(["", "One two"]);
-});
-
-test("what is meant for a plain field of a form is for no other", async () => {
-  await open(
-    <div>
-      <p id="free">Free area</p>
-      <input id="subject" />
-      <Draft id="reply" />
-    </div>,
-  );
-  await userEvent.click(byId("subject"));
-  await userEvent.keyboard("One ");
-  await userEvent.click(byId("free"));
-  await userEvent.keyboard("two");
-  expect([textOf("subject"), textOf("reply")]).toEqual(["One ", ""]);
+  expect([textOf("first"), textOf("second")]).toEqual(["", expected]);
 });
 
 test("a first blank presses what was clicked, and letters alone press nothing", async () => {

@@ -71,7 +71,7 @@ export function FormContainer<Answers extends Record<string, unknown>>({
       if (!isPreview && !mobile) waitForField({ within: "body" });
       try {
         await onSubmit(answers);
-        store.emit("focus_message_box");
+        if (isWaiting()) store.emit("focus_message_box");
       } catch {
         setHasFailed(true);
         stopWaiting({ keepsText: true });

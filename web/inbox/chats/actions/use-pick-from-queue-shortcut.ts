@@ -16,9 +16,10 @@ export function usePickFromQueueShortcut(view: ChatViewType): void {
 
   async function pick(): Promise<void> {
     if (!firstId) return;
+    if (view === ChatViewType.Queued) return void pickFromQueue(firstId);
     // From this very press on, the agent writes to the next customer.
-    if (view !== ChatViewType.Queued) openMessageBox(firstId);
-    if ((await pickFromQueue(firstId)) && view !== ChatViewType.Queued) followChat(view, firstId);
+    openMessageBox(firstId);
+    if (await pickFromQueue(firstId)) followChat(view, firstId);
   }
 
   useShortcut(
