@@ -126,6 +126,26 @@ test("a supervisor's half-written note stays a note when they take the chat over
   expect((await sandbox.getChat(chat.chat_id)).messages).toHaveLength(1);
 });
 
+test.each([
+  ["picked", [], ["Hello Bo"]],
+  ["refused", [{ match: "add_user_to_chat", status: 500, times: 1 }], []],
+])("a chat that is %s in the list opens: what is typed next is for no other customer", async (_, fail, received) => {
+  await openWorkspace();
+  const open = await sandbox.startChat({ name: "Ada Quill", text: "Hello", assign: "agent" });
+  const picked = await sandbox.startChat({ name: "Bo Reed", text: "Hi there", assign: "queue" });
+  const screen = await renderScreen(routes, { at: `/inbox/chats/queued/${open.chat_id}/${open.thread_id}` });
+  await screen.getByRole("region", { name: "Message editor" }).getByRole("textbox").click();
+  await screen.getByRole("button", { name: "Open the chat with Bo Reed" }).hover();
+  await screen.getByTestId("chat-list-actions").last().click();
+  await sandbox.setFaults({ fail });
+  await screen.getByRole("menuitem", { name: "Pick from queue" }).click();
+  await expect.element(screen.getByRole("heading", { name: "Bo Reed" })).toBeVisible();
+  await userEvent.keyboard("Hello Bo{Enter}");
+  const getReplies = async (id: string) => (await sandbox.getChat(id)).messages.slice(1).map(({ text }) => text);
+  await expect.poll(() => getReplies(picked.chat_id)).toEqual(received);
+  expect(await getReplies(open.chat_id)).toEqual([]);
+});
+
 test("at the chat limit, a chat can be archived but not taken", async () => {
   const { screen, openMenu } = await openChat({ chats: 30 }, "none");
   await expect.element(screen.getByRole("button", { name: "Archive", exact: true })).toBeEnabled();

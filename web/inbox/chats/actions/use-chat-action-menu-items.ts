@@ -32,7 +32,7 @@ import { useApplicationButtonItems } from "./use-application-button-items";
 import { useArchiveChat } from "./use-archive-chat";
 import { assignChatErrorToast, useAssignChat, useChatLimit } from "./use-assign-chat";
 import { useBanMenuItem } from "./use-ban-menu-item";
-import { useChatAction } from "./use-chat-action";
+import { useChatAction, useJoinChat } from "./use-chat-action";
 import { useOpenTicketFromChat } from "./use-open-ticket-from-chat";
 import { useResumeChat } from "./use-resume-chat";
 import { useStopSupervising } from "./use-stop-supervising";
@@ -53,6 +53,7 @@ function useRoutingItems(chat: ChatSummary, isBanned: boolean): ActionMenuOption
   const isOffline = !useRtmAvailable();
   const limit = useChatLimit();
   const wasSupervised = useInboxChatsStore((state) => state.recentlyVisitedChats.supervised?.includes(thread.id));
+  const joinChat = useJoinChat();
   const assigning = useAssignChat();
   const routing = useChatAction(chatId);
   const resuming = useResumeChat();
@@ -62,10 +63,10 @@ function useRoutingItems(chat: ChatSummary, isBanned: boolean): ActionMenuOption
   const trackAssigned = useTrackChatAssignedToSelf(chatId);
   const trackSupervise = useTrackChatSupervise(chatId);
 
-  const addsOwnChat = (isLoading: boolean, onClick: () => unknown) => ({
+  const addsOwnChat = (isLoading: boolean, add: () => Promise<unknown>) => ({
     disabled: isLoading || isOffline || limit.disabled,
     tooltipContent: limit.tooltipContent,
-    onClick,
+    onClick: () => joinChat(chatId, add),
   });
 
   async function autoAssign(): Promise<void> {
@@ -79,7 +80,7 @@ function useRoutingItems(chat: ChatSummary, isBanned: boolean): ActionMenuOption
 
   function supervise(): void {
     trackSupervise({ placement: PLACEMENT });
-    void supervising.startSupervising();
+    void joinChat(chatId, supervising.startSupervising);
   }
 
   return compact([

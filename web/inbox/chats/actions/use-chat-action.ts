@@ -4,7 +4,10 @@ import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatActionName, ChatActionResult } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
+import { isDisplayed } from "@/services/push/listed-chats";
+import { openMessageBox } from "@/stores/message-boxes";
 import { getChatPathInView } from "../use-chat-selection";
+import { useViewParam } from "../use-view-param";
 
 /** Runs an action of the chat actions service, and tells whether it is still running. */
 export function useChatAction(chatId: string) {
@@ -18,16 +21,31 @@ export function useChatAction(chatId: string) {
   return { isLoading, perform };
 }
 
-/** Opens a chat in the view that an action has moved it to, unless the agent has gone elsewhere since the click. */
+/** Opens the chat of an action, if it isn't open in that view, unless the agent has gone elsewhere since the click. */
 export function useFollowChat(): (view: ChatViewType, chatId: string) => void {
+  const { viewType } = useViewParam();
   const navigate = useNavigate();
   const { search } = useLocation();
   const isLeaving = useIsLeaving();
   return (view, chatId) => {
-    if (isLeaving()) return;
+    if (isLeaving() || (view === viewType && isDisplayed(chatId))) return;
     // An open drawer belongs to the chat that was on screen.
     const params = new URLSearchParams(search);
     params.delete("sidebar");
     void navigate({ pathname: getChatPathInView(view, chatId), search: params.toString() });
+  };
+}
+
+/**
+ * Runs an action by which the agent joins a chat, and opens it if another is on screen: from the very press on, they write
+ * there. So they do if it fails, since what they mean for that customer is for no other.
+ */
+export function useJoinChat(): (chatId: string, join: () => Promise<unknown>) => Promise<void> {
+  const { viewType } = useViewParam();
+  const followChat = useFollowChat();
+  return async (chatId, join) => {
+    openMessageBox(chatId);
+    await join();
+    followChat(viewType, chatId);
   };
 }

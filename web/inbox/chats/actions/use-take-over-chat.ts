@@ -1,8 +1,5 @@
-import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { isDisplayed } from "@/services/push/listed-chats";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { forgetOpened, isWaitingFor, openMessageBox, waitForMessageBox } from "@/stores/message-boxes";
-import { useViewParam } from "../use-view-param";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
 import { useOpenSelfTransferredChat } from "./use-open-self-transferred-chat";
@@ -10,11 +7,10 @@ import { useOpenSelfTransferredChat } from "./use-open-self-transferred-chat";
 /** Takes a chat from the teammate or AI agent who has it. */
 export function useTakeOverChat(chatId: string, threadId: string) {
   const { isLoading, perform } = useChatAction(chatId);
-  const { viewType } = useViewParam();
   const openSelfTransferredChat = useOpenSelfTransferredChat();
   async function takeOver(): Promise<void> {
-    // What is typed from now on is for the customer, and no note of a supervisor's. "All chats" leaves the open one there.
-    if (viewType !== ChatViewType.All || isDisplayed(chatId)) waitForMessageBox(chatId);
+    // What is typed from now on is for the customer, and no note of a supervisor's.
+    waitForMessageBox(chatId);
     const { error } = await perform("takeOver");
     if (error) {
       forgetOpened();
