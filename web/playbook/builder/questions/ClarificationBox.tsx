@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type RefObject, type TransitionEvent, useEffect, useId, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
+import { useDraft } from "@/design-system/focus/drafts";
 import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { Text } from "@/design-system/text/Text";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
@@ -52,6 +53,7 @@ export function ClarificationBox({
   const getControl = (row: number) =>
     rowsRef.current?.children[row]?.querySelector<HTMLElement>("button, textarea") ?? null;
   const focusRow = (row: number) => getControl(row)?.focus({ preventScroll: true });
+  useDraft(() => getControl(lastRow));
 
   useDigitKeys({
     areaRef: shortcutAreaRef,
