@@ -103,8 +103,10 @@ function useHandover(conversationId: string | undefined, getElement: () => Eleme
   useLayoutEffect(
     () => () => {
       const { conversationId, path, getElement } = latest.current;
-      const hasCaret = path === location.pathname && getElement()?.contains(document.activeElement);
-      if (conversationId && hasCaret) waitForMessageBox(conversationId);
+      if (!conversationId || !getElement()?.contains(document.activeElement)) return;
+      // The address of a chat also names its thread, and a customer who comes back begins another one.
+      const { pathname } = location;
+      if (pathname === path || pathname.includes(conversationId)) waitForMessageBox(conversationId);
     },
     [latest],
   );
@@ -139,12 +141,12 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
 }
 
 /** For what is shown where the agent can't write. It takes the caret in place of the message box. */
-export function useMessageBoxPlace(conversationId: string) {
+export function useMessageBoxPlace(conversationId: string, { isLasting = false } = {}) {
   const ref = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    // What has been typed goes on waiting for the box.
-    if (!hasWaitingText()) answer(conversationId, () => ref.current?.focus());
-  }, [conversationId]);
+    // Unless it will stay, what has been typed goes on waiting for the box.
+    if (isLasting || !hasWaitingText()) answer(conversationId, () => ref.current?.focus());
+  }, [conversationId, isLasting]);
   useHandover(conversationId, () => ref.current);
   return { ref, tabIndex: -1 };
 }

@@ -153,8 +153,10 @@ test("a suggestion is previewed and taken over, and its prompt goes to the skill
   await expect.element(box).toHaveValue(prompt);
   await expect.element(box).toHaveFocus();
   await screen.getByRole("button", { name: "Show examples" }).click();
-  await expect.element(suggestions.getByRole("button").first()).toBeVisible();
-  (box.element() as HTMLElement).focus();
+  await suggestions.getByRole("button").nth(1).click();
+  await expect.element(box).not.toHaveValue(prompt);
+  await userEvent.keyboard("{Control>}z{/Control}");
+  await expect.element(box).toHaveValue(prompt);
   await userEvent.keyboard("{End}!{Enter}");
   await expect.element(screen.getByText("The builder")).toBeVisible();
   const { search, state } = screen.router.state.location;

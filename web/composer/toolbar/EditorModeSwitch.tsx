@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
@@ -40,7 +40,6 @@ export function EditorModeSwitch({
   disabled = false,
 }: EditorModeSwitchProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const triggerRef = useRef<HTMLElement>(null);
   const { getShortcutKeys } = useKeyboardShortcuts();
   const current = isNoteMode(editorMode) ? NOTE : MESSAGE;
   const isFixed = isMessageModeDisabled || disabled || !setEditorMode;
@@ -51,13 +50,11 @@ export function EditorModeSwitch({
     trackModeChange(mode);
   }
 
-  /** From anywhere else on the page, the first press only leads to the editor. */
-  function handleShortcut(): void {
-    const box = triggerRef.current?.closest("section");
-    if (!box?.contains(document.activeElement)) focusMessageBox();
-    else if (!isFixed) choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
+  function toggle(): void {
+    choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
+    focusMessageBox();
   }
-  useShortcut(ShortcutName.ToggleEditorMode, handleShortcut, !disabled);
+  useShortcut(ShortcutName.ToggleEditorMode, toggle, !isFixed);
 
   const tooltip = isFixed ? undefined : (
     <span className={styles.help}>
@@ -85,7 +82,6 @@ export function EditorModeSwitch({
       }))}
       triggerRenderer={
         <Button
-          ref={triggerRef}
           kind="plain"
           size="sm"
           disabled={isFixed}

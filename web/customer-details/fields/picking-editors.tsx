@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { DatePicker } from "@/design-system/date-picker/DatePicker";
+import { isClickedBesideText } from "@/design-system/focus/kept-caret";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { InlineSelect } from "@/design-system/inline-edit/InlineSelect";
 import { Picker } from "@/design-system/picker/Picker";
@@ -52,7 +53,8 @@ export function EditableCustomFieldDate({
           {/* biome-ignore lint/a11y/noStaticElementInteractions: only keeps the focus from moving. */}
           <div ref={calendarRef} className={styles.calendar} onMouseDown={(event) => event.preventDefault()}>
             <DatePicker
-              autoFocus
+              // A blank of whoever writes on would choose today.
+              autoFocus={!isClickedBesideText()}
               mode="single"
               required
               selected={date}

@@ -37,23 +37,30 @@ function SavingForm({ saved }: { saved: Promise<void> }) {
   return (
     <>
       <Link to="/next">Next</Link>
-      <DiscardChangesModal hasUnsavedChanges={isDirty} />
+      <DiscardChangesModal hasUnsavedChanges={isDirty} onConfirm={() => setIsDirty(false)} />
     </>
   );
 }
 
-test("lets go once a save that was under way has ended", async () => {
-  const saved = deferred<void>();
-  const routes = [
-    { path: "/", element: <SavingForm saved={saved.promise} /> },
-    { path: "/next", element: "Next page" },
-  ];
-  const screen = await render(<RouterProvider router={createMemoryRouter(routes)} />);
-  await screen.getByText("Next").click();
-  await expect.element(screen.getByRole("dialog")).toBeVisible();
-  saved.resolve();
-  await expect.element(screen.getByText("Next page")).toBeVisible();
-});
+test.each(["a save that was under way has ended", "the form has been reset"])(
+  "lets go once %s, and keeps the form until the next page has loaded",
+  async (reason) => {
+    const [saved, loaded] = [deferred<void>(), deferred<null>()];
+    const routes = [
+      { path: "/", element: <SavingForm saved={saved.promise} /> },
+      { path: "/next", element: "The other page", loader: () => loaded.promise },
+    ];
+    const screen = await render(<RouterProvider router={createMemoryRouter(routes)} />);
+    await screen.getByText("Next").click();
+    await expect.element(screen.getByRole("dialog")).toBeVisible();
+    if (reason.startsWith("a save")) saved.resolve();
+    else await screen.getByText("Discard changes").click();
+    await expect.element(screen.getByRole("dialog")).not.toBeInTheDocument();
+    await expect.element(screen.getByText("Next")).toBeVisible();
+    loaded.resolve(null);
+    await expect.element(screen.getByText("The other page")).toBeVisible();
+  },
+);
 
 test("asks on request as well", async () => {
   const [onConfirm, onDiscard, onCancel] = [vi.fn(), vi.fn(), vi.fn()];

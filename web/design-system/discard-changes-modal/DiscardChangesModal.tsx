@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from "react";
+import { type ReactNode, useEffect, useRef } from "react";
 import { type BlockerFunction, useBlocker } from "react-router";
 import { DiscardConfirmModal } from "../discard-overlay/DiscardConfirmModal";
 import { holdPage } from "./unsaved-changes";
@@ -33,16 +33,23 @@ export function DiscardChangesModal({
   const isArmed = hasUnsavedChanges === true;
   const blocker = useBlocker((attempt) => isArmed && shouldBlockNavigation?.(attempt) !== false);
   useEffect(() => (isArmed ? holdPage() : undefined), [isArmed]);
+  // A form that is reset renders before the blocker has changed.
+  const passed = useRef<typeof blocker>(undefined);
+  function proceed() {
+    if (blocker.state !== "blocked" || passed.current === blocker) return;
+    passed.current = blocker;
+    blocker.proceed();
+  }
   useEffect(() => {
     // The save that was under way has ended.
-    if (!isArmed && blocker.state === "blocked") blocker.proceed();
-  }, [isArmed, blocker]);
+    if (!isArmed) proceed();
+  });
 
   if (blocker.state !== "blocked" && !discardRequest) return null;
 
   function discard() {
     onConfirm?.();
-    if (blocker.state === "blocked") blocker.proceed();
+    if (blocker.state === "blocked") proceed();
     else discardRequest?.onConfirm?.();
   }
 

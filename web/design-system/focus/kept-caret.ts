@@ -76,10 +76,10 @@ function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   }
 }
 
-/** Whether somebody has just clicked beside a text, and may write on there. */
+/** Whether somebody has just clicked while writing, or beside a text, and may write on there. */
 export function isClickedBesideText(): boolean {
   const clicked = getClicked();
-  return Boolean(clicked && findDraftBeside(clicked));
+  return Boolean(clicked && (isWriting() || findDraftBeside(clicked)));
 }
 
 /** They begin a chord, scroll or close something. Whoever has clicked still goes on from there. */

@@ -2,8 +2,10 @@ import { HttpStatus } from "@/foundation/http/http-status";
 import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat/agent-chat-api.error";
 import type { SocketError } from "../agent-chat/socket.types";
 
-/** A socket response has no status. These types are about the service's health rather than about the request. */
+/** A socket response has no status. What isn't here is a bad request. */
 const STATUS_OF_TYPE: Record<string, number> = {
+  [AgentChatApiErrorType.Authorization]: HttpStatus.Forbidden,
+  [AgentChatApiErrorType.Validation]: HttpStatus.UnprocessableEntity,
   [AgentChatApiErrorType.Internal]: HttpStatus.InternalServerError,
   [AgentChatApiErrorType.RequestTimeout]: HttpStatus.RequestTimeout,
   [AgentChatApiErrorType.ServiceUnavailable]: HttpStatus.ServiceUnavailable,

@@ -49,7 +49,7 @@ export function runInHostPage(
   keepCaret();
   // The frame gets the focus before there is a field in it, and what the customer types is for the first one.
   window.addEventListener("keydown", (event) => {
-    if (isFocusFree() && isTextKey(event) && !document.querySelector("textarea")) waitForField({ within: "body" });
+    if (isFocusFree() && isTextKey(event) && !document.querySelector("button")) waitForField({ within: "body" });
   });
   renderWidget(target, { store }, host, markup);
 }

@@ -2,6 +2,8 @@ import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import { type ComponentProps, type KeyboardEvent, type ReactNode, type RefObject, useRef, useState } from "react";
 import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
+import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -60,6 +62,11 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
 
   const focusButton = () => menuButtonRef.current?.focus();
 
+  function leave() {
+    onClose();
+    goBack(before);
+  }
+
   function focusAfterButton() {
     const outside = findTabbables(document).filter((element) => !menuRef.current?.contains(element));
     const buttonIndex = menuButtonRef.current ? outside.indexOf(menuButtonRef.current) : -1;
@@ -83,21 +90,23 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
   }
 
   function handleKeyDown(event: KeyboardEvent) {
+    const isChosen = highlightedId !== null && model.isKeyboardEventRef.current;
     model.isKeyboardEventRef.current = true;
     const step = STEP_BY_KEY[event.key];
     // Inside a field, the horizontal arrows move the caret.
     const movesCaret = event.target instanceof HTMLInputElement && /Left|Right/.test(event.key);
     if (event.key === "Escape") {
       event.stopPropagation();
-      onClose();
-      goBack(before);
+      leave();
     } else if (step && !movesCaret) {
       event.preventDefault();
       menuRef.current?.focus();
       model.moveHighlightedItem(step);
     } else if (event.target === event.currentTarget) {
       event.stopPropagation();
-      handleMenuKey(event);
+      // Whoever has only clicked while writing goes on with their text.
+      if (!isChosen && isTextKey(event.nativeEvent) && isTypingTarget(before.origins[0] ?? null)) leave();
+      else handleMenuKey(event);
     } else if (event.target instanceof HTMLButtonElement && event.key === "Tab" && event.shiftKey) {
       event.preventDefault();
       model.getHighlightedItem()?.select();

@@ -2,6 +2,7 @@ import { useId, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
+import { enterText } from "@/foundation/keyboard/enter-text";
 import { useOpenSkillBuilder } from "@/playbook/builder/entry/use-open-skill-builder";
 import { PromptField } from "@/playbook/prompt-field/PromptField";
 import styles from "./SkillPromptBox.module.css";
@@ -57,11 +58,12 @@ export function SkillPromptBox({ hasCustomSkills }: { hasCustomSkills: boolean }
         isHidden={isPicked && !areExamplesRequested}
         isRotationPaused={isPicked || !isBlank}
         onSelect={({ prompt }) => {
-          setText(prompt);
           clear();
           setIsPicked(true);
           setAreExamplesRequested(false);
           box.current?.focus({ preventScroll: true });
+          box.current?.select();
+          enterText(prompt);
         }}
         onPreviewStart={hover}
         onPreviewEnd={leave}

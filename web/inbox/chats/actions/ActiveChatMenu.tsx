@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from "react";
+import { type ComponentProps, type ReactNode, useState } from "react";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -17,9 +17,9 @@ function ChatItems({ chat, placement, children }: ChatItemsProps) {
   return children(useChatActionMenuItems(chat, placement));
 }
 
-/** Only the open menu follows the chat, which changes with every message. */
+/** The open menu shows what was possible when it opened. No colleague's action may put another item under the pointer. */
 function CurrentChatItems({ chatId, ...others }: Omit<ChatItemsProps, "chat"> & { chatId: string }) {
-  const { data: chat } = chatSummaryQuery.useQuery(chatId, { enabled: false });
+  const [chat] = useState(() => chatSummaryQuery.read(chatId));
   return chat ? <ChatItems chat={chat} {...others} /> : others.children([]);
 }
 

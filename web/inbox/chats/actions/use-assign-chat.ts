@@ -68,7 +68,7 @@ export function useAssignChat(pickProperties?: Record<string, unknown>) {
     if (!error && action === "pickFromQueue") track().chatPickedFromQueue({ path: pathname, ...pickProperties });
     if (!error) return true;
 
-    forgetOpened();
+    if (isDisplayed(chatId)) forgetOpened();
     readOnPickService().clearPending(chatId);
     assignChatErrorToast(error);
     return false;

@@ -5,7 +5,7 @@ import type { ChatActionName, ChatActionResult } from "@/services/agent-chat/act
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { isDisplayed } from "@/services/push/listed-chats";
-import { openMessageBox } from "@/stores/message-boxes";
+import { isWaitingFor, openMessageBox } from "@/stores/message-boxes";
 import { getChatPathInView } from "../use-chat-selection";
 import { useViewParam } from "../use-view-param";
 
@@ -21,7 +21,7 @@ export function useChatAction(chatId: string) {
   return { isLoading, perform };
 }
 
-/** Opens the chat of an action, if it isn't open in that view, unless the agent has gone elsewhere since the click. */
+/** Opens a chat in the view that an action has moved it to, unless the agent has gone elsewhere since the click. */
 export function useFollowChat(): (view: ChatViewType, chatId: string) => void {
   const { viewType } = useViewParam();
   const navigate = useNavigate();
@@ -37,8 +37,8 @@ export function useFollowChat(): (view: ChatViewType, chatId: string) => void {
 }
 
 /**
- * Runs an action by which the agent joins a chat, and opens it if another is on screen: from the very press on, they write
- * there. So they do if it fails, since what they mean for that customer is for no other.
+ * Runs an action by which the agent joins a chat, and opens that chat even if it fails: whatever they type from the press
+ * on is for no other customer.
  */
 export function useJoinChat(): (chatId: string, join: () => Promise<unknown>) => Promise<void> {
   const { viewType } = useViewParam();
@@ -46,6 +46,7 @@ export function useJoinChat(): (chatId: string, join: () => Promise<unknown>) =>
   return async (chatId, join) => {
     openMessageBox(chatId);
     await join();
-    followChat(viewType, chatId);
+    // They may have gone back to the chat on screen.
+    if (isWaitingFor(chatId)) followChat(viewType, chatId);
   };
 }

@@ -14,9 +14,7 @@ export function usePickFromQueueShortcut(view: ChatViewType): void {
   const isEnabled = view === ChatViewType.All || view === ChatViewType.Queued;
 
   function pick(): void {
-    if (!firstId) return;
-    const run = () => pickFromQueue(firstId);
-    void (view === ChatViewType.Queued ? run() : joinChat(firstId, run));
+    if (firstId) void joinChat(firstId, () => pickFromQueue(firstId));
   }
 
   useShortcut(ShortcutName.PickFromQueue, pick, isEnabled && firstId !== undefined && canStartNewChat && !isLoading);

@@ -23,7 +23,7 @@ export function useResumeChat() {
       },
       { errorMessage: "Couldn't reopen the chat." },
     );
-    if (!threadId) forgetOpened();
+    if (!threadId && isDisplayed(chat.id)) forgetOpened();
     return threadId;
   }
   return { resumeChat, isLoading: isPending };

@@ -1,7 +1,7 @@
 import { useLocation } from "react-router";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { track } from "@/services/analytics/analytics.instance";
-import { emitNextChatNavigation } from "../emit-next-chat-navigation";
+import { leaveChat } from "../emit-next-chat-navigation";
 import { useViewParam } from "../use-view-param";
 import { useSupervisingActions } from "./use-supervising-actions";
 
@@ -12,7 +12,7 @@ export function useStopSupervising(chatId: string, threadId: string, placement: 
   const { viewType } = useViewParam();
   async function stop(): Promise<void> {
     track().chatStopSuperviseClicked({ path: pathname, placement });
-    if ((await stopSupervising()) && viewType !== ChatViewType.AiAgentActive) emitNextChatNavigation(chatId);
+    await (viewType === ChatViewType.AiAgentActive ? stopSupervising() : leaveChat(chatId, stopSupervising));
   }
   return { stop, isLoading };
 }

@@ -1,3 +1,4 @@
+import { isDisplayed } from "@/services/push/listed-chats";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { forgetOpened, isWaitingFor, openMessageBox, waitForMessageBox } from "@/stores/message-boxes";
 import { assignChatErrorToast } from "./use-assign-chat";
@@ -13,7 +14,7 @@ export function useTakeOverChat(chatId: string, threadId: string) {
     waitForMessageBox(chatId);
     const { error } = await perform("takeOver");
     if (error) {
-      forgetOpened();
+      if (isDisplayed(chatId)) forgetOpened();
       return assignChatErrorToast(error);
     }
     useInboxChatsStore.getState().leaveNoteMode(chatId, threadId);

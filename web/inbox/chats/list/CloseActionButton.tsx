@@ -10,7 +10,7 @@ import { useMessageListItem } from "../../list/message-list-item-context";
 import { useArchiveChat } from "../actions/use-archive-chat";
 import { useCloseChat } from "../actions/use-close-chat";
 import { useStopSupervising } from "../actions/use-stop-supervising";
-import { emitNextChatNavigation } from "../emit-next-chat-navigation";
+import { leaveChat } from "../emit-next-chat-navigation";
 import { type ClosableChat, type CloseAction, getCloseAction, getCloseActionLabel } from "./close-action";
 
 const ICONS = { archive: Archives, close: Close, "stop-supervising": VisibilityOff, clear: Close };
@@ -36,7 +36,7 @@ function useCloseAction({ chatId, threadId }: ClosableChat, variant: CloseAction
     "stop-supervising": stopping.stop,
     clear() {
       removeFromLists(chatId, threadId);
-      emitNextChatNavigation(chatId);
+      return leaveChat(chatId);
     },
   };
   return { isLoading: archiving.isLoading || closing.isLoading || stopping.isLoading, handlers };

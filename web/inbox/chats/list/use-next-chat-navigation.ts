@@ -6,7 +6,6 @@ import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { filterByView } from "@/services/agent-chat/chats/chat-channel";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { forgetOpened } from "@/stores/message-boxes";
 import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
 import { getSingleListType } from "../chat-list-labels";
 import { type LiveChats, readLiveChats, useLiveChats } from "../live-chats";
@@ -44,8 +43,6 @@ export function useNextChatNavigation(view: ChatViewType): void {
     const ids = filterByAiAgent(getOrder(view, readLiveChats()));
     const nextId = chooseNextChat(chatId, ids, lastOrder.current);
     void navigate({ pathname: getChatPathInView(view, nextId, agentId), search });
-    // Nobody has chosen that chat: what the agent goes on writing was meant for the customer before.
-    forgetOpened();
   });
 
   useEffect(() => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT, ({ chatId }) => goOn(chatId)), []);

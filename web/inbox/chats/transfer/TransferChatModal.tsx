@@ -14,8 +14,9 @@ import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { getChatType } from "@/services/agent-chat/chats/chat-type";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { useGroupName } from "@/services/configuration/groups/use-group-name";
+import { useJoinChat } from "../actions/use-chat-action";
 import { useOpenSelfTransferredChat } from "../actions/use-open-self-transferred-chat";
-import { emitNextChatNavigation } from "../emit-next-chat-navigation";
+import { leaveChat } from "../emit-next-chat-navigation";
 import { useCloseWhenRefused } from "../modals/use-close-when-refused";
 import styles from "./Transfer.module.css";
 import { TransferAgentList, TransferTeamList } from "./TransferLists";
@@ -35,6 +36,7 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
   const [selectedId, setSelectedId] = useState<string | null>(null);
   const { run, isPending } = useAsyncAction();
   const openSelfTransferredChat = useOpenSelfTransferredChat();
+  const joinChat = useJoinChat();
   useCloseWhenRefused(chat, "transfer", isPending, onClose);
 
   const teamId = chat?.access?.group_ids[0];
@@ -63,8 +65,8 @@ export function TransferChatModal({ chatId, onClose }: { chatId: string; onClose
       const { error } = await chatActionsService().getState(chatId).performAction("transfer", { target });
       if (error) throw error;
       flushSync(onClose);
-      if (getChatType(chatId) === ChatType.My) openSelfTransferredChat(chatId);
-      else emitNextChatNavigation(chatId);
+      if (getChatType(chatId) === ChatType.My) void joinChat(chatId, async () => openSelfTransferredChat(chatId));
+      else void leaveChat(chatId);
     }
     void run(send, { successMessage: `Chat transferred to ${name}.`, errorMessage: "Failed to transfer the chat." });
   }

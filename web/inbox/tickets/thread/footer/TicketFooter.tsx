@@ -40,7 +40,7 @@ function ReadOnlyNotice({ ticketID, state }: ReadOnlyNoticeProps) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const isInSilo = state !== TicketFooterState.Viewer && state !== TicketFooterState.Merged;
   return (
-    <div {...useMessageBoxPlace(ticketID)} className={styles.footer} data-testid="ticket-footer">
+    <div {...useMessageBoxPlace(ticketID, { isLasting: true })} className={styles.footer} data-testid="ticket-footer">
       <Text className={styles.message}>
         {isInSilo && SILO_TEXTS[state].message}
         {state === TicketFooterState.Viewer && (
