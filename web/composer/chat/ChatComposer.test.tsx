@@ -155,6 +155,8 @@ test("a box that looks like a note writes to the team alone, also when the store
 test("keeps each thread's draft and mode separate, across navigation", async () => {
   const first = await open("c1");
   await type(first, "half a note");
+  // From anywhere on the page.
+  (document.activeElement as HTMLElement).blur();
   await userEvent.keyboard("{Control>}m{/Control}");
   await first.unmount();
 

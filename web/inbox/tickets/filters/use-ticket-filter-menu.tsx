@@ -25,7 +25,7 @@ const FIXED_BY_VIEW: Partial<Record<TicketViewType, TicketFilterId[]>> = {
   [TicketViewType.Closed]: [Status],
 };
 
-/** The "Filter" menu. Spread `disclosure` on its `ActionMenu`, so that the shortcut can toggle it. */
+/** The "Filter" menu, which the shortcut can toggle. `menuProps` are for its `ActionMenu`. */
 export function useTicketFilterMenu(onSelect: (filter: TicketFilterId) => void) {
   const { viewType } = useTicketView();
   const { filters, selectedFilters, hasSelectedFilters } = useTicketFilters();
@@ -40,7 +40,13 @@ export function useTicketFilterMenu(onSelect: (filter: TicketFilterId) => void) 
   const offered = Object.values(TicketFilterId).filter((id) => !hidden.includes(id));
   const isUndelivered = viewType === TicketViewType.Undelivered;
 
-  return {
+  const menuProps = {
+    visible,
+    onOpen: () => setVisible(true),
+    onClose: () => setVisible(false),
+    portal: true,
+    placement: "bottom-start",
+    "aria-label": "Filters",
     options: offered.map((id): ActionMenuOption => {
       const { name, icon } = ticketConditions[id];
       return {
@@ -49,9 +55,11 @@ export function useTicketFilterMenu(onSelect: (filter: TicketFilterId) => void) 
         onClick: () => onSelect(id),
       };
     }),
-    selectedMenuOptionKeys: offered.filter((id) => inEffect.includes(id)),
+    selectedOptions: offered.filter((id) => inEffect.includes(id)),
+  } as const;
+  return {
+    menuProps,
     selectedFiltersCount: selectedFilters.length + Number(isUndelivered),
     hasActiveFilters: hasSelectedFilters || isUndelivered,
-    disclosure: { visible, onOpen: () => setVisible(true), onClose: () => setVisible(false) },
   };
 }

@@ -19,16 +19,10 @@ interface FilterSelectProps {
 }
 
 function TicketListFilterActionMenu({ onFilterSelect }: FilterSelectProps) {
-  const { options, selectedFiltersCount, hasActiveFilters, selectedMenuOptionKeys, disclosure } =
-    useTicketFilterMenu(onFilterSelect);
+  const { menuProps, selectedFiltersCount, hasActiveFilters } = useTicketFilterMenu(onFilterSelect);
   return (
     <ActionMenu
-      {...disclosure}
-      portal
-      aria-label="Filters"
-      placement="bottom-start"
-      options={options}
-      selectedOptions={selectedMenuOptionKeys}
+      {...menuProps}
       triggerRenderer={
         <Button
           kind="plain"
@@ -36,7 +30,7 @@ function TicketListFilterActionMenu({ onFilterSelect }: FilterSelectProps) {
           icon={Filter}
           aria-label={hasActiveFilters ? `Show filters, ${selectedFiltersCount} applied` : "Show filters"}
           data-testid="ticket-list-filters-action-menu-trigger-button"
-          className={disclosure.visible || hasActiveFilters ? styles["filter-button--active"] : undefined}
+          className={menuProps.visible || hasActiveFilters ? styles["filter-button--active"] : undefined}
         >
           {hasActiveFilters ? <Badge kind="secondary" size="sm" count={selectedFiltersCount} /> : undefined}
         </Button>

@@ -20,15 +20,10 @@ const clearAllButSorting = (params: URLSearchParams) =>
   Object.fromEntries([...params.keys()].filter((key) => !SORTING_PARAMS.includes(key)).map((key) => [key, null]));
 
 function TicketFilterMenuButton({ onFilterSelect }: { onFilterSelect: (filter: TicketFilterId) => void }) {
-  const { options, selectedMenuOptionKeys, disclosure } = useTicketFilterMenu(onFilterSelect);
+  const { menuProps } = useTicketFilterMenu(onFilterSelect);
   return (
     <ActionMenu
-      {...disclosure}
-      portal
-      aria-label="Filters"
-      placement="bottom-start"
-      options={options}
-      selectedOptions={selectedMenuOptionKeys}
+      {...menuProps}
       triggerRenderer={
         <FilterBarButton icon={Filter} aria-label="Open ticket filters menu">
           Filter

@@ -5,8 +5,6 @@ import { useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { SettingsForm, SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
-import { OpenRecord } from "@/routing/OpenRecord";
-import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { useUpdateGroup } from "@/services/configuration/groups/groups.update";
 import { useUpdateGroupProperties } from "@/services/configuration/properties/properties.update-group";
@@ -14,14 +12,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { useAdminStore } from "@/stores/admin";
 import { awaitAll } from "../../await-all";
-import {
-  DELETED_TEAM,
-  TeamEditPage,
-  type TeamFormProps,
-  TeamNameSection,
-  type TeamTab,
-  TeamTabs,
-} from "../edit/TeamEditPage";
+import { TeamEditPage, type TeamFormProps, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type ChattingTeamValues, chattingTeamSchema } from "../team-schemas";
 import { ChatAssignmentOptions, ManualRoutingAiAgentAlert } from "./ChatAssignment";
 import { ChattingMembersTab } from "./ChattingMembersTab";
@@ -130,23 +121,11 @@ function ChattingTeamForm({ team, otherTeams, onCancel }: TeamFormProps<Chatting
   );
 }
 
-function ChattingTeamEditor({ teamId }: { teamId: string }) {
-  const paths = useTeamManagementPaths();
-  const teams = useChattingTeams();
-  return (
-    <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={paths.chattingTeams} reason={DELETED_TEAM}>
-      {(team, onCancel) => (
-        <ChattingTeamForm {...{ team, onCancel }} otherTeams={teams.filter(({ id }) => id !== teamId)} />
-      )}
-    </OpenRecord>
-  );
-}
-
-export function ChattingTeamEditPage() {
-  const teamId = useChattingTeamId() ?? "";
-  return (
-    <TeamEditPage kind="chatting" teamId={teamId}>
-      <ChattingTeamEditor teamId={teamId} />
-    </TeamEditPage>
-  );
-}
+export const ChattingTeamEditPage = () => (
+  <TeamEditPage
+    kind="chatting"
+    teamId={useChattingTeamId() ?? ""}
+    useTeams={useChattingTeams}
+    form={ChattingTeamForm}
+  />
+);

@@ -1,9 +1,10 @@
-import type { ReactNode } from "react";
+import type { ComponentType, ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { type Binding, TextField } from "@/design-system/form/bound-fields";
 import { Page } from "@/design-system/page/Page";
 import { Tabs } from "@/design-system/tabs/Tabs";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { OpenRecord } from "@/routing/OpenRecord";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { usePermission } from "@/services/permissions/use-permission";
 import type { TeamKind } from "../../teams-store";
@@ -12,26 +13,42 @@ import { TeamAvatar } from "../TeamAvatar";
 import { TEAM_KINDS } from "../team-kinds";
 import styles from "./TeamEdit.module.css";
 
-export function TeamEditPage({ kind, teamId, children }: { kind: TeamKind; teamId: string; children: ReactNode }) {
-  const paths = useTeamManagementPaths();
-  const { label, teamPath, viewPermission, managePermission } = TEAM_KINDS[kind];
-  const title = usePermission(managePermission) ? `Edit ${kind} team` : `${label} team`;
-  return (
-    <RestrictTeams permission={viewPermission}>
-      <Page key={teamId} title={title} back={{ to: paths[teamPath](teamId), label: "Back to teams" }}>
-        {children}
-      </Page>
-    </RestrictTeams>
-  );
-}
-
 export interface TeamFormProps<Team> {
   team: Team;
   otherTeams: Team[];
   onCancel: (() => void) | undefined;
 }
 
-export const DELETED_TEAM = "This team no longer exists.";
+interface TeamEditPageProps<Team> {
+  kind: TeamKind;
+  teamId: string;
+  useTeams: () => Team[];
+  form: ComponentType<TeamFormProps<Team>>;
+}
+
+function TeamEditor<Team extends { id: string }>({ kind, teamId, useTeams, form: Form }: TeamEditPageProps<Team>) {
+  const listPath = useTeamManagementPaths()[TEAM_KINDS[kind].listPath];
+  const teams = useTeams();
+  return (
+    <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={listPath} reason="This team no longer exists.">
+      {(team, onCancel) => <Form {...{ team, onCancel }} otherTeams={teams.filter(({ id }) => id !== teamId)} />}
+    </OpenRecord>
+  );
+}
+
+export function TeamEditPage<Team extends { id: string }>(props: TeamEditPageProps<Team>) {
+  const { kind, teamId } = props;
+  const paths = useTeamManagementPaths();
+  const { label, teamPath, viewPermission, managePermission } = TEAM_KINDS[kind];
+  const title = usePermission(managePermission) ? `Edit ${kind} team` : `${label} team`;
+  return (
+    <RestrictTeams permission={viewPermission}>
+      <Page key={teamId} title={title} back={{ to: paths[teamPath](teamId), label: "Back to teams" }}>
+        <TeamEditor {...props} />
+      </Page>
+    </RestrictTeams>
+  );
+}
 
 export const TEAM_NAME_PROPS = {
   labelText: "Name",

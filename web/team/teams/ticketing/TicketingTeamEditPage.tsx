@@ -10,22 +10,13 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { OpenRecord } from "@/routing/OpenRecord";
 import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
-import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { track } from "@/services/analytics/analytics.instance";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { type TicketingTeamFields, useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import {
-  DELETED_TEAM,
-  TeamEditPage,
-  type TeamFormProps,
-  TeamNameSection,
-  type TeamTab,
-  TeamTabs,
-} from "../edit/TeamEditPage";
+import { TeamEditPage, type TeamFormProps, TeamNameSection, type TeamTab, TeamTabs } from "../edit/TeamEditPage";
 import { type TicketingTeamValues, ticketingTeamSchema } from "../team-schemas";
 import { EMAIL_NOTIFICATIONS } from "./EmailNotifications";
 import { TicketingMembersTab } from "./TicketingMembersTab";
@@ -141,23 +132,11 @@ function TicketingTeamForm({ team, otherTeams, onCancel }: TeamFormProps<Ticketi
   );
 }
 
-function TicketingTeamEditor({ teamId }: { teamId: string }) {
-  const paths = useTeamManagementPaths();
-  const teams = useTicketingTeams();
-  return (
-    <OpenRecord record={teams.find(({ id }) => id === teamId)} listPath={paths.ticketingTeams} reason={DELETED_TEAM}>
-      {(team, onCancel) => (
-        <TicketingTeamForm {...{ team, onCancel }} otherTeams={teams.filter(({ id }) => id !== teamId)} />
-      )}
-    </OpenRecord>
-  );
-}
-
-export function TicketingTeamEditPage() {
-  const teamId = useTicketingTeamId() ?? "";
-  return (
-    <TeamEditPage kind="ticketing" teamId={teamId}>
-      <TicketingTeamEditor teamId={teamId} />
-    </TeamEditPage>
-  );
-}
+export const TicketingTeamEditPage = () => (
+  <TeamEditPage
+    kind="ticketing"
+    teamId={useTicketingTeamId() ?? ""}
+    useTeams={useTicketingTeams}
+    form={TicketingTeamForm}
+  />
+);
