@@ -62,10 +62,15 @@ test("text that is typed beside a clarification becomes the answer, with its dig
   await expect.element(screen.getByRole("group", { name: "What should the skill do first?" })).toBeVisible();
   await userEvent.keyboard("Your code is 20");
   await expect.element(words).toHaveValue("Your code is 20");
+  await screen.getByRole("button", { name: "Waiting for your answer" }).click();
+  await userEvent.keyboard(" or ");
+  await screen.getByText("What should the skill do first?").last().click();
+  await userEvent.keyboard("21");
+  await expect.element(words).toHaveValue("Your code is 20 or 21");
   await screen.getByRole("button", { name: "Reply to the customer" }).click();
   await expect.element(screen.getByRole("group", { name: "What should the message say?" })).toBeVisible();
   await userEvent.keyboard(" today");
-  await expect.element(words).toHaveValue("Your code is 20 today");
+  await expect.element(words).toHaveValue("Your code is 20 or 21 today");
 });
 
 test("asks before the text for a new skill is lost, but not for an untouched prompt", async () => {
@@ -135,7 +140,7 @@ test("a secret is in no cache, storage or log once it has been sent", async () =
   const screen = await ask("Add them to Mailchimp");
   const connect = screen.getByRole("button", { name: "Connect", exact: true });
   await connect.click();
-  await screen.getByLabelText("API key").fill(secret);
+  await userEvent.keyboard(secret);
   await connect.click();
   await expect.element(screen.getByText("Mailchimp is connected")).toBeVisible();
   await expect.element(screen.getByText("Your skill is ready")).toBeVisible();

@@ -4,15 +4,9 @@ import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
-import {
-  $getRoot,
-  COMMAND_PRIORITY_NORMAL,
-  HISTORY_PUSH_TAG,
-  KEY_ENTER_COMMAND,
-  SKIP_DOM_SELECTION_TAG,
-} from "lexical";
+import { $getRoot, $setSelection, COMMAND_PRIORITY_NORMAL, HISTORY_PUSH_TAG, KEY_ENTER_COMMAND } from "lexical";
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { focusAtOnce } from "@/composer/editor/editor-text";
+import { focusAtOnce, hasEditorFocus } from "@/composer/editor/editor-text";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDraft } from "@/design-system/focus/drafts";
@@ -88,13 +82,15 @@ function useComposerHandle(ref: Ref<SkillPromptComposerHandle> | undefined): voi
   const catalogueItems = useLatest(useCatalogueItems());
   useImperativeHandle(ref, () => {
     const focus = () => editor.focus();
-    /** Leaves the focus where it is. */
-    function change($update: () => void): void {
-      const hasFocus = editor.getRootElement()?.contains(document.activeElement);
-      const tag = hasFocus ? HISTORY_PUSH_TAG : [HISTORY_PUSH_TAG, SKIP_DOM_SELECTION_TAG];
-      // The next update may move the caret, and the tags hold for all updates that are committed together.
-      editor.update($update, { tag, discrete: true });
-    }
+    const change = ($update: () => void) =>
+      editor.update(
+        () => {
+          $update();
+          // A selection would pull the focus into the editor. Without one, the caret will be at the end.
+          if (!hasEditorFocus(editor)) $setSelection(null);
+        },
+        { tag: HISTORY_PUSH_TAG },
+      );
     return {
       focus,
       focusAtEnd() {

@@ -70,6 +70,18 @@ test("the guide writes its example, and opens the menu once it has made room", a
   await expect.element(field).toHaveFocus();
 });
 
+test("the text goes on behind what the guide has added", async () => {
+  await openStarter();
+  await field.click();
+  await userEvent.keyboard("Please");
+  await button("Quick guide").click();
+  await button("Add the first action").click();
+  await button("Close guide").click();
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard("today");
+  await expect.element(field).toHaveTextContent(/^Please.+today$/);
+});
+
 test("one of several AI agents gets the skill, with the pointer or the keyboard", async () => {
   const menu = (
     <div style={{ width: "fit-content", height: "fit-content", marginLeft: 800 }}>

@@ -1,16 +1,20 @@
 import { type TransitionEvent, useEffect, useEffectEvent } from "react";
 import { classNames } from "@/design-system/class-names";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
 import type { InteractionEntry } from "../conversation/chat-entry";
 import { useBuilderActions } from "../conversation/SkillBuilderActionsProvider";
 import { useSkillBuilderStore } from "../conversation/skill-builder-store";
 import { AssistantMessage } from "../messages/AssistantText";
 import { stopAttention, useChoicesAttention } from "../questions/choices-attention";
-import { ConnectionPhase } from "./ConnectionPhases";
 import styles from "./connection.module.css";
 import { useConnectionCard } from "./use-connection-card";
 
+/** Loads before there is anything to press: what is typed after "Connect" must be in the form. */
+const ConnectionPhase = lazyWhenOnline(async () => (await import("./ConnectionPhases")).ConnectionPhase);
 const NONE: BuilderOption[] = [];
 
 interface ConnectionMessageProps {
@@ -68,7 +72,9 @@ export function ConnectionMessage({ entry, isActive, showAvatar }: ConnectionMes
         onTransitionEnd={handleTransitionEnd}
       >
         <div key={phase} className={styles.phase}>
-          <ConnectionPhase card={card} provider={provider} phase={phase} onSkip={skip} />
+          <ContentBoundary fallback={<SkeletonText width="240px" height="40px" animated />}>
+            <ConnectionPhase card={card} provider={provider} phase={phase} onSkip={skip} />
+          </ContentBoundary>
         </div>
       </div>
     </AssistantMessage>

@@ -1,19 +1,16 @@
 import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
-import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Add } from "@/icons/lib/Add";
 import type { WorkflowApp } from "@/services/workflows/workflows-api.types";
 import { getWorkflowAppLook } from "../../apps/workflow-app-looks";
+import { CredentialForm } from "./CredentialForm";
 import styles from "./connection.module.css";
 import { IntegrationCard } from "./IntegrationCard";
 import type { ConnectionErrorReason, useConnectionCard } from "./use-connection-card";
-
-const CredentialForm = lazyWhenOnline(async () => (await import("./CredentialForm")).CredentialForm);
 
 const describeError = (reason: ConnectionErrorReason, label: string): [title: string, description: string] =>
   ({
@@ -153,17 +150,15 @@ export function ConnectionPhase({ card, provider, phase, onSkip }: ConnectionPha
           title={`Connect ${label}`}
           description="Your skills use these details to sign in."
         >
-          <ContentBoundary fallback={<SkeletonText width="100%" height="60px" animated />}>
-            {card.spec && (
-              <CredentialForm
-                specification={card.spec.specification}
-                data={card.data}
-                isSubmitting={card.isSubmitting}
-                onSubmit={card.submit}
-                onCancel={card.reset}
-              />
-            )}
-          </ContentBoundary>
+          {card.spec && (
+            <CredentialForm
+              specification={card.spec.specification}
+              data={card.data}
+              isSubmitting={card.isSubmitting}
+              onSubmit={card.submit}
+              onCancel={card.reset}
+            />
+          )}
         </IntegrationCard>
       );
     default:

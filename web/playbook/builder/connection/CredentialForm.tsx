@@ -7,9 +7,10 @@ import type {
   UiSchema,
   WidgetProps,
 } from "@rjsf/utils";
-import { useState } from "react";
+import { type RefObject, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
+import { getFirstControl } from "@/design-system/focus/tabbable";
 import { Input } from "@/design-system/input/Input";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import type { CredentialSpecification } from "@/services/workflows/credentials.types";
@@ -94,6 +95,9 @@ const SchemaForm = withTheme<CredentialData>({
   widgets: { SelectWidget, CheckboxWidget },
 });
 
+const focusFirstField = (form: { formElement: RefObject<HTMLFormElement | null> } | null): void =>
+  getFirstControl(form?.formElement.current)?.focus();
+
 interface CredentialFormProps extends Pick<CredentialSpecification, "specification"> {
   /** What was typed before. */
   data: CredentialData;
@@ -108,6 +112,7 @@ export function CredentialForm({ specification, data, isSubmitting, onSubmit, on
   const [values, setValues] = useState(data);
   return (
     <SchemaForm
+      ref={focusFirstField}
       schema={specification.schema}
       uiSchema={specification.uiSchema as UiSchema<CredentialData> | undefined}
       validator={schemaValidator}

@@ -1,4 +1,13 @@
-import { type KeyboardEvent, type RefObject, type TransitionEvent, useEffect, useId, useRef, useState } from "react";
+import {
+  type KeyboardEvent,
+  type RefObject,
+  type TransitionEvent,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDraft } from "@/design-system/focus/drafts";
@@ -49,6 +58,7 @@ export function ClarificationBox({
   const titleId = useId();
   const lastRow = options.length;
   const answer = text.trim();
+  const isBegun = text !== "";
 
   const getControl = (row: number) =>
     rowsRef.current?.children[row]?.querySelector<HTMLElement>("button, textarea") ?? null;
@@ -58,6 +68,7 @@ export function ClarificationBox({
   useDigitKeys({
     areaRef: shortcutAreaRef,
     rowsRef,
+    isWriting: isBegun,
     onPick(row) {
       const option = options[row];
       if (option) onSelectOption(option);
@@ -69,13 +80,14 @@ export function ClarificationBox({
   // The message box has left with the focus. Whoever was writing goes on writing, and Tab leads to the options.
   useMountEffect(() => {
     if (!isFocusFree()) return;
-    if (text !== "") focusRow(lastRow);
+    if (isBegun) focusRow(lastRow);
     else boxRef.current?.focus({ preventScroll: true });
   });
 
   const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying);
+  const takeAttention = useEffectEvent(() => focusRow(isBegun ? lastRow : 0));
   useEffect(() => {
-    if (hasAttention) rowsRef.current?.querySelector<HTMLElement>("button, textarea")?.focus({ preventScroll: true });
+    if (hasAttention) takeAttention();
   }, [hasAttention]);
 
   function handleTransitionEnd({ target, currentTarget, propertyName }: TransitionEvent): void {

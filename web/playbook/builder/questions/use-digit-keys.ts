@@ -7,6 +7,8 @@ interface DigitKeys {
   areaRef: RefObject<HTMLElement | null>;
   /** Keys count while this is visible. */
   rowsRef: RefObject<HTMLElement | null>;
+  /** Digits are text, too. */
+  isWriting: boolean;
   /** Gets a row's index. */
   onPick: (index: number) => void;
   /** Must focus a text field. The browser then writes the character into it, and digits are text from there on. */
@@ -14,7 +16,7 @@ interface DigitKeys {
 }
 
 /** Lets the keys 1 to 9 pick a row of a list from anywhere around it. Any other character begins a text. */
-export function useDigitKeys({ areaRef, rowsRef, onPick, onText }: DigitKeys): void {
+export function useDigitKeys({ areaRef, rowsRef, isWriting, onPick, onText }: DigitKeys): void {
   const pick = useEffectEvent(onPick);
   const startText = useEffectEvent(onText);
   useEffect(() => {
@@ -26,7 +28,7 @@ export function useDigitKeys({ areaRef, rowsRef, onPick, onText }: DigitKeys): v
       if (target !== document.body && !areaRef.current?.contains(target)) return;
       const rows = rowsRef.current;
       if (!rows?.checkVisibility()) return;
-      if (!/^[1-9]$/.test(key)) {
+      if (isWriting || !/^[1-9]$/.test(key)) {
         startText();
         return;
       }
@@ -37,5 +39,5 @@ export function useDigitKeys({ areaRef, rowsRef, onPick, onText }: DigitKeys): v
     }
     document.addEventListener("keydown", handleKeyDown, true);
     return () => document.removeEventListener("keydown", handleKeyDown, true);
-  }, [areaRef, rowsRef]);
+  }, [areaRef, rowsRef, isWriting]);
 }
