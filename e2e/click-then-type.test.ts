@@ -308,5 +308,12 @@ test("a visitor of the shop types at once, also while the chat opens or starts",
   await button("Start the chat").click();
   await shop.keyboard.type(TEXT, { delay: 20 });
   await expect(composer).toHaveValue(TEXT);
+  // A look at the menu chooses nothing in it.
+  await button("Open menu").click();
+  await shop.keyboard.type(" can you", { delay: 20 });
+  await button("Open menu").click();
+  await button("Open menu").click();
+  await shop.keyboard.type(" help", { delay: 20 });
+  await expect(composer).toHaveValue(`${TEXT} can you help`);
   await shop.close();
 });

@@ -51,10 +51,10 @@ export function EditorModeSwitch({
   }
 
   function toggle(): void {
-    choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
+    if (!isFixed) choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
     focusMessageBox();
   }
-  useShortcut(ShortcutName.ToggleEditorMode, toggle, !isFixed);
+  useShortcut(ShortcutName.ToggleEditorMode, toggle, !disabled);
 
   const tooltip = isFixed ? undefined : (
     <span className={styles.help}>

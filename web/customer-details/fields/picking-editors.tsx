@@ -1,6 +1,5 @@
 import { useRef } from "react";
 import { DatePicker } from "@/design-system/date-picker/DatePicker";
-import { isClickedBesideText } from "@/design-system/focus/kept-caret";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { InlineSelect } from "@/design-system/inline-edit/InlineSelect";
 import { Picker } from "@/design-system/picker/Picker";
@@ -51,10 +50,15 @@ export function EditableCustomFieldDate({
           }
         >
           {/* biome-ignore lint/a11y/noStaticElementInteractions: only keeps the focus from moving. */}
-          <div ref={calendarRef} className={styles.calendar} onMouseDown={(event) => event.preventDefault()}>
+          <div
+            ref={calendarRef}
+            className={styles.calendar}
+            onMouseDown={(event) => event.preventDefault()}
+            // Enter chooses a day. The blanks of whoever types a date would choose today.
+            onKeyUp={(event) => event.key === " " && event.preventDefault()}
+          >
             <DatePicker
-              // A blank of whoever writes on would choose today.
-              autoFocus={!isClickedBesideText()}
+              autoFocus
               mode="single"
               required
               selected={date}

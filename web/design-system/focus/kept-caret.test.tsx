@@ -123,6 +123,15 @@ test("a first blank presses what was clicked, and letters alone press nothing", 
   expect(press).toHaveBeenCalledTimes(2);
 });
 
+test("after a look at a message, a blank goes on with the text that was begun", async () => {
+  await open(columns);
+  await userEvent.click(byId("reply"));
+  await userEvent.keyboard("One");
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard(" two");
+  expect(textOf("reply")).toBe("One two");
+});
+
 test("what is typed after a press on a checkbox's label doesn't press it again", async () => {
   await open(
     <label id="label">

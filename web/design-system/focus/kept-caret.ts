@@ -82,6 +82,9 @@ export function isClickedBesideText(): boolean {
   return Boolean(clicked && (isWriting() || findDraftBeside(clicked)));
 }
 
+const hasText = (field: Element | null): boolean =>
+  Boolean(field?.isConnected && ("value" in field ? field.value : field.textContent));
+
 /** They begin a chord, scroll or close something. Whoever has clicked still goes on from there. */
 const PASSING_KEYS =
   `Shift Control Alt AltGraph Meta Escape Backspace PageUp PageDown Home End ArrowUp ArrowDown`.split(" ");
@@ -107,8 +110,9 @@ function handleKey(event: KeyboardEvent): void {
   const isSending = isChord && key === "Enter";
   const isPaste = isChord && key.toLowerCase() === "v";
   const isCopy = isChord && key.toLowerCase() === "c";
-  // The first blank scrolls, or presses the control once more. Copied words are about to be pasted.
-  if (PASSING_KEYS.includes(key) || key === " " || isCopy) return;
+  // The first blank presses the control once more, or scrolls if no text is begun. Copied words are about to be pasted.
+  const isPress = key === " " && (focused?.matches(CONTROLS) || !hasText(lastField));
+  if (PASSING_KEYS.includes(key) || isPress || isCopy) return;
   const element = findPressed(focused);
   pressed = undefined;
   if (!element || defaultPrevented || !(isText || isSending || isPaste)) return;

@@ -87,8 +87,9 @@ function PopoverNode({
   const [firstControl] = useState(() => ({
     get current() {
       const panel = refs.floating.current;
-      // Without a text field, it leaves the caret to whoever writes. The field that they wait for may still be loading.
-      if ((isWaiting() || isWritingOn()) && !panel?.querySelector(TEXT_FIELDS))
+      // With nothing to fill in or choose, it leaves the caret to whoever writes. A field or list may still be loading.
+      const isLeft = isWaiting() || (isWritingOn() && panel?.textContent);
+      if (isLeft && !panel?.querySelector(`${TEXT_FIELDS}, [role=option]`))
         return document.activeElement as HTMLElement;
       return getFirstControl(panel) ?? null;
     },

@@ -76,6 +76,8 @@ const MessageBones = styled(Column)(({ theme }) => ({
   background: theme.colors.surface,
 }));
 
+export const LOADING_VIEW = "loading-view";
+
 export function ChatLoadingView() {
   const localize = useLocalize();
   return (
@@ -84,7 +86,7 @@ export function ChatLoadingView() {
         <Bone style={{ width: 36, height: 36 }} />
         {useWidgetSelector(shouldShowMinimizeButton) && <MinimizeButton buttonSize={28} withBackground />}
       </HeaderRow>
-      <Column role="status" aria-label={localize("loading")}>
+      <Column id={LOADING_VIEW} role="status" aria-label={localize("loading")}>
         <MessageBones>
           <Bone style={{ width: "13em" }} />
           <Bone style={{ width: "7em" }} />

@@ -2,6 +2,7 @@ import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import { type ComponentProps, type KeyboardEvent, type ReactNode, type RefObject, useRef, useState } from "react";
 import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
+import { isFocusFree } from "@/design-system/focus/focus-successor";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
@@ -56,7 +57,13 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
   const [model] = useState(() => createHighlightModel((value) => latestSelect.current(value)));
   const highlightedId = useSubscription(model.highlightedId);
 
-  useMountEffect(() => menuRef.current?.focus({ preventScroll: true }));
+  useMountEffect(() => {
+    menuRef.current?.focus({ preventScroll: true });
+    return () => {
+      // A blank on its button would open it again.
+      if (isFocusFree() || document.activeElement === menuButtonRef.current) goBack(before);
+    };
+  });
   // The button toggles the menu by itself.
   useClickOutside([menuRef, menuButtonRef], onClose);
 
@@ -75,6 +82,7 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
 
   function handleMenuKey(event: KeyboardEvent) {
     event.preventDefault();
+    model.isKeyboardEventRef.current = true;
     const item = model.getHighlightedItem();
     if (event.key === "Home" || event.key === "End") model.setHighlightedItem(event.key === "Home" ? 0 : -1);
     else if (event.key === " " || (event.key === "Enter" && item?.keepsMenuOpen)) item?.select();
@@ -90,8 +98,6 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
   }
 
   function handleKeyDown(event: KeyboardEvent) {
-    const isChosen = highlightedId !== null && model.isKeyboardEventRef.current;
-    model.isKeyboardEventRef.current = true;
     const step = STEP_BY_KEY[event.key];
     // Inside a field, the horizontal arrows move the caret.
     const movesCaret = event.target instanceof HTMLInputElement && /Left|Right/.test(event.key);
@@ -101,10 +107,12 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
     } else if (step && !movesCaret) {
       event.preventDefault();
       menuRef.current?.focus();
+      model.isKeyboardEventRef.current = true;
       model.moveHighlightedItem(step);
     } else if (event.target === event.currentTarget) {
       event.stopPropagation();
       // Whoever has only clicked while writing goes on with their text.
+      const isChosen = highlightedId !== null && model.isKeyboardEventRef.current;
       if (!isChosen && isTextKey(event.nativeEvent) && isTypingTarget(before.origins[0] ?? null)) leave();
       else handleMenuKey(event);
     } else if (event.target instanceof HTMLButtonElement && event.key === "Tab" && event.shiftKey) {

@@ -1,5 +1,6 @@
-import { type ComponentProps, type ReactNode, useState } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
+import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import type { ChatSummary } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { ChatActionMenu, type ChatActionMenuPlacement } from "./ChatActionMenu";
@@ -17,9 +18,9 @@ function ChatItems({ chat, placement, children }: ChatItemsProps) {
   return children(useChatActionMenuItems(chat, placement));
 }
 
-/** The open menu shows what was possible when it opened. No colleague's action may put another item under the pointer. */
+/** Only the open menu follows the chat, which changes with every message. No colleague's action moves what one aims at. */
 function CurrentChatItems({ chatId, ...others }: Omit<ChatItemsProps, "chat"> & { chatId: string }) {
-  const [chat] = useState(() => chatSummaryQuery.read(chatId));
+  const chat = useValueAtRest(chatSummaryQuery.useQuery(chatId, { enabled: false }).data, { target: "[role=menu]" });
   return chat ? <ChatItems chat={chat} {...others} /> : others.children([]);
 }
 

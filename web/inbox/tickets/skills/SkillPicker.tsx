@@ -1,5 +1,4 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from "react";
-import { isWritingOn } from "@/design-system/focus/kept-caret";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Popover } from "@/design-system/popover/Popover";
@@ -53,7 +52,6 @@ export function SkillPicker({ items, isLoading, shouldFocusFirstItem, footer }: 
 
   useEffect(() => {
     const container = ref.current;
-    if (isWritingOn() && !hasSearch) return;
     const target = hasItems && (hasSearch || shouldFocusFirstItem) ? getStops(container)[0] : container;
     if (document.activeElement === container || !container?.contains(document.activeElement))
       target?.focus({ preventScroll: true });

@@ -136,10 +136,7 @@ export function ChatMenu({ chatId, align, withBackground }: ChatMenuProps) {
 
   function select(text: string) {
     const entry = entries.find((candidate) => candidate.text === text);
-    if (entry?.isChecked === undefined) {
-      buttonRef.current?.focus();
-      close();
-    }
+    if (entry?.isChecked === undefined) close();
     entry?.run();
   }
 
