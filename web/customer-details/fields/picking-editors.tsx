@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { DatePicker } from "@/design-system/date-picker/DatePicker";
+import { isPointing } from "@/design-system/focus/kept-caret";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { InlineSelect } from "@/design-system/inline-edit/InlineSelect";
 import { Picker } from "@/design-system/picker/Picker";
@@ -54,8 +55,8 @@ export function EditableCustomFieldDate({
             ref={calendarRef}
             className={styles.calendar}
             onMouseDown={(event) => event.preventDefault()}
-            // Enter chooses a day. The blanks of whoever types a date would choose today.
-            onKeyUp={(event) => event.key === " " && event.preventDefault()}
+            // The blanks of whoever clicks and types a date would choose today.
+            onKeyUp={(event) => event.key === " " && isPointing() && event.preventDefault()}
           >
             <DatePicker
               autoFocus

@@ -20,9 +20,10 @@ export function useSupervisingActions(chatId: string, threadId: string) {
     viewType === ChatViewType.AiAgentActive || (!listsSupervised && pathname.startsWith(AppPaths.chats.chats));
 
   async function startSupervising(): Promise<boolean> {
-    if (mustFollow || isDisplayed(chatId)) openMessageBox(chatId);
+    const opensBox = mustFollow || isDisplayed(chatId);
+    if (opensBox) openMessageBox(chatId);
     if ((await perform("supervise")).error) {
-      forgetOpened();
+      if (opensBox) forgetOpened();
       showToast({ kind: "error", content: "Failed to start supervising the chat. Please try again." });
       return false;
     }
