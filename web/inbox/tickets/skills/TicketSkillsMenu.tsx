@@ -34,7 +34,7 @@ function RunMark({ ticketID, skillId }: { ticketID: string; skillId: string }) {
 }
 
 interface TicketSkillsMenuProps {
-  /** The full ID. Key the menu by it. */
+  /** The full ID. */
   ticketID: string;
   disabled: boolean;
   tooltipContent: string;

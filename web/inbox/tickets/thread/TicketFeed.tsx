@@ -1,5 +1,6 @@
 import { memo, useCallback, useState } from "react";
 import { useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
+import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
 import { ReplyBoxSlot } from "../reply/layout/ReplyBoxSlot";
@@ -46,7 +47,9 @@ function FeedColumn({ ticketID }: { ticketID: string }) {
   return (
     <div ref={ticketFeedRef} className={styles.feed}>
       <div ref={ticketFeedHeaderRef}>
-        <TicketFeedHeader key={ticketID} ticketID={ticketID} />
+        <ReuseUntouched owner={ticketID}>
+          <TicketFeedHeader ticketID={ticketID} />
+        </ReuseUntouched>
       </div>
       <TicketThread key={ticketID} ticketID={ticketID} scrollTrigger={sent} onPointerEnter={collapseSuggestionPanel} />
       {canWrite && (
