@@ -7,16 +7,19 @@ export const ServiceWorkerErrorType = {
 } as const;
 export type ServiceWorkerErrorType = (typeof ServiceWorkerErrorType)[keyof typeof ServiceWorkerErrorType];
 
-export class ServiceWorkerError extends Error {
-  override name = "ServiceWorkerError";
-
+/** Its type names the step that has failed. */
+export class StepError<Type extends string> extends Error {
   constructor(
     message: string,
-    readonly type: ServiceWorkerErrorType,
+    readonly type: Type,
     readonly originalError?: unknown,
   ) {
     super(message, { cause: originalError });
   }
+}
+
+export class ServiceWorkerError extends StepError<ServiceWorkerErrorType> {
+  override name = "ServiceWorkerError";
 }
 
 function getContainer(): ServiceWorkerContainer {

@@ -1,4 +1,4 @@
-import { getServiceWorkerRegistration, registerServiceWorker } from "./service-worker";
+import { getServiceWorkerRegistration, registerServiceWorker, StepError } from "./service-worker";
 
 export const WebPushErrorType = {
   ServiceWorkerNotRegistered: "service-worker-not-registered",
@@ -10,16 +10,8 @@ export const WebPushErrorType = {
 } as const;
 export type WebPushErrorType = (typeof WebPushErrorType)[keyof typeof WebPushErrorType];
 
-export class WebPushError extends Error {
+export class WebPushError extends StepError<WebPushErrorType> {
   override name = "WebPushError";
-
-  constructor(
-    message: string,
-    readonly type: WebPushErrorType,
-    readonly originalError?: unknown,
-  ) {
-    super(message, { cause: originalError });
-  }
 }
 
 async function subscribe(
