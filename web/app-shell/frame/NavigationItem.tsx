@@ -1,8 +1,8 @@
 import type { MouseEvent } from "react";
-import { Link } from "react-router";
 import { MainNavigationItem } from "@/design-system/app-frame/MainNavigationItem";
 import { Icon } from "@/design-system/icon/Icon";
 import type { IconComponent } from "@/icons/icon-component";
+import { FrameLink } from "@/routing/FrameLink";
 import { useRouter } from "@/routing/use-router";
 import { useRouterState } from "@/routing/use-router-state";
 import type { NavigationBadge } from "@/stores/navigation-badges";
@@ -30,7 +30,7 @@ export function NavigationItem({ id, label, path, icons, badge }: SideNavigation
 
   return (
     <MainNavigationItem
-      as={Link}
+      as={FrameLink}
       to={to}
       prefetch="intent"
       id={id}

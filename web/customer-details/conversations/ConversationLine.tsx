@@ -1,5 +1,4 @@
 import type { MouseEvent, ReactNode } from "react";
-import { useHref, useLinkClickHandler } from "react-router";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -9,6 +8,7 @@ import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { useNow } from "@/foundation/react/use-now";
 import type { IconComponent } from "@/icons/icon-component";
+import { useLinkProps } from "@/routing/use-link-props";
 import { track } from "@/services/analytics/analytics.instance";
 import { requestDetailsCardScroll } from "../panel/scroll-to-card";
 import styles from "./RecentConversations.module.css";
@@ -64,8 +64,7 @@ export function ConversationLine({
   isCurrent,
   ...link
 }: ConversationLineProps) {
-  const href = useHref(link.to);
-  const followLink = useLinkClickHandler<HTMLAnchorElement>(link.to);
+  const { href, onClick: followLink } = useLinkProps()(link.to);
   const onClick = (event: MouseEvent<HTMLAnchorElement>) => {
     link.onClick();
     followLink(event);

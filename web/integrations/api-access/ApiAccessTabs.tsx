@@ -3,7 +3,7 @@ import { useLocation } from "react-router";
 import { Badge } from "@/design-system/badge/Badge";
 import { Tabs } from "@/design-system/tabs/Tabs";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { useLinkProps } from "@/routing/use-link-props";
 import { track } from "@/services/analytics/analytics.instance";
 import { API_ACCESS_TABS, ApiAccessTabId, useApiAccessTabAccess } from "./api-access-tabs";
 import { useCurrentApiAccessTab } from "./use-api-access-element-tracking";
@@ -13,7 +13,7 @@ import { useTabsWithIncompatibleScopes } from "./use-unsupported-scopes";
 export function ApiAccessTabs() {
   const { pathname } = useLocation();
   const access = useApiAccessTabAccess();
-  const getLinkProps = useTabLinkProps();
+  const getLinkProps = useLinkProps();
   const hasAlert: Partial<Record<ApiAccessTabId, boolean>> = {
     ...useTabsWithIncompatibleScopes(),
     [ApiAccessTabId.LEGACY_WEBHOOKS]: true,

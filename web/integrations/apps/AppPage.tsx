@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { Page } from "@/design-system/page/Page";
 import type { TabItem } from "@/design-system/tabs/tabs.types";
 import { appPaths } from "@/foundation/paths/app-paths";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { useLinkProps } from "@/routing/use-link-props";
 import { AppWidgetPlacement, type MarketplaceApp } from "@/services/applications/applications.types";
 import { getAppSlug, getWidgetByPlacement } from "@/services/applications/installed-apps";
 import { AppActionsMenu } from "./AppActionsMenu";
@@ -17,7 +17,7 @@ interface AppPageProps {
 
 /** The frame of an application's pages, which links them to each other. */
 export function AppPage({ application, view, children }: AppPageProps) {
-  const getLinkProps = useTabLinkProps();
+  const getLinkProps = useLinkProps();
   if (!application) return children;
   const slug = getAppSlug(application);
   const { Settings, Fullscreen } = AppWidgetPlacement;

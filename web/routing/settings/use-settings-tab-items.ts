@@ -3,7 +3,7 @@ import { useLocation } from "react-router";
 import type { TabItem } from "@/design-system/tabs/tabs.types";
 import type { IconComponent } from "@/icons/icon-component";
 import { type SettingsGate, useSettingsGate } from "../access/use-settings-gate";
-import { useTabLinkProps } from "./use-tab-link-props";
+import { useLinkProps } from "../use-link-props";
 
 export interface SettingsTab extends SettingsGate {
   id: string;
@@ -26,7 +26,7 @@ export function useSettingsTabItems<Tab extends SettingsTab>(
   { labels, preserveSearch = false }: TabItemsOptions = {},
 ): { items: TabItem[]; activeTab: Tab | undefined } {
   const passesGate = useSettingsGate();
-  const getLinkProps = useTabLinkProps();
+  const getLinkProps = useLinkProps();
   const { pathname, search } = useLocation();
   const visibleTabs = useMemo(() => tabs.filter(passesGate), [tabs, passesGate]);
   const activeTab = visibleTabs.find(({ path }) => pathname.startsWith(path)) ?? visibleTabs[0];

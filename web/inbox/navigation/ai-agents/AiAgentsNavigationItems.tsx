@@ -1,8 +1,8 @@
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { Chats } from "@/icons/lib/Chats";
 import { getAiAgentAvatarProps } from "@/people/AiAgentAvatar";
+import { FrameLink } from "@/routing/FrameLink";
 import { aiAgentsQuery } from "@/services/ai-agents/agents/agents.list";
 import { useOrderedAiAgents } from "@/services/ai-agents/agents/use-ordered-ai-agents";
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
@@ -15,7 +15,7 @@ function AllAgentsItem({ label }: { label: string }) {
   const path = getAiAgentChatsPath();
   return (
     <SideNavigationItem
-      as={Link}
+      as={FrameLink}
       to={path}
       prefetch="intent"
       label={label}
@@ -39,7 +39,7 @@ function AiAgentNavigationItem({ agent, isOnlyAgent, withDivider }: AiAgentNavig
   const isActive = isAiAgentPageActive(path) || (isOnlyAgent && isAiAgentPageActive(getAiAgentChatsPath()));
   return (
     <SideNavigationItem
-      as={Link}
+      as={FrameLink}
       to={path}
       prefetch="intent"
       label={agent.name}

@@ -1,8 +1,8 @@
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
 import { ShoppingCart } from "@/icons/lib/ShoppingCart";
+import { FrameLink } from "@/routing/FrameLink";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { ecommerceStatusQuery } from "@/services/store-orders/use-sales-tracking";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
@@ -19,7 +19,7 @@ export function AiAgentsOutcomeItems({ isPlain }: { isPlain: boolean }) {
   return (
     <>
       <SideNavigationItem
-        as={Link}
+        as={FrameLink}
         to={solvedLink}
         prefetch={isPlain ? "none" : "intent"}
         label="Solved"
@@ -28,7 +28,7 @@ export function AiAgentsOutcomeItems({ isPlain }: { isPlain: boolean }) {
       />
       {!isPlain && (isSoldForAll || hasStore) && (
         <SideNavigationItem
-          as={Link}
+          as={FrameLink}
           to={sold}
           prefetch="intent"
           label="Sold"

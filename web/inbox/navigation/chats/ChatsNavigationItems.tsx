@@ -1,4 +1,3 @@
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { AppPaths } from "@/foundation/paths/location-paths";
@@ -9,6 +8,7 @@ import { Chats } from "@/icons/lib/Chats";
 import { Hourglass } from "@/icons/lib/Hourglass";
 import { UserUnassign } from "@/icons/lib/UserUnassign";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
+import { FrameLink } from "@/routing/FrameLink";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
 import { getArchiveNavigationPath } from "../../chats/archive/get-archive-navigation-path";
@@ -59,7 +59,7 @@ export function ChatsNavigationItems({ isPlain }: ChatsNavigationItemsProps) {
   return [...ENTRIES, archive].map(({ label, path, icon, badgeId, link = path, withDivider }) => (
     <SideNavigationItem
       key={path}
-      as={Link}
+      as={FrameLink}
       to={link}
       prefetch={isPlain ? "none" : "intent"}
       label={label}

@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import type { IconComponent } from "@/icons/icon-component";
+import { FrameLink } from "@/routing/FrameLink";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.types";
 import { getTicketsViewDefaultFilters, getTicketViewType } from "@/services/fernholt/views/system-views";
@@ -56,7 +56,7 @@ export function TicketViewNavigationItem({
   const isActive = getActiveTicketView(useInboxNavigation().listPath) === viewId;
   return (
     <SideNavigationItem
-      as={Link}
+      as={FrameLink}
       to={useTicketViewLink(viewId, filters)}
       prefetch="intent"
       data-testid={`ticket-view-nav-item-${viewId}`}

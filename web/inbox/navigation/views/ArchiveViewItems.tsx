@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
+import { FrameLink } from "@/routing/FrameLink";
 import {
   getArchiveViewPath,
   useArchiveViews,
@@ -25,7 +25,7 @@ export function ArchiveViewItems({ children }: { children: (hasViews: boolean) =
       {views.map(({ id, label, isShared }) => (
         <SideNavigationItem
           key={id}
-          as={Link}
+          as={FrameLink}
           to={getArchiveViewPath(id)}
           prefetch="intent"
           label={label.trim() || "Saved view"}

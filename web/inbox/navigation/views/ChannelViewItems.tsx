@@ -1,6 +1,6 @@
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { getChannelPromoPath, getChatPath } from "@/foundation/paths/chat-paths";
+import { FrameLink } from "@/routing/FrameLink";
 import { type ChatChannel, getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
 import { useIsAppInstalled } from "@/services/applications/use-installed-apps";
 import { useIsChatChannelConfigured } from "@/services/channels/use-is-chat-channel-configured";
@@ -26,7 +26,7 @@ function ChannelViewItem({ channel }: { channel: ChatChannel }) {
   const mayHaveChats = isOnboarded || isLoading || isError;
   return (
     <SideNavigationItem
-      as={Link}
+      as={FrameLink}
       to={mayHaveChats ? chatsPath : setUpPath}
       prefetch="intent"
       label={getIntegratedChatChannelName(channel)}

@@ -5,8 +5,8 @@ import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { TableHeaderWithTooltip } from "@/design-system/table/TableHeaderWithTooltip";
 import type { TableColumn } from "@/design-system/table/table.types";
 import { getRoleBadgeKind, getRoleLabel } from "@/people/role-labels";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { useLinkProps } from "@/routing/use-link-props";
 import type { RoutingStatus } from "@/services/agent-chat/routing-status/routing-status.types";
 import { ROUTING_STATUS_DISPLAY, toAvatarStatus } from "@/services/agent-chat/routing-status/routing-status-display";
 import { GroupAgentPriority } from "@/services/configuration/configuration.types";
@@ -35,7 +35,7 @@ function getPriorityOptions(member: ChattingTeamMember) {
 }
 
 function StatusHint() {
-  const link = useTabLinkProps()(useTeamManagementPaths().teammates);
+  const link = useLinkProps()(useTeamManagementPaths().teammates);
   return (
     <>
       You can change each teammate's status on the <Link {...link}>teammates list</Link>. This change applies across all

@@ -10,7 +10,7 @@ import { Heading } from "@/design-system/heading/Heading";
 import { Link } from "@/design-system/link/Link";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { hasAssignableRole } from "@/people/pickers/agent-options";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { useLinkProps } from "@/routing/use-link-props";
 import { track } from "@/services/analytics/analytics.instance";
 import { useSuspenseFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import { replyAddresses } from "@/services/fernholt/reply-addresses/reply-addresses.list";
@@ -31,7 +31,7 @@ function NewTicketingTeamForm({ onCreated, onClose }: NewTeamFormProps) {
     saved: { name: "", teammates: [], replyName: "", replyAddressId: DEFAULT_EMAIL_KEY },
   });
   const createTeam = useCreateTicketingTeam();
-  const { href, onClick: goToAddresses } = useTabLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
+  const { href, onClick: goToAddresses } = useLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
 
   async function create({ name, teammates, replyName, replyAddressId }: z.output<typeof schema>): Promise<void> {
     const autoassignmentAgentIDs = agents

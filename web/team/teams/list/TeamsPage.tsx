@@ -5,8 +5,8 @@ import { TableSkeleton } from "@/design-system/list/TableSkeleton";
 import { Page } from "@/design-system/page/Page";
 import { Add } from "@/icons/lib/Add";
 import { People } from "@/icons/lib/People";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { useLinkProps } from "@/routing/use-link-props";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { TeamListLayout } from "../../list-frame/TeamListLayout";
@@ -26,7 +26,7 @@ interface TeamsPageProps {
 export function TeamsPage({ kind, teamId, details, children }: TeamsPageProps) {
   const paths = useTeamManagementPaths();
   const { resolver } = usePermissionResolver();
-  const getLinkProps = useTabLinkProps();
+  const getLinkProps = useLinkProps();
   const isUnified = useEnvironmentFlag(EnvironmentFlag.UnifiedTeamsList);
   const actions = useCreateTeamActions();
   const [canCreate, openCreate] =

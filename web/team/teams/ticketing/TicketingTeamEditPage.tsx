@@ -10,7 +10,7 @@ import { getConfig } from "@/foundation/config/config.instance";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
+import { useLinkProps } from "@/routing/use-link-props";
 import { track } from "@/services/analytics/analytics.instance";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
 import { type TicketingTeamFields, useUpdateTicketingTeam } from "@/services/fernholt/teams/teams.update";
@@ -46,7 +46,7 @@ const toFields = ({
 });
 
 function ManageReplyAddressesButton() {
-  const ownPage = useTabLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
+  const ownPage = useLinkProps()(SettingsPaths.EMAIL_REPLY_ADDRESSES);
   const legacyPage = {
     href: `${getConfig().web.fernholtAgentApp}settings/email-addresses/forwarding`,
     target: "_blank",

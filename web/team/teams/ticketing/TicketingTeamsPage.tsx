@@ -4,8 +4,8 @@ import type { TableColumn } from "@/design-system/table/table.types";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import { Info } from "@/icons/lib/Info";
-import { useTabLinkProps } from "@/routing/settings/use-tab-link-props";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
+import { useLinkProps } from "@/routing/use-link-props";
 import { useDeleteTicketingTeam } from "@/services/fernholt/teams/teams.delete";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
@@ -24,7 +24,7 @@ const getAutoAssignShare = ({ assignments, members }: TicketingTeamRow) =>
   `${Object.values(assignments).filter(Boolean).length}/${members.length}`;
 
 function AutoAssignHeader() {
-  const rulesLink = useTabLinkProps()(ticketRulesPaths.settings);
+  const rulesLink = useLinkProps()(ticketRulesPaths.settings);
   const canManageRules = usePermission(Permission.ManageTicketingRules);
   return (
     <div className={styles.inline}>
