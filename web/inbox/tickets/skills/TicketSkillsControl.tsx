@@ -11,6 +11,7 @@ export function TicketSkillsControl({ ticket: { ID, silo = TicketSilo.Tickets, p
     <>
       {silo === TicketSilo.Tickets && !parentTicket && (
         <TicketSkillsMenu
+          key={ID}
           ticketID={ID}
           disabled={blockedMessage !== ""}
           tooltipContent={blockedMessage || "Run a skill"}

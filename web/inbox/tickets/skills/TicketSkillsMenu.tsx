@@ -34,7 +34,7 @@ function RunMark({ ticketID, skillId }: { ticketID: string; skillId: string }) {
 }
 
 interface TicketSkillsMenuProps {
-  /** The full ID. */
+  /** The full ID. Key the menu by it. */
   ticketID: string;
   disabled: boolean;
   tooltipContent: string;
