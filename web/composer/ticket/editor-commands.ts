@@ -23,12 +23,11 @@ export function ensureSelection(editor: Editor): void {
   if (!editor.selection) Transforms.select(editor, getContentEnd(editor));
 }
 
-function hasRenderedSelection(editor: Editor): boolean {
+function findRenderedSelection(editor: Editor): Range | undefined {
   try {
-    if (editor.selection) ReactEditor.toDOMRange(editor, editor.selection);
-    return true;
+    return editor.selection ? ReactEditor.toDOMRange(editor, editor.selection) : undefined;
   } catch {
-    return false;
+    return undefined;
   }
 }
 
@@ -37,11 +36,12 @@ export function focusEditor(editor: Editor): void {
   ensureSelection(editor);
   editor.view?.focus();
   if (editor.view) return;
-  EDITOR_TO_ELEMENT.get(editor)?.focus({ preventScroll: true });
   // Slate places the caret itself once React has rendered a change.
-  if (!editor.selection || !hasRenderedSelection(editor)) return;
-  const { startContainer, startOffset, endContainer, endOffset } = ReactEditor.toDOMRange(editor, editor.selection);
-  getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
+  const range = findRenderedSelection(editor);
+  // Before the focus moves, which would put the caret at the start first.
+  if (range)
+    getSelection()?.setBaseAndExtent(range.startContainer, range.startOffset, range.endContainer, range.endOffset);
+  EDITOR_TO_ELEMENT.get(editor)?.focus({ preventScroll: true });
 }
 
 /** Replaces the whole document; without one, empties the editor. */

@@ -1,7 +1,7 @@
 import { type TemporalInput, toZoned } from "./date.convert";
 import { DateFormat, formatDate } from "./date.format";
 import { MS_PER_DAY, MS_PER_MINUTE } from "./milliseconds";
-import { formatRelativeTime } from "./relative-time";
+import { formatRelativeTime, toMilliseconds } from "./relative-time";
 
 function isThisYear(input: TemporalInput): boolean {
   return toZoned(input).year === toZoned(Date.now()).year;
@@ -14,7 +14,7 @@ export function dateLabel(input: TemporalInput): string {
 
 /** "Now", an age within the last day, else the date. */
 export function dynamicDateLabel(input: TemporalInput): string {
-  const distance = Math.abs(Date.now() - toZoned(input).epochMilliseconds);
+  const distance = Math.abs(Date.now() - toMilliseconds(input));
   if (distance < MS_PER_MINUTE) return "Now";
   if (distance < MS_PER_DAY) return formatRelativeTime(input, { short: true });
   return formatDate(input, { month: "short", day: "numeric", ...(isThisYear(input) ? {} : { year: "numeric" }) });

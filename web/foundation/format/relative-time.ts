@@ -34,7 +34,7 @@ function formatLong(input: TemporalInput, distance: number): string {
 }
 
 /** Called for every row of long lists, so common inputs take a fast path. */
-function toMilliseconds(input: TemporalInput): number {
+export function toMilliseconds(input: TemporalInput): number {
   if (typeof input === "number") return input;
   const time = typeof input === "string" && input.endsWith("Z") ? Date.parse(input) : Number.NaN;
   return Number.isNaN(time) ? toZoned(input).epochMilliseconds : time;

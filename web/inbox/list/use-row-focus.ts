@@ -44,7 +44,8 @@ export function useRowFocus(
   /** Makes the first row in sight the tab stop while the wanted one isn't rendered. */
   function checkStop(): void {
     if (findRow(wantedId)) {
-      setSightedId(undefined);
+      // Setting the same value would make the next navigation render the list once more.
+      if (sightedId !== undefined) setSightedId(undefined);
       return;
     }
     const { top = 0 } = container.current?.getBoundingClientRect() ?? {};

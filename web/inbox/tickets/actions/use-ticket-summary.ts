@@ -1,4 +1,4 @@
-import { useIsMutating, useMutation } from "@tanstack/react-query";
+import { mutationOptions, useMutation, useMutationState } from "@tanstack/react-query";
 import { showToast } from "@/design-system/toast/toasts";
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
@@ -27,28 +27,33 @@ async function requestSummary(id: string): Promise<void> {
   }
 }
 
+const summaryMutation = mutationOptions({
+  mutationKey: ["summarizeTicket"],
+  mutationFn: requestSummary,
+  onSuccess(_, id) {
+    showToast({ kind: "success", content: "Ticket summarized." });
+    // Its push is lost while the socket is down.
+    void invalidateTicket(id);
+  },
+  onError: () => showToast({ kind: "error", content: "Couldn't summarize ticket." }),
+});
+
 /** Requests an AI summary of the open ticket. It arrives in the thread as an event. */
 export function useTicketSummary({ ticketID, placement }: { ticketID: string; placement: string }) {
   const { ID, silo = TicketSilo.Tickets, parentTicket } = useSuspenseTicket(ticketID).data;
   // Covers the `UpdateTickets` permission too: only viewers lack it.
   const blockedMessage = useTicketEditBlockedMessage(ID);
-  const mutationKey = ["summarizeTicket", ID];
   // Shared by the header and the composer, so that neither starts a second request.
-  const isPending = useIsMutating({ mutationKey }) > 0;
-  const { mutateAsync } = useMutation({
-    mutationKey,
-    mutationFn: () => requestSummary(ID),
-    onSuccess() {
-      showToast({ kind: "success", content: "Ticket summarized." });
-      // Its push is lost while the socket is down.
-      void invalidateTicket(ID);
-    },
-    onError: () => showToast({ kind: "error", content: "Couldn't summarize ticket." }),
+  const pendingIds = useMutationState({
+    filters: { mutationKey: summaryMutation.mutationKey, status: "pending" },
+    select: ({ state }) => state.variables,
   });
+  const isPending = pendingIds.includes(ID);
+  const { mutateAsync } = useMutation(summaryMutation);
 
   async function summarizeTicket(): Promise<void> {
     track().ticketSummaryRequested({ placement });
-    await mutateAsync();
+    await mutateAsync(ID);
   }
 
   return {
