@@ -48,9 +48,9 @@ export function getTicketEditState(
 export const getTicketEditBlockedMessage = (...args: Parameters<typeof getTicketEditState>): string =>
   BLOCKED_MESSAGES[getTicketEditState(...args)];
 
-/** Subscribes to the ticket, so it is for the open ticket only; rows use `useTicketRights`. */
+/** For the open ticket; rows use `useTicketRights`. */
 export function useTicketEditState(ticketID: string): TicketEditState {
-  const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
+  const { data: ticket } = useSuspenseTicket(ticketID);
   return getTicketEditState(ticket, fernholtAgentQuery.useSuspenseQuery(ME).data);
 }
 

@@ -56,7 +56,7 @@ interface TicketThreadProps {
 
 /** Everything that happened on a ticket, oldest first. */
 export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger, onPointerEnter }: TicketThreadProps) {
-  const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
+  const { data: ticket } = useSuspenseTicket(ticketID);
   const { events = NO_EVENTS } = ticket;
   const context = useEventContext(ticket);
   const avatar = useCustomerAvatar(ticket);

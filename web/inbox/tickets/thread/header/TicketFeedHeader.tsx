@@ -35,7 +35,7 @@ import { TicketPresenceStack } from "./TicketPresenceStack";
 const ChangeSubjectModal = lazyWithRetry(async () => (await import("./ChangeSubjectModal")).ChangeSubjectModal);
 
 export const TicketFeedHeader = memo(function TicketFeedHeader({ ticketID }: { ticketID: string }) {
-  const { data: ticket } = useSuspenseTicket(ticketID, { subscribeToRtmUpdates: true });
+  const { data: ticket } = useSuspenseTicket(ticketID);
   const { isMobile } = useInboxMobile();
   const { ticketNavigationEnabled } = useTicketFeedOptions();
   return (
