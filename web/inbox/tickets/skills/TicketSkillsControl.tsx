@@ -11,7 +11,6 @@ export function TicketSkillsControl({ ticket: { ID, silo = TicketSilo.Tickets, p
     <>
       {silo === TicketSilo.Tickets && !parentTicket && (
         <TicketSkillsMenu
-          key={ID}
           ticketID={ID}
           disabled={blockedMessage !== ""}
           tooltipContent={blockedMessage || "Run a skill"}

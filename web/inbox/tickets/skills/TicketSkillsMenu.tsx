@@ -34,7 +34,7 @@ function RunMark({ ticketID, skillId }: { ticketID: string; skillId: string }) {
 }
 
 interface TicketSkillsMenuProps {
-  /** The full ID. Key the menu by it. */
+  /** The full ID. */
   ticketID: string;
   disabled: boolean;
   tooltipContent: string;
@@ -44,7 +44,8 @@ interface TicketSkillsMenuProps {
 export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketSkillsMenuProps) {
   const [openedBy, setOpenedBy] = useState<"pointer" | "shortcut">();
   const [trigger, setTrigger] = useState<HTMLElement | null>(null);
-  const hasRefetched = useRef(false);
+  /** The ticket for which the skills have been read again. */
+  const refetchedFor = useRef<string>(undefined);
   const onboarding = useTicketSkillsOnboardingTooltip(!disabled);
   if (disabled && openedBy) close();
   const isOpen = openedBy !== undefined;
@@ -54,8 +55,8 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
   const { pathname, search } = useLocation();
 
   function refetchOnce(): void {
-    if (disabled || (hasRefetched.current && !skills.isError)) return;
-    hasRefetched.current = true;
+    if (disabled || (refetchedFor.current === ticketID && !skills.isError)) return;
+    refetchedFor.current = ticketID;
     void skills.refetchSkills();
   }
 
@@ -67,7 +68,7 @@ export function TicketSkillsMenu({ ticketID, disabled, tooltipContent }: TicketS
   }
 
   function close(): void {
-    hasRefetched.current = false;
+    refetchedFor.current = undefined;
     setOpenedBy(undefined);
   }
 
