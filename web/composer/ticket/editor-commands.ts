@@ -23,11 +23,12 @@ export function ensureSelection(editor: Editor): void {
   if (!editor.selection) Transforms.select(editor, getContentEnd(editor));
 }
 
-function findRenderedSelection(editor: Editor): Range | undefined {
+function hasRenderedSelection(editor: Editor): boolean {
   try {
-    return editor.selection ? ReactEditor.toDOMRange(editor, editor.selection) : undefined;
+    if (editor.selection) ReactEditor.toDOMRange(editor, editor.selection);
+    return true;
   } catch {
-    return undefined;
+    return false;
   }
 }
 
@@ -36,12 +37,11 @@ export function focusEditor(editor: Editor): void {
   ensureSelection(editor);
   editor.view?.focus();
   if (editor.view) return;
-  // Slate places the caret itself once React has rendered a change.
-  const range = findRenderedSelection(editor);
-  // Before the focus moves, which would put the caret at the start first.
-  if (range)
-    getSelection()?.setBaseAndExtent(range.startContainer, range.startOffset, range.endContainer, range.endOffset);
   EDITOR_TO_ELEMENT.get(editor)?.focus({ preventScroll: true });
+  // Slate places the caret itself once React has rendered a change.
+  if (!editor.selection || !hasRenderedSelection(editor)) return;
+  const { startContainer, startOffset, endContainer, endOffset } = ReactEditor.toDOMRange(editor, editor.selection);
+  getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset);
 }
 
 /** Replaces the whole document; without one, empties the editor. */
