@@ -2,6 +2,7 @@ import { type ComponentProps, createContext, type FocusEvent, type KeyboardEvent
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
 import { isPointing } from "@/design-system/focus/kept-caret";
+import styles from "./MessageScroller.module.css";
 
 const MessageScrollerContext = createContext(false);
 
@@ -52,7 +53,7 @@ export function MessageScroller({ className, ...box }: ComponentProps<"div">) {
         {...box}
         // Otherwise Shift+Tab would lead from a message back to itself.
         tabIndex={hasFocusInside ? -1 : 0}
-        className={classNames(focusRing.inside, className)}
+        className={classNames(focusRing.inside, styles.scroller, className)}
         onFocus={handleFocus}
         onBlur={({ relatedTarget, currentTarget }) => setHasFocusInside(currentTarget.contains(relatedTarget))}
         onKeyDown={handleKeyDown}

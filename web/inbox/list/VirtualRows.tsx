@@ -13,6 +13,7 @@ function Row({ id }: { id: string }) {
 
 const getKey = (_: number, id: string) => id;
 const renderItem = (_: number, id: string) => <Row id={id} />;
+const STYLE = { background: "var(--surface-primary-default)" };
 const COMPONENTS = { Footer: () => useContext(ContentContext).footer };
 
 /** The library measures every row whenever it renders, and a click changes only the selection. */
@@ -34,6 +35,7 @@ export function VirtualRows({ ids, renderRow, footer, ...list }: VirtualRowsProp
         computeItemKey={getKey}
         itemContent={renderItem}
         components={COMPONENTS}
+        style={STYLE}
         tabIndex={-1}
       />
     </ContentContext>

@@ -59,8 +59,9 @@ interface TicketFieldRowsProps {
 /** The first three ticket fields, and the others on request. Another set of fields starts collapsed. */
 export function TicketFieldRows({ ticketId, fields, values, onFieldChange, getBlockedReason }: TicketFieldRowsProps) {
   const blockKey = fields.map(({ apiKey }) => apiKey).join();
-  const [expandedKey, setExpandedKey] = useState<string>();
-  const isExpanded = expandedKey === blockKey;
+  const [more, setMore] = useState({ key: "", isShown: false });
+  const hasExpanded = more.key === blockKey;
+  const isExpanded = hasExpanded && more.isShown;
 
   function renderRow(field: TicketField) {
     const { apiKey, displayName, type } = field;
@@ -91,13 +92,13 @@ export function TicketFieldRows({ ticketId, fields, values, onFieldChange, getBl
       {fields.length > COLLAPSED_COUNT && (
         <>
           <div className={classNames(styles.more, isExpanded && styles["more--expanded"])} inert={!isExpanded}>
-            <div>{fields.slice(COLLAPSED_COUNT).map(renderRow)}</div>
+            <div>{hasExpanded && fields.slice(COLLAPSED_COUNT).map(renderRow)}</div>
           </div>
           <Button
             kind="link"
             size="2xs"
             aria-expanded={isExpanded}
-            onClick={() => setExpandedKey(isExpanded ? undefined : blockKey)}
+            onClick={() => setMore({ key: blockKey, isShown: !isExpanded })}
           >
             {isExpanded ? "Show less" : "Show more"}
           </Button>

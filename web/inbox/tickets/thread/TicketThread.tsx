@@ -77,7 +77,6 @@ export const TicketThread = memo(function TicketThread({ ticketID, scrollTrigger
         // The age of each message changes every minute.
         aria-relevant="additions"
         aria-label="Conversation"
-        className={styles["ticket-thread-container"]}
         data-testid="ticket-thread-container"
       >
         <div className={styles["ticket-thread"]}>
