@@ -18,7 +18,6 @@ interface WaitOptions {
 interface Wait extends WaitOptions {
   field: HTMLTextAreaElement;
   isComposing?: boolean;
-  hasInput?: boolean;
 }
 
 const BELOW_PAGE = "0 200px";
@@ -31,11 +30,6 @@ const STYLE = `position: fixed; z-index: 1000; inset: auto 0 24px; width: 300px;
  * the awaited field, once that takes the focus. If the focus goes anywhere else, the wait is over.
  */
 let wait: Wait | undefined;
-/**
- * Stays in the page for the next wait, since browsers search the page for forms whenever a field comes or goes. One that
- * was written in goes, with all that could be undone there.
- */
-let spareField: HTMLTextAreaElement | undefined;
 
 /** Whether the caret waits, or does so for a field within the given place. */
 export const isWaiting = (within = wait?.within): boolean =>
@@ -65,36 +59,16 @@ function handleKey(event: KeyboardEvent): void {
 function handleBlur({ relatedTarget }: FocusEvent): void {
   // Only the window has lost the focus.
   if (!wait || isWaiting()) return;
-  const { field, within = LAYERS, onLeave, hasInput } = wait;
+  const { field, within = LAYERS, onLeave } = wait;
   const isMeant = relatedTarget instanceof Element && isTypingTarget(relatedTarget) && relatedTarget.closest(within);
   wait = undefined;
   if (!isMeant) onLeave?.();
   // By then, an editor has placed its caret.
   queueMicrotask(() => {
-    if (hasInput || field.readOnly || spareField) field.remove();
-    else spareField = field;
-    field.hidden = true;
+    field.remove();
     // A blank goes on with a draft, but begins no text.
     if (isMeant) enterText(relatedTarget.textContent?.trim() ? field.value : field.value.trimStart());
   });
-}
-
-function createField(): HTMLTextAreaElement {
-  const field = document.createElement("textarea");
-  field.style.cssText = STYLE;
-  field.ariaLabel = "Text for what is opening";
-  field.addEventListener("keydown", handleKey);
-  field.addEventListener("blur", handleBlur);
-  field.addEventListener("input", () => {
-    if (wait) wait.hasInput = true;
-    field.style.translate = field.value ? "none" : BELOW_PAGE;
-  });
-  for (const type of ["compositionstart", "compositionend"])
-    field.addEventListener(type, () => {
-      if (wait?.field === field) wait.isComposing = type === "compositionstart";
-    });
-  document.body.prepend(field);
-  return field;
 }
 
 /** Begins a wait, or goes on with one: the text that has been typed stays. */
@@ -104,11 +78,22 @@ export function waitForField({ within, onEscape, onLeave, onSend }: WaitOptions 
     Object.assign(wait, { within, onEscape, onLeave, onSend });
     return;
   }
-  const field = spareField?.isConnected ? spareField : createField();
-  spareField = undefined;
-  field.hidden = false;
+  const field = document.createElement("textarea");
+  const own: Wait = { field, within, onEscape, onLeave, onSend };
+  field.style.cssText = STYLE;
+  field.ariaLabel = "Text for what is opening";
+  field.addEventListener("keydown", handleKey);
+  field.addEventListener("blur", handleBlur);
+  field.addEventListener("input", () => {
+    field.style.translate = field.value ? "none" : BELOW_PAGE;
+  });
+  for (const type of ["compositionstart", "compositionend"])
+    field.addEventListener(type, () => {
+      own.isComposing = type === "compositionstart";
+    });
   passMemoryTo(field, rememberFocus());
-  wait = { field, within, onEscape, onLeave, onSend };
+  document.body.prepend(field);
+  wait = own;
   field.focus({ preventScroll: true });
 }
 
