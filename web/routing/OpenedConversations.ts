@@ -3,11 +3,16 @@ import type { RouterState } from "react-router";
 import { changeWaitingText } from "@/design-system/focus/waiting-field";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
+import { TicketLayout } from "@/stores/inbox-tickets/list-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { forgetOpened, isAwaited, isWaitingFor, openMessageBox, openNextMessageBox } from "@/stores/message-boxes";
 import { useRouter } from "./use-router";
 
-/** The inbox and its views, most of which open a conversation by themselves. */
-const INBOX_PATH = /\/inbox\b/;
+/** Most views of the inbox open a conversation by themselves. The ticket table doesn't. */
+function canOpenOne(path: string): boolean {
+  const isTable = useInboxTicketsStore.getState().ticketLayout === TicketLayout.Table;
+  return /\/inbox\b/.test(path) && !(isTable && path.includes("/inbox/tickets"));
+}
 
 /** Whether what happens now follows from a click, a key or the browser's Back. A letter opens nothing. */
 function isByAgent({ event }: Window): boolean {
@@ -34,7 +39,7 @@ export function OpenedConversations(): null {
       if (isOwn && !isWaitingFor(id)) changeWaitingText(() => "");
       if (!isOwn && !isAwaited(id)) forgetOpened();
       else if (id) openMessageBox(id);
-      else if (!threadId && INBOX_PATH.test(pathname)) openNextMessageBox();
+      else if (!threadId && canOpenOne(pathname)) openNextMessageBox();
       else forgetOpened();
     }
     follow(router.state, true);

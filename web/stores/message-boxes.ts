@@ -75,7 +75,7 @@ export function openMessageBox(conversationId: string): void {
 export const openNextMessageBox = (): void => waitForMessageBox(NEXT);
 
 /** For a screen of the inbox on which no conversation opens by itself. */
-export function useNoMessageBox(isEnabled = true): void {
+export function useNoMessageBox(isEnabled: boolean): void {
   useEffect(() => {
     if (isEnabled && isWaitingFor(NEXT)) forgetOpened();
   });

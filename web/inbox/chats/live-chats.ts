@@ -127,6 +127,14 @@ const liveChats = singleton(() => {
   let last: LiveChats | undefined;
   let isStale = true;
 
+  function read(): LiveChats {
+    if (last && !isStale) return last;
+    const next = collectLiveChats();
+    last = last ? keepSameArrays(next, last) : next;
+    isStale = false;
+    return last;
+  }
+
   function cancelNotification(): void {
     clearTimeout(notifyTimer);
     notifyTimer = undefined;
@@ -138,10 +146,16 @@ const liveChats = singleton(() => {
     for (const listener of [...listeners]) listener();
   }
 
+  /** In two tasks, between which a key can be handled. */
+  function sortThenNotify(): void {
+    read();
+    notifyTimer = setTimeout(notifyListeners);
+  }
+
   function onChange(): void {
     isStale = true;
     if (listeners.size === 0) return;
-    notifyTimer ??= setTimeout(notifyListeners, Math.max(0, notifiedAt + NOTIFY_INTERVAL - performance.now()));
+    notifyTimer ??= setTimeout(sortThenNotify, Math.max(0, notifiedAt + NOTIFY_INTERVAL - performance.now()));
   }
 
   // Watched without subscribers too: the components of the first render all read before any of them subscribes.
@@ -159,13 +173,7 @@ const liveChats = singleton(() => {
   });
 
   return {
-    read(): LiveChats {
-      if (last && !isStale) return last;
-      const next = collectLiveChats();
-      last = last ? keepSameArrays(next, last) : next;
-      isStale = false;
-      return last;
-    },
+    read,
     subscribe(listener: () => void): () => void {
       listeners.add(listener);
       return () => {

@@ -11,7 +11,6 @@ import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
-import { useNoMessageBox } from "@/stores/message-boxes";
 import { TicketTableBulkActions } from "../bulk/TicketTableBulkActions";
 import { NOT_IN_TEAM_TEXT, useTicketBulkSelection } from "../bulk/use-ticket-bulk-selection";
 import { TicketListErrorPage } from "../errors/TicketListErrorPage";
@@ -73,7 +72,6 @@ function EmptyTable({ list }: { list: TicketPagedList }) {
 }
 
 export function TicketTable({ list }: { list: TicketPagedList }) {
-  useNoMessageBox();
   const { navigateToTicketDetails } = useTicketNavigation();
   const { sorting, setOrder } = useTicketSorting();
   const { listRef, listKey, restoreStateFrom, scrollerRef, onIsScrolling } = useTicketListScrollRestore();
