@@ -74,7 +74,11 @@ export const Sorter = memo(function Sorter({
   overlayZIndex,
 }: SorterProps) {
   const { activeId, contextProps } = useSorting(order, (newOrder) => onReorder.current(newOrder));
-  useLayoutEffect(() => onDrag(activeId), [activeId, onDrag]);
+  useLayoutEffect(() => {
+    if (activeId === null) return;
+    onDrag(activeId);
+    return () => onDrag(null);
+  }, [activeId, onDrag]);
   return (
     <DndContext
       {...contextProps}
