@@ -28,8 +28,8 @@ export function usePickerSelection({
   const selectedKeys = useMemo(() => new Set(selected.map(({ key }) => key)), [selected]);
   const isKeySelected = (key: string) => selectedKeys.has(key);
 
-  const missing = shown.filter((option) => isRealOption(option) && !option.disabled && !isKeySelected(option.key));
-  const areAllSelected = missing.length === 0;
+  const isMissing = (option: PickerOption) => isRealOption(option) && !option.disabled && !isKeySelected(option.key);
+  const areAllSelected = !shown.some(isMissing);
 
   const count = selected.length;
   const lastCount = useRef(count);
@@ -46,7 +46,7 @@ export function usePickerSelection({
   function toggleAll() {
     const keys = new Set(shown.map(({ key }) => key));
     const others = selected.filter(({ key, nonRemovable }) => nonRemovable || !keys.has(key));
-    report(areAllSelected ? others : [...selected, ...missing], null);
+    report(areAllSelected ? others : [...selected, ...shown.filter(isMissing)], null);
   }
 
   function handleSelect(key: string, onAfterSelect?: () => void) {
