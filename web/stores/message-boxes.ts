@@ -20,6 +20,10 @@ export interface MessageBox {
   focus: () => void;
   /** It takes no text for a while, as when a message is being sent. */
   isBusy?: boolean;
+  /** Only the team will read the text. */
+  isNote?: boolean;
+  /** Missing where the agent can't choose. */
+  setIsNote?: (isNote: boolean) => void;
 }
 
 const MESSAGE_BOX = '[aria-label="Message editor"]';
@@ -31,6 +35,8 @@ const boxes: RefObject<MessageBox>[] = [];
 const NEXT = Symbol("next");
 /** The conversation that the agent has opened. Its message box gets the caret as soon as it is there. */
 let awaited: string | typeof NEXT | undefined;
+/** Whether the text that waits is a note, if the agent has said so meanwhile. */
+let isAwaitedNote: boolean | undefined;
 
 export const isWaitingFor = (conversation: typeof awaited): boolean =>
   isWaiting(MESSAGE_BOX) && awaited === conversation;
@@ -38,6 +44,15 @@ export const isWaitingFor = (conversation: typeof awaited): boolean =>
 /** Whether the agent has opened the conversation, or something that opens one by itself, such as a view. */
 export const isAwaited = (conversationId: typeof awaited): boolean =>
   isWaitingFor(conversationId) || isWaitingFor(NEXT);
+
+const findBox = (conversation?: typeof awaited): MessageBox | undefined =>
+  boxes.findLast(({ current }) => !conversation || current.conversationId === conversation)?.current;
+
+/** Puts the caret there, and with it the text that waits. */
+function enter(box: MessageBox): void {
+  if (isAwaited(box.conversationId) && isAwaitedNote === !box.isNote) box.setIsNote?.(isAwaitedNote);
+  box.focus();
+}
 
 /** Focuses the message box, or what is in its place, if the agent waits for that conversation. */
 function answer(conversationId: string | undefined, focus: () => void): void {
@@ -47,7 +62,10 @@ function answer(conversationId: string | undefined, focus: () => void): void {
 /** Call this when the agent writes on, but not in the text that is there: their words wait for the next one. */
 export function waitForMessageBox(conversation: typeof awaited): void {
   // What was typed for a dialog or for another customer is for nobody else. The next one is named only once it is known.
-  if (!isAwaited(conversation)) changeWaitingText(() => "");
+  if (!isAwaited(conversation)) {
+    changeWaitingText(() => "");
+    isAwaitedNote = undefined;
+  }
   awaited = conversation;
   waitForField({
     within: MESSAGE_BOX,
@@ -60,10 +78,20 @@ export function waitForMessageBox(conversation: typeof awaited): void {
  * conversation than the given one.
  */
 export function focusMessageBox(conversationId?: string): boolean {
-  const box = boxes.findLast(({ current }) => !conversationId || current.conversationId === conversationId)?.current;
+  const box = findBox(conversationId);
   if (box?.isBusy) waitForMessageBox(box.conversationId);
-  else box?.focus();
+  else if (box) enter(box);
   return box !== undefined;
+}
+
+/** Switches between message and note, for what the agent writes next. The box for it may not be there yet. */
+export function switchMessageBox(): void {
+  if (!isWaiting(MESSAGE_BOX)) focusMessageBox();
+  if (isWaiting(MESSAGE_BOX)) isAwaitedNote = !(isAwaitedNote ?? findBox(awaited)?.isNote);
+  else {
+    const box = findBox();
+    box?.setIsNote?.(!box.isNote);
+  }
 }
 
 /** Call this when an action of the agent's own opens a conversation: its message box gets the caret, now or later. */
@@ -94,7 +122,10 @@ export function stayInMessageBox(): void {
 
 /** Call this when a message has to stay that the agent took for sent: what they have typed since follows it. */
 export function setTextOff(conversationId: string): void {
-  if (awaited === conversationId) changeWaitingText((text) => text && ` ${text}`);
+  if (awaited !== conversationId) return;
+  changeWaitingText((text) => text && ` ${text}`);
+  // A note stays one, whatever follows it.
+  isAwaitedNote ||= undefined;
 }
 
 /** While a conversation changes hands, its box can go and come back, or be replaced, in the middle of a word. */
@@ -134,7 +165,7 @@ export function useMessageBox(box: MessageBox, ref: RefObject<Element | null>): 
   }, [isBusy, conversationId, ref]);
 
   useEffect(() => {
-    const focus = () => latest.current.focus();
+    const focus = () => enter(latest.current);
     // Once the editor has become editable.
     if (!isBusy) queueMicrotask(() => afterWaitingWord(() => answer(conversationId, focus)));
   }, [isBusy, conversationId, latest]);

@@ -6,7 +6,7 @@ import { KeyboardShortcut } from "@/design-system/keyboard-shortcut/KeyboardShor
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Text } from "@/design-system/text/Text";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
-import { useKeyboardShortcuts, useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { useKeyboardShortcuts } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { ChatDots } from "@/icons/lib/ChatDots";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { LockBlack } from "@/icons/lib/LockBlack";
@@ -49,12 +49,6 @@ export function EditorModeSwitch({
     setEditorMode?.(mode);
     trackModeChange(mode);
   }
-
-  function toggle(): void {
-    if (!isFixed) choose(current === NOTE ? MESSAGE.mode : NOTE.mode);
-    focusMessageBox();
-  }
-  useShortcut(ShortcutName.ToggleEditorMode, toggle, !disabled);
 
   const tooltip = isFixed ? undefined : (
     <span className={styles.help}>

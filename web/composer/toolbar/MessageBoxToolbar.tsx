@@ -1,9 +1,12 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ReactNode, type Ref, useMemo, useRef } from "react";
 import { useDraft } from "@/design-system/focus/drafts";
-import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
-import { type MessageBox, useMessageBox } from "@/stores/message-boxes";
-import { EditorModeSwitch } from "./EditorModeSwitch";
+import { ShortcutName } from "@/foundation/keyboard/shortcuts";
+import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
+import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
+import { type MessageBox, switchMessageBox, useMessageBox } from "@/stores/message-boxes";
+import { EditorModeSwitch, trackModeChange } from "./EditorModeSwitch";
+import { isNoteMode } from "./is-note-mode";
 import styles from "./MessageBoxToolbar.module.css";
 import { ToolbarContext } from "./toolbar-context";
 
@@ -12,8 +15,8 @@ interface MessageBoxToolbarProps {
   ref?: Ref<HTMLDivElement>;
   editor: MessageBox;
   showEditorModeSwitch?: boolean;
-  editorMode?: EditorMode;
-  setEditorMode?: (mode: EditorMode) => void;
+  editorMode: EditorMode;
+  setEditorMode: (mode: EditorMode) => void;
   isMessageModeDisabled?: boolean;
   editorModeTooltipText?: string;
   disabled?: boolean;
@@ -37,7 +40,17 @@ export function MessageBoxToolbar({
 }: MessageBoxToolbarProps) {
   const toolbarRef = useRef<HTMLDivElement>(null);
   const attach = useMergeRefs([toolbarRef, ref]);
-  useMessageBox(editor, toolbarRef);
+  function setIsNote(isNote: boolean): void {
+    const mode = isNote ? EditorMode.Note : EditorMode.Message;
+    setEditorMode(mode);
+    trackModeChange(mode);
+  }
+  useMessageBox(
+    { ...editor, isNote: isNoteMode(editorMode), setIsNote: isMessageModeDisabled ? undefined : setIsNote },
+    toolbarRef,
+  );
+  // Also while a reply is being sent, since the agent writes on.
+  useShortcut(ShortcutName.ToggleEditorMode, switchMessageBox, !disabled || editor.isBusy);
   useDraft(() => toolbarRef.current?.closest("section"), editor.focus, !disabled);
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (

@@ -179,6 +179,21 @@ test("what is typed while a reply is being refused follows it, and isn't sent un
   expect(await getReceived(ada)).toEqual([]);
 });
 
+test("the mode that is chosen while a message is being sent is the next one's, but a refused note stays a note", async () => {
+  const { ada } = await openTickets(() => setSignature("Kind regards"));
+  const note = page.getByRole("textbox", { name: "Private note" });
+  await sandbox.setFaults({ delay_ms: 300 });
+  await userEvent.keyboard("On its way{Control>}{Enter}m{/Control}Third one");
+  await expect.element(note).toHaveTextContent(/^Third one$/);
+  await sandbox.setFaults({
+    delay_ms: 300,
+    fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
+  });
+  await userEvent.keyboard("{Control>}{Enter}m{/Control}Sorry");
+  await expect.element(note).toHaveTextContent(/^Third one Sorry$/);
+  expect(await getReceived(ada)).toHaveLength(1);
+});
+
 test("what a text expander writes is sent", async () => {
   const { ada } = await openTickets();
   for (const text of ["On its way", " tomorrow"]) {
