@@ -39,6 +39,20 @@ test("rows keep their place while one is read or has its menu open, but not afte
   expect(getNames()).toEqual(["Cem", "Ada"]);
 });
 
+test("rows keep their place for whoever has just written and points at the next one", async () => {
+  const screen = await render(<List names={["Ada", "Ben"]} />);
+  const getFirst = () => screen.getByRole("button").first().element().textContent;
+  await userEvent.click(screen.getByText("Ada"));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  await userEvent.keyboard("a");
+  await screen.rerender(<List names={["Ben", "Ada"]} />);
+  expect(getFirst()).toBe("Ben");
+  await userEvent.hover(screen.getByText("Ada"));
+  await screen.rerender(<List names={["Cem", "Ben", "Ada"]} />);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(getFirst()).toBe("Ben");
+});
+
 test("rows at the end, and those of another filter, show at once", async () => {
   const screen = await render(<List names={["Ada", "Ben"]} />);
   await userEvent.hover(screen.getByText("Ada"));

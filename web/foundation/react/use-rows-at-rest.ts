@@ -9,13 +9,18 @@ const OPEN_IN_ROW = `:is(${ROWS}) :is([aria-haspopup][aria-expanded="true"], [da
 /** How long somebody reads a row, or what is open in it, without a movement or a press. */
 const READING_TIME = 4000;
 
+/** What arrives this soon after a click is probably its result. */
+const RESPONSE_TIME = 1000;
+
 function isRead(waited: number): boolean {
-  const stillFor = performance.now() - pointer.movedAt;
-  const sincePress = performance.now() - pointer.pressedAt;
-  if (Math.min(stillFor, sincePress) >= READING_TIME) return false;
+  const now = performance.now();
+  const { movedAt, clickedAt, pressedAt } = pointer;
+  if (now - Math.max(movedAt, pressedAt) >= READING_TIME) return false;
   if (document.querySelector(OPEN_IN_ROW)) return true;
-  // Soon after a press the change is probably its result. And nobody misses it for long who keeps moving the pointer.
-  return sincePress >= READING_TIME && waited < READING_TIME && Boolean(pointer.element?.closest(ROWS));
+  // Whoever has pressed a key reads no row until the pointer moves.
+  if (now - waited - clickedAt < RESPONSE_TIME || pressedAt > movedAt) return false;
+  // Nobody misses a change for long who keeps moving the pointer.
+  return waited < READING_TIME && Boolean(pointer.element?.closest(ROWS));
 }
 
 /** Whether rows were only added at the end, or all of them replaced, as by another filter. */

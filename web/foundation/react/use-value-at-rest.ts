@@ -12,6 +12,7 @@ export const pointer = {
   element: null as Element | null,
   isPressing: false,
   movedAt: Number.NEGATIVE_INFINITY,
+  clickedAt: Number.NEGATIVE_INFINITY,
   /** The last click or key press. */
   pressedAt: Number.NEGATIVE_INFINITY,
 };
@@ -26,11 +27,11 @@ const followPointer = once(() => {
   for (const type of ["pointermove", "pointerdown", "pointerup", "pointercancel"] as const)
     addEventListener(type, move, options);
   addEventListener("keydown", () => (pointer.pressedAt = performance.now()), options);
-  addEventListener(
-    "click",
-    () => Object.assign(pointer, { element: null, isPressing: false, pressedAt: performance.now() }),
-    options,
-  );
+  function click(): void {
+    const now = performance.now();
+    Object.assign(pointer, { element: null, isPressing: false, clickedAt: now, pressedAt: now });
+  }
+  addEventListener("click", click, options);
 });
 
 interface RestOptions<T> {
