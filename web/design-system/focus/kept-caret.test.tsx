@@ -184,6 +184,15 @@ test("after a look at the rest of a message with the keys, the first character s
   expect(textOf("reply")).toBe("so it is.");
 });
 
+test("after copying from a message with a Russian keyboard, the first character still leads to the text", async () => {
+  await open(columns);
+  await userEvent.click(byId("message"));
+  const copying = { key: "с", keyCode: 67, ctrlKey: true, bubbles: true };
+  document.activeElement?.dispatchEvent(new KeyboardEvent("keydown", copying));
+  await userEvent.keyboard("so it is.");
+  expect(textOf("reply")).toBe("so it is.");
+});
+
 test("a value that has been replaced while it was edited leads to the text beside it", async () => {
   await open(columns);
   await userEvent.click(byId("source"));

@@ -1,5 +1,6 @@
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { getLatinLetter } from "@/foundation/keyboard/keyboard-keys";
 import { type Draft, getDraftOf } from "./drafts";
 import { getScreen } from "./focus-successor";
 import { changeWaitingText, isWaiting } from "./waiting-field";
@@ -108,8 +109,8 @@ function handleKey(event: KeyboardEvent): void {
   const isText = isTextKey(event) || NAMELESS_TEXT.includes(key);
   const isChord = !isText && (ctrlKey || metaKey);
   const isSending = isChord && key === "Enter";
-  const isPaste = isChord && key.toLowerCase() === "v";
-  const isCopy = isChord && key.toLowerCase() === "c";
+  const isPaste = isChord && getLatinLetter(event) === "V";
+  const isCopy = isChord && getLatinLetter(event) === "C";
   // The first blank presses the control once more, or scrolls if no text is begun. Copied words are about to be pasted.
   const isPress = key === " " && (focused?.matches(CONTROLS) || !hasText(lastField));
   if (PASSING_KEYS.includes(key) || isPress || isCopy) return;

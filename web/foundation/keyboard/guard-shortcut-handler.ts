@@ -1,3 +1,4 @@
+import { getLatinLetter } from "./keyboard-keys";
 import { isMacOS } from "./platform";
 
 const isFocusable = (element: HTMLElement) => element.tabIndex >= 0 || element.hasAttribute("tabindex");
@@ -38,7 +39,7 @@ export function modifierKeyLabel(capitalised = false): string {
 }
 
 export function isCommandK(event: KeyboardEvent): boolean {
-  return !event.shiftKey && event.key.toLowerCase() === "k" && (isMacOS ? event.metaKey : event.ctrlKey);
+  return !event.shiftKey && getLatinLetter(event) === "K" && (isMacOS ? event.metaKey : event.ctrlKey);
 }
 
 /** @public */

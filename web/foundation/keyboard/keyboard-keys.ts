@@ -37,6 +37,9 @@ export const KeyboardKeyCodes = {
   R: 82,
 } as const;
 
+/** The Latin letter on a key, in upper case: `key` is another one where the keyboard writes Greek or Russian. */
+export const getLatinLetter = ({ keyCode }: Pick<KeyboardEvent, "keyCode">): string => String.fromCharCode(keyCode);
+
 export const KEY_CODE_LABELS: Record<number, string> = {
   [KeyboardKeyCodes.ArrowLeft]: "←",
   [KeyboardKeyCodes.ArrowUp]: "↑",

@@ -1,11 +1,12 @@
 import type { KeyboardEvent } from "react";
 import type { Editor, Path } from "slate";
+import { getLatinLetter } from "@/foundation/keyboard/keyboard-keys";
 import { isMacOS } from "@/foundation/keyboard/platform";
 import type { RichTextMark } from "@/services/fernholt/tickets/rich-text.types";
 import { toggleLink } from "../links/with-links";
 import { toggleMark } from "./formats";
 
-const MARKS: Record<string, RichTextMark> = { b: "bold", i: "italic" };
+const MARKS: Record<string, RichTextMark> = { B: "bold", I: "italic" };
 
 /** ⌘ on macOS, Ctrl elsewhere. */
 export const hasModifier = (event: KeyboardEvent): boolean =>
@@ -13,11 +14,11 @@ export const hasModifier = (event: KeyboardEvent): boolean =>
 
 export function handleFormattingShortcut(event: KeyboardEvent, editor: Editor, onLinkInserted: (path: Path) => void) {
   if (!hasModifier(event) || event.shiftKey) return;
-  const key = event.key.toLowerCase();
+  const letter = getLatinLetter(event);
   // In a reply it attaches a file. Elsewhere the browser would show the page's source.
-  if (key === "u") event.preventDefault();
-  const mark = MARKS[key];
-  if (!mark && key !== "k") return;
+  if (letter === "U") event.preventDefault();
+  const mark = MARKS[letter];
+  if (!mark && letter !== "K") return;
   event.preventDefault();
   // The application has shortcuts on the same keys.
   event.stopPropagation();

@@ -17,6 +17,7 @@ import marks from "@/conversation/ticket-text/MarkedText.module.css";
 import { classNames } from "@/design-system/class-names";
 import { registerLinkHandling } from "@/design-system/rich-text/link-handling";
 import { useRichTextToolbarState } from "@/design-system/rich-text/use-rich-text-toolbar-state";
+import { getLatinLetter } from "@/foundation/keyboard/keyboard-keys";
 import { logError } from "@/foundation/observability/log-error";
 import type { RichTextMark } from "@/services/fernholt/tickets/rich-text.types";
 import { ComposerLinkPopover } from "../../links/ComposerLinkPopover";
@@ -48,7 +49,7 @@ export const NODE_EDITOR_CONFIG = {
   onError: (error: Error) => logError("Error in the ticket editor:", error),
 };
 
-const MARK_SHORTCUTS: Record<string, RichTextMark> = { b: "bold", i: "italic", e: "code", "shift+x": "strikethrough" };
+const MARK_SHORTCUTS: Record<string, RichTextMark> = { B: "bold", I: "italic", E: "code", "shift+X": "strikethrough" };
 /** With Shift, which changes the character, so by key code. */
 const LIST_SHORTCUTS: Record<string, "numbered-list" | "bulleted-list"> = {
   Digit7: "numbered-list",
@@ -105,13 +106,13 @@ function Content({ ref, className, readOnly, onKeyDown, onFocus, onBlur, ...prop
   }, [editor, model]);
 
   function handleShortcut(event: KeyboardEvent): void {
-    const key = `${event.shiftKey ? "shift+" : ""}${event.key.toLowerCase()}`;
+    const key = `${event.shiftKey ? "shift+" : ""}${getLatinLetter(event)}`;
     const [mark, list] = [MARK_SHORTCUTS[key], event.shiftKey && LIST_SHORTCUTS[event.code]];
     if (mark) model.view?.toggleMark(mark);
     else if (list) toggleList(model, list);
-    else if (key === "k") model.view?.toggleLink();
+    else if (key === "K") model.view?.toggleLink();
     // This engine has no underline.
-    else if (key !== "u") return;
+    else if (key !== "U") return;
     event.preventDefault();
     // The application has shortcuts on the same keys.
     event.stopPropagation();
