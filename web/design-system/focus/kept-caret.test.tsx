@@ -177,10 +177,10 @@ test("the keys that send a message do so from beside it", async () => {
   expect(handleKey).toHaveBeenCalledWith(expect.objectContaining({ key: "Enter", ctrlKey: true }));
 });
 
-test("after a look at the rest of a message with the keys, the first character still leads to the text", async () => {
+test("after a look at the rest of a message with the keys, or a change of the keyboard, the first character still leads to the text", async () => {
   await open(columns);
   await userEvent.click(byId("message"));
-  await userEvent.keyboard("{PageDown}{ArrowUp}{Escape}so it is.");
+  await userEvent.keyboard("{PageDown}{ArrowUp}{Escape}{CapsLock}so it is.");
   expect(textOf("reply")).toBe("so it is.");
 });
 

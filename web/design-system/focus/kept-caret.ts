@@ -1,5 +1,5 @@
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { isCharacterKey, isTextKey } from "@/foundation/keyboard/is-text-key";
 import { getLatinLetter } from "@/foundation/keyboard/keyboard-keys";
 import { type Draft, getDraftOf } from "./drafts";
 import { getScreen } from "./focus-successor";
@@ -86,9 +86,6 @@ export function isClickedBesideText(): boolean {
 const hasText = (field: Element | null): boolean =>
   Boolean(field?.isConnected && ("value" in field ? field.value : field.textContent));
 
-/** They begin a chord, scroll or close something. Whoever has clicked still goes on from there. */
-const PASSING_KEYS =
-  `Shift Control Alt AltGraph Meta Escape Backspace PageUp PageDown Home End ArrowUp ArrowDown`.split(" ");
 /** Keys of accents, on-screen keyboards and dictation, which name no character. */
 const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];
 
@@ -113,7 +110,9 @@ function handleKey(event: KeyboardEvent): void {
   const isCopy = isChord && getLatinLetter(event) === "C";
   // The first blank presses the control once more, or scrolls if no text is begun. Copied words are about to be pasted.
   const isPress = key === " " && (focused?.matches(CONTROLS) || !hasText(lastField));
-  if (PASSING_KEYS.includes(key) || isPress || isCopy) return;
+  // Other keys scroll, close or switch something. Whoever has clicked still goes on from there.
+  const isUse = isText || isCharacterKey(event) || key === "Enter" || key === "Tab";
+  if (!isUse || isPress || isCopy) return;
   const element = findPressed(focused);
   pressed = undefined;
   if (!element || defaultPrevented || !(isText || isSending || isPaste)) return;
