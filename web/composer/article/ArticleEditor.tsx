@@ -110,7 +110,7 @@ function ArticleField({
   useDraft(
     () => field.current,
     () => focusAtOnce(editor),
-    !readOnly,
+    { isEnabled: !readOnly },
   );
 
   const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) => {

@@ -46,7 +46,7 @@ export function TicketRichTextField({
   useDraft(
     () => box.current,
     () => focusEditor(editor),
-    !readOnly,
+    { isEnabled: !readOnly },
   );
   return (
     <Slate

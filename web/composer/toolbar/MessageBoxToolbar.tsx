@@ -51,7 +51,7 @@ export function MessageBoxToolbar({
   );
   // Also while a reply is being sent, since the agent writes on.
   useShortcut(ShortcutName.ToggleEditorMode, switchMessageBox, !disabled || editor.isBusy);
-  useDraft(() => toolbarRef.current?.closest("section"), editor.focus, !disabled);
+  useDraft(() => toolbarRef.current?.closest("section"), editor.focus, { isEnabled: !disabled, isForCustomer: true });
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>

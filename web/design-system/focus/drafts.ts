@@ -7,6 +7,7 @@ export interface Draft {
   /** The text field, or what is around it. */
   getElement: () => Element | null | undefined;
   focus: () => void;
+  isForCustomer: boolean;
 }
 
 /** The texts on the page that keep a draft. */
@@ -15,11 +16,16 @@ export const drafts: Draft[] = [];
  * For a text that keeps a draft, such as a message or an article: a click beside it doesn't take the caret away. `focus`
  * must place the caret at once. A field that saves when it is left is none.
  */
-export function useDraft(getElement: Draft["getElement"], focus?: () => void, isEnabled = true): void {
+export function useDraft(
+  getElement: Draft["getElement"],
+  focus?: () => void,
+  { isEnabled = true, isForCustomer = false } = {},
+): void {
   const latest = useLatest({ getElement, focus });
   useEffect(() => {
     if (!isEnabled) return;
     const draft: Draft = {
+      isForCustomer,
       getElement: () => latest.current.getElement(),
       focus() {
         const element = draft.getElement();
@@ -31,7 +37,7 @@ export function useDraft(getElement: Draft["getElement"], focus?: () => void, is
     // A draft that was begun earlier goes on at its end.
     placeCaretAtEnd(draft.getElement());
     return () => void drafts.splice(drafts.indexOf(draft), 1);
-  }, [latest, isEnabled]);
+  }, [latest, isEnabled, isForCustomer]);
 }
 
 export const getDraftOf = (focused: Element | null) =>

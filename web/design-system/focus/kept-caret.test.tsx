@@ -10,9 +10,9 @@ const textOf = (id: string) => (byId(id) as HTMLTextAreaElement).value;
 const press = vi.fn();
 const handleKey = vi.fn();
 
-function Draft({ id }: { id: string }) {
+function Draft({ id, isForCustomer }: { id: string; isForCustomer?: boolean }) {
   const ref = useRef<HTMLTextAreaElement>(null);
-  useDraft(() => ref.current);
+  useDraft(() => ref.current, undefined, { isForCustomer });
   return <textarea id={id} ref={ref} onKeyDown={handleKey} />;
 }
 
@@ -58,7 +58,7 @@ const columns = (
   <>
     <div>
       <p id="message">Where is my fern?</p>
-      <Draft id="reply" />
+      <Draft id="reply" isForCustomer />
     </div>
     <div>
       <p id="answer">It is on its way.</p>
@@ -130,6 +130,19 @@ test("after a look at a message, a blank goes on with the text that was begun", 
   await userEvent.click(byId("message"));
   await userEvent.keyboard(" two");
   expect(textOf("reply")).toBe("One two");
+});
+
+test("after a look at a message, what was begun for the team doesn't go on in the reply", async () => {
+  await open(columns);
+  await userEvent.click(byId("question"));
+  await userEvent.keyboard("Don't");
+  await userEvent.dblClick(byId("message"));
+  await userEvent.keyboard(" refund her");
+  expect([textOf("question"), textOf("reply")]).toEqual(["Don't refund her", ""]);
+  await userEvent.click(byId("reply"));
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("Hello");
+  expect([textOf("question"), textOf("reply")]).toEqual(["Don't refund her", "Hello"]);
 });
 
 test("what is typed after a press on a checkbox's label doesn't press it again", async () => {

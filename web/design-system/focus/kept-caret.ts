@@ -7,6 +7,8 @@ import { changeWaitingText, isWaiting } from "./waiting-field";
 
 /** The field in which somebody wrote last. */
 let lastField: Element | null = null;
+/** The one that had the caret until the last press. */
+let leftField: Element | null = null;
 
 const CHOICES = "input:is([type=checkbox], [type=radio])";
 /** Selects what text is written into, but not the tags that are already in a field. */
@@ -38,6 +40,7 @@ export const isWritingOn = (): boolean => isWriting() && isPointing();
 function handleMouseDown(event: MouseEvent): void {
   const { target } = event;
   if (!(target instanceof Element)) return;
+  if (isTypingTarget(document.activeElement)) leftField = document.activeElement;
   // A menu gives the focus back to what was pressed before, unless that was left by key.
   if (!pressed || !target.closest("[role=menu], [role=listbox]")) {
     const element = target.closest("label")?.control ?? target;
@@ -60,6 +63,15 @@ function handleClick(event: MouseEvent): void {
 const isShown = (element: Element | null | undefined): element is Element =>
   element?.checkVisibility({ visibilityProperty: true }) === true && !element.closest("[inert]");
 
+const hasText = (field: Element | null): boolean =>
+  Boolean(field?.isConnected && ("value" in field ? field.value : field.textContent));
+
+/** What was begun for the team goes on there, not in the message to the customer that is beside the press. */
+function findBegunNote(): Draft | undefined {
+  const draft = isShown(leftField) && hasText(leftField) ? getDraftOf(leftField) : undefined;
+  return draft?.isForCustomer ? undefined : draft;
+}
+
 /** The text that belongs to an element: in the nearest part of its dialog, window or page that has any. */
 function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
   const dialog = element.closest('[role="dialog"]');
@@ -71,6 +83,7 @@ function findDraftBeside(element: Element): Pick<Draft, "focus"> | undefined {
     const last = fields.find((field) => field === lastField);
     // Words for one field of a form are for no other.
     const draft = last ? getDraftOf(last) : fields.map(getDraftOf).find(Boolean);
+    if (draft?.isForCustomer) return findBegunNote() ?? draft;
     // Digits behind a number would make another one of it.
     const isOnly = dialog && fields.length === 1 && !fields[0]?.matches("[role=spinbutton]");
     return draft ?? (isOnly ? fields[0] : undefined);
@@ -82,9 +95,6 @@ export function isClickedBesideText(): boolean {
   const clicked = getClicked();
   return Boolean(clicked && (isWriting() || findDraftBeside(clicked)));
 }
-
-const hasText = (field: Element | null): boolean =>
-  Boolean(field?.isConnected && ("value" in field ? field.value : field.textContent));
 
 /** Keys of accents, on-screen keyboards and dictation, which name no character. */
 const NAMELESS_TEXT = ["Dead", "Unidentified", "Process"];

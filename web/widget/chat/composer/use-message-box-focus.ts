@@ -15,7 +15,7 @@ export function useMessageBoxFocus(inputRef: RefObject<HTMLTextAreaElement | nul
   // After the chat, a press leaves an empty field, as on the form that is to replace it.
   const getDraft = () =>
     inputRef.current?.value || !store.getChat(quintaroChatId)?.properties.ended ? inputRef.current : undefined;
-  useDraft(getDraft, undefined, !isPreview && !mobile);
+  useDraft(getDraft, undefined, { isEnabled: !isPreview && !mobile });
 
   useMountEffect(() => {
     // The form or button that the field replaces may have taken the focus with it.
