@@ -26,7 +26,7 @@ export function useTicketListKeyboardNavigation(
   const { navigateToTicketDetails } = useTicketNavigation();
   const isModalOpen = useInboxTicketsStore((state) => state.currentModal !== null);
   const [pendingId, setPendingId] = useState<string>();
-  const { prev, next } = useNeighbours(ids, selectedId);
+  const { prev, next } = useNeighbours(ids, selectedId, hasNextPage);
   const canLoadMore = next === null && hasNextPage && selectedId !== undefined && ids.includes(selectedId);
 
   const goTo = useLatest((id: string | null) => {
