@@ -147,6 +147,7 @@ test("a box that looks like a note writes to the team alone, also when the store
   ]);
   useInboxChatsStore.setState({ editorMode: {} });
   await expect.element(screen.getByRole("button", { name: "Note" })).toBeDisabled();
+  await expect.element(screen.getByRole("textbox")).toHaveAccessibleDescription(/only your team/);
   await type(screen, "He has called twice{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "He has called twice", visibility: "agents" }]);
   expect(send.mock.calls.map(([action]) => action)).not.toContain("send_typing_indicator");

@@ -107,6 +107,8 @@ export function MessageBoxFrame({
               className={styles.input}
               ariaLabel="Message editor placeholder"
               aria-placeholder={placeholders[0]}
+              // It also tells who reads a text that has been begun.
+              aria-description={placeholders[0]}
               placeholder={
                 <div className={styles.placeholder}>
                   <MessageBoxPlaceholder placeholder={placeholders} />

@@ -57,45 +57,50 @@ export function EditorModeSwitch({
     </span>
   );
   return (
-    <ActionMenu
-      aria-label="Editor mode"
-      placement="top-end"
-      triggerClassName={styles.trigger}
-      visible={isOpen}
-      onOpen={() => setIsOpen(!isFixed)}
-      onClose={() => setIsOpen(false)}
-      selectedOptions={[current.mode]}
-      options={[MESSAGE, NOTE].map(({ mode, label, icon }) => ({
-        key: mode,
-        element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
-        onClick() {
-          choose(mode);
-          // Once the menu has closed, for a blank would open it again and the next one undo the choice.
-          queueMicrotask(() => focusMessageBox());
-        },
-      }))}
-      triggerRenderer={
-        <Button
-          kind="plain"
-          size="sm"
-          disabled={isFixed}
-          aria-label={current.label}
-          aria-expanded={isOpen}
-          data-testid="editor-mode-menu"
-          tooltipContent={tooltipText ?? tooltip}
-          tooltipProps={TOOLBAR_TOOLTIP}
-        >
-          <span className={styles.content}>
-            <Icon source={current.icon} size="small" aria-label="Editor mode icon" />
-            <Text semiBold className={styles.label} aria-label="Editor mode text">
-              {current.label}
-            </Text>
-            {!isFixed && (
-              <Icon source={ChevronDown} size="small" className={styles.chevron} data-testid="editor-mode-chevron" />
-            )}
-          </span>
-        </Button>
-      }
-    />
+    <>
+      <span role="status" className={styles.status}>
+        {current.help}
+      </span>
+      <ActionMenu
+        aria-label="Editor mode"
+        placement="top-end"
+        triggerClassName={styles.trigger}
+        visible={isOpen}
+        onOpen={() => setIsOpen(!isFixed)}
+        onClose={() => setIsOpen(false)}
+        selectedOptions={[current.mode]}
+        options={[MESSAGE, NOTE].map(({ mode, label, icon }) => ({
+          key: mode,
+          element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
+          onClick() {
+            choose(mode);
+            // Once the menu has closed, for a blank would open it again and the next one undo the choice.
+            queueMicrotask(() => focusMessageBox());
+          },
+        }))}
+        triggerRenderer={
+          <Button
+            kind="plain"
+            size="sm"
+            disabled={isFixed}
+            aria-label={current.label}
+            aria-expanded={isOpen}
+            data-testid="editor-mode-menu"
+            tooltipContent={tooltipText ?? tooltip}
+            tooltipProps={TOOLBAR_TOOLTIP}
+          >
+            <span className={styles.content}>
+              <Icon source={current.icon} size="small" aria-label="Editor mode icon" />
+              <Text semiBold className={styles.label} aria-label="Editor mode text">
+                {current.label}
+              </Text>
+              {!isFixed && (
+                <Icon source={ChevronDown} size="small" className={styles.chevron} data-testid="editor-mode-chevron" />
+              )}
+            </span>
+          </Button>
+        }
+      />
+    </>
   );
 }
