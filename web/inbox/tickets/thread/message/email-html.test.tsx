@@ -3,7 +3,7 @@ import { normalizeMailLink } from "@/conversation/ticket-text/normalize-mail-lin
 import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
 import { prepareEmailHtml } from "./email-html";
 
-const QUOTE = '<blockquote type="cite">Earlier</blockquote>';
+const QUOTE = '<blockquote type="cite">On 8 Dec 2026, Tom wrote: Earlier</blockquote>';
 
 test.each([
   ["a quote at the end", `New<br>${QUOTE}`, "New"],

@@ -152,6 +152,15 @@ test.each([
   ["below a line with a title, above the history", Gmail.reply(ADDRESS, QUOTED)],
   ["in a contact form", "<p>New message</p>----- Message -----<br>Ship it to 12 Mill Lane"],
   ["as a quote of their own", `<div dir="ltr">Is this right?${GMAIL_QUOTE}12 Mill Lane</blockquote></div>`],
+  [
+    "just above the line that begins the history",
+    Gmail.reply("Hi Tom,", "").replace(
+      /(?=<div dir="ltr" class="gmail_attr">)/,
+      "<div>Ship it to<br>12 Mill Lane</div>",
+    ),
+  ],
+  ["into an older e-mail, without its header", Gmail.reply("Hi Tom,", "12 Mill Lane").replace(ON, "")],
+  ["into an older e-mail, with an empty header", `Hi Tom,<div id="divRplyFwdMsg"><br></div>12 Mill Lane by 10:30`],
   ["below the history", `${Gmail.reply("Thanks!", QUOTED)}<p>12 Mill Lane</p>`],
 ])("what the sender wrote %s is shown", (_, source) => {
   const { html } = prepare(source);

@@ -1,4 +1,5 @@
 import { isNotNil } from "es-toolkit";
+import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
 
 /** Starts a quoted message that runs to the end of the e-mail. */
 const HEADER = "#divRplyFwdMsg, #mail-editor-reference-message-container";
@@ -20,7 +21,9 @@ const QUOTE_TITLE = ".moz-cite-prefix, #reply-intro";
 const SIGNATURE = '[class*="signature" i], [id*="signature" i]';
 
 /** What may stand above a quote within its box: nothing, or a line such as "On … wrote:". */
-const INTRODUCTION = /^(.{0,300}[:：-])?[^\p{L}\p{N}]*$/su;
+const INTRODUCTION = /^(.{0,300}[:：-])?[^\p{L}\p{N}]*$/u;
+/** A quoted message begins with who wrote it, and when: an address, a time or a year. */
+const HAS_ORIGIN = /^.{0,200}(@|\d:\d\d|\b(19|20)\d\d\b)/su;
 /** Such as "From:" or "Begin forwarded message:", while the line above a reply's quote begins with the date. */
 const STARTS_WITH_LABEL = /^[^\p{Nd}:：]{1,80}[:：]/u;
 /** Such as "-------- Original message --------", which is all that many phones write. */
@@ -165,7 +168,10 @@ function findLastQuote(body: HTMLElement, marker: Element, history: Range): Elem
   if (!first || !marker.contains(first)) return undefined;
   const between = history.cloneRange();
   between.setEndBefore(first);
-  if (!INTRODUCTION.test(between.toString())) return undefined;
+  const above = body.cloneNode() as HTMLElement;
+  above.append(between.cloneContents());
+  // One line for each block, however the source is wrapped.
+  if (!INTRODUCTION.test(htmlToPlainText(above.innerHTML.replace(/\s+/g, " ")).trim())) return undefined;
   const isAnswered = quotes.slice(1).some((quote, at) => {
     between.setEndBefore(quote);
     between.setStartAfter(quotes[at] ?? first);
@@ -204,6 +210,14 @@ function getOwnContent(range: Range): DocumentFragment {
   return content;
 }
 
+/** Whether a quote that isn't among the earlier messages is one, and not an older e-mail that the sender has reused. */
+function isUnknownMessage(quote: HTMLElement): boolean {
+  const text = quote.textContent.trim();
+  const [start] = quote.querySelectorAll(MARKER);
+  const hasLostHeader = start?.matches(HEADER) && !hasVisibleContent(start);
+  return !hasLostHeader && !STARTS_WITH_LABEL.test(text) && HAS_ORIGIN.test(text);
+}
+
 /**
  * Cuts the quoted history off, unless that could hide what the sender wrote or wants to show: the quote is all there is,
  * has answers between its lines, or is a forwarded message that isn't among the earlier ones. What stands below the
@@ -227,9 +241,7 @@ export function extractQuote(body: HTMLElement, getEarlierTexts: () => readonly 
   const answers = messages.map((message) => selectTexts(message.below)).filter(isNotNil);
   const contentBelow = getOwnContent(below);
   const hasTextBelow = hasVisibleContent(contentBelow) && !contentBelow.textContent.trim().startsWith("--");
-  const isHistory = answered
-    ? !answered.isAnswered
-    : !hasTextBelow && !STARTS_WITH_LABEL.test(quote.textContent.trim());
+  const isHistory = answered ? !answered.isAnswered : !hasTextBelow && isUnknownMessage(quote);
   const isUntouched = answered?.isWhole && answers.length === 0 && !hasTextBelow;
   if (!isHistory || (!isUntouched && POINTS_BELOW.test(ownContent.textContent))) return undefined;
 
