@@ -106,7 +106,8 @@ test("an e-mail that was written for a window of its own fits a narrow column, i
     `<table width="600" style="width:600px;min-width:600px"><tr><td width="380">Olive tree</td><td width="220">$48.00</td></tr></table>
     <img style="max-width:600px;width:6.5in;height:3.25in"><img style="max-width:100%" width="600" height="2">
     <center style="width:600px;min-width:600px">Thank you</center>
-    <table><tr><td><div style="width:306px">Olive tree</div></td><td><div style="width:200px">$48.00</div></td></tr></table>`,
+    <table><tr><td><div style="width:306px">Olive tree</div></td><td><div style="width:200px">$48.00</div></td></tr></table>
+    <table><tr>${'<td style="min-width:120px">Olive tree</td>'.repeat(2)}<td><p style="width:180px">$48.00</p></td></tr></table>`,
   ).html;
   expect(column.scrollWidth).toBe(330);
   expect([...column.querySelectorAll("img")].map(({ width, height }) => [width, height])).toEqual([
