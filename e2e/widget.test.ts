@@ -128,6 +128,8 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   await composer.fill("Is the olive tree hardy?");
   await shop.keyboard.press("Enter");
   await expect(messages).toContainText("Message not sent");
+  // As in another tab.
+  await shop.evaluate(() => sessionStorage.clear());
   await shop.reload();
   // The first retry fails as well.
   await press(button(/again/));
