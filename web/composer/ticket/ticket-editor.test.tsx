@@ -100,6 +100,15 @@ test("pasted images go into the text in order, other files don't", () => {
   ]);
 });
 
+test("cells of a spreadsheet are pasted as text, a copied picture as an image", () => {
+  const picture = new File(["x"], "image.png", { type: "image/png" });
+  const editor = openEditor(p(""));
+  paste(editor, { "text/html": "<table><tr><td>Olive tree</td><td>48</td></tr></table>" }, [picture]);
+  expect(editor.children).toEqual([p("Olive tree 48 ")]);
+  paste(editor, { "text/html": '<img src="https://shop.example/a.png" alt="Tree">' }, [picture]);
+  expect(JSON.stringify(editor.children)).toContain("localImageUrl");
+});
+
 test("a pasted URL becomes a link that a space doesn't extend and that goes with its text", () => {
   const editor = openEditor(p(""));
   paste(editor, { "text/plain": "https://shop.example/a" });

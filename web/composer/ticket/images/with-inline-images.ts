@@ -1,4 +1,5 @@
 import { Editor, Element, Transforms } from "slate";
+import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
 import { focusEditor } from "../editor-commands";
 
 export const isImageFile = (file: File): boolean => file.type.startsWith("image/");
@@ -42,7 +43,9 @@ export function withInlineImages(editor: Editor): Editor {
   };
 
   editor.insertData = (data) => {
-    if (data.files.length === 0) return insertData(data);
+    // Spreadsheet programs copy a picture of the cells, too.
+    const hasText = htmlToPlainText(data.getData("text/html")).trim() !== "";
+    if (data.files.length === 0 || hasText) return insertData(data);
     for (const file of [...data.files].filter(isImageFile))
       editor.insertLocalImage(URL.createObjectURL(file), file.name);
   };
