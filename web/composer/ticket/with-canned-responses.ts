@@ -1,7 +1,7 @@
 import { type Editor, Node, Range } from "slate";
+import { createCannedResponsePattern } from "../canned-responses/canned-response-pattern";
 
-/** A "#" that starts a word, and what follows it up to the caret. */
-const TRIGGER = /(?:^|\s)#([^\s#]*)$/;
+const TRIGGER = createCannedResponsePattern(String.raw`[^\s#]*`);
 const ARROW_KEYS = ["ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight"];
 
 function findTrigger(editor: Editor): { phrase: string; range: Range } | null {

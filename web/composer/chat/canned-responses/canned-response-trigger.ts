@@ -1,11 +1,11 @@
 import type { LexicalEditor } from "lexical";
+import { createCannedResponsePattern } from "../../canned-responses/canned-response-pattern";
 import { $getCaret } from "../../editor/editor-text";
 import { $replaceTrigger } from "../../editor/editor-trigger";
 
-/** A "#" that starts a word, and the search phrase after it. */
-export const CANNED_RESPONSE_PATTERN = /(?:^|\s)#([^#\n]{0,60})$/;
+export const CANNED_RESPONSE_PATTERN = createCannedResponsePattern(String.raw`[^#\n]{0,60}`);
 
-const BARE_TRIGGER = /(?:^|\s)#()$/;
+const BARE_TRIGGER = createCannedResponsePattern("");
 
 /** Opens the picker by typing its trigger. The next press takes that back, before it is sent as text. */
 export function openCannedResponses(editor: LexicalEditor): void {
