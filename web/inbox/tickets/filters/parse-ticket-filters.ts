@@ -83,6 +83,9 @@ const viewParsers = {
   customerID: parseText,
 } satisfies Partial<Parsers>;
 
+/** What a condition can be about, so that views keep it. */
+export type ViewFilterKey = keyof typeof viewParsers;
+
 export const filterParsers: Parsers = {
   ...viewParsers,
   customFieldsExist: parseList,
@@ -93,7 +96,7 @@ export const filterParsers: Parsers = {
   sortBy: oneOf("lastMessageAt"),
 };
 
-export const ticketViewFilterKeys = Object.keys(viewParsers) as (keyof typeof viewParsers)[];
+export const ticketViewFilterKeys = Object.keys(viewParsers) as ViewFilterKey[];
 
 const withoutEmpty = (filters: TicketFilters): TicketFilters => pickBy(filters, (value) => !isEmptyFilterValue(value));
 

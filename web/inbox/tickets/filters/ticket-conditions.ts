@@ -29,7 +29,7 @@ import {
 } from "@/services/fernholt/tickets/ticket-labels";
 import { getLanguageOptions, groupTagsByTeam, toOptions } from "./chips/chip-options";
 import { describeDateCondition } from "./date-condition";
-import { filterParsers, parseTicketFilters } from "./parse-ticket-filters";
+import { filterParsers, parseTicketFilters, type ViewFilterKey } from "./parse-ticket-filters";
 import {
   type DateFilterId,
   getDateCondition,
@@ -81,10 +81,7 @@ export interface ListCondition extends Condition {
 const findName = (records: Named, id: string) => records.find(({ ID }) => ID === id)?.name;
 
 /** A choice among fixed values. */
-const choiceOf = (
-  key: "status" | "priority" | "detailedSource" | "rate" | "hasAssignee" | "hasAttachments",
-  options: PickerOption[],
-) => ({
+const choiceOf = (key: ViewFilterKey, options: PickerOption[]) => ({
   getKeys: (filters: TicketFilters) => [filters[key] ?? []].flat().map(String),
   getName: (chosen: string) => options.find((option) => option.key === chosen)?.name,
   getOptions: () => options,
