@@ -5,7 +5,7 @@ import { tolerateTranslation } from "./tolerate-translation";
 function Message({ text, status, isNew }: { text: string; status?: string; isNew?: boolean }) {
   return (
     <p>
-      {isNew && <b>New</b>}
+      {isNew && <b>New: </b>}
       {text}
       {status && <i>!</i>}
       {status}
@@ -13,22 +13,36 @@ function Message({ text, status, isNew }: { text: string; status?: string; isNew
   );
 }
 
-/** As browsers do it. */
-function translate(element: Element): void {
-  for (const node of [...element.childNodes].filter(({ nodeType }) => nodeType === Node.TEXT_NODE)) {
-    const translation = document.createElement("font");
-    translation.textContent = `«${node.textContent}»`;
-    node.replaceWith(translation);
-  }
-}
+tolerateTranslation();
 
-test("in a translated page, a text can go and an element can come before one", async () => {
-  tolerateTranslation();
+test.each<[string, (text: ChildNode, translation: Element) => void]>([
+  ["in one step", (text, translation) => text.replaceWith(translation)],
+  [
+    "in two steps",
+    (text, translation) => {
+      text.before(translation);
+      text.remove();
+    },
+  ],
+])("in a page that is translated %s, texts change, go and stay in order", async (_, replace) => {
   const screen = await renderInApp(<Message text="Hello" status="Delivered" />);
   const message = screen.container.querySelector("p") as Element;
-  translate(message);
-  await screen.rerender(<Message text="Hello" />);
-  await screen.rerender(<Message text="Hello" isNew />);
-  expect(message.isConnected).toBe(true);
-  expect(message.querySelector("b")).not.toBeNull();
+  async function translate(): Promise<void> {
+    for (const text of [...message.childNodes].filter((node) => node instanceof Text)) {
+      const translation = document.createElement("font");
+      translation.textContent = `«${text.data}»`;
+      replace(text, translation);
+    }
+    await Promise.resolve();
+  }
+  await translate();
+  expect(message).toHaveTextContent("«Hello»!«Delivered»");
+  await screen.rerender(<Message text="Hello" status="Seen" />);
+  expect(message).toHaveTextContent("«Hello»!Seen");
+  await translate();
+  await screen.rerender(<Message text="Bye" status="Seen" isNew />);
+  expect(message).toHaveTextContent("New: Bye!«Seen»");
+  await translate();
+  await screen.rerender(<Message text="Bye" />);
+  expect(message).toHaveTextContent("«Bye»");
 });

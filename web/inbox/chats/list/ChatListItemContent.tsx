@@ -17,8 +17,7 @@ const PreviewMarkdown = lazyWithRetry(async () => (await import("./PreviewMarkdo
 const SalePreview = lazyWithRetry(async () => (await import("./SalePreview")).SalePreview);
 
 function Preview({ text, isFormatted, sale }: ChatPreview) {
-  // In a translated page, only a text with an element of its own can change.
-  if (!isFormatted && !sale) return <span>{text}</span>;
+  if (!isFormatted && !sale) return text;
   return (
     <ContentBoundary fallback={text || " "}>
       {sale ? <SalePreview event={sale} /> : <PreviewMarkdown>{text}</PreviewMarkdown>}

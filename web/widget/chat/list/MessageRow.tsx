@@ -217,14 +217,14 @@ export function MessageRow({ chatId, row: { entry, event, radiusType } }: { chat
       )}
       <Status isError={event.failed}>
         <HeightFade in={status !== undefined}>
-          <span>{status}</span>
+          {status}
           {event.failed && (
-            <span>
+            <>
               {" · "}
               <RetryButton type="button" onClick={() => resendEvent(store, chatId, event.id)}>
                 {localize("send_again")}
               </RetryButton>
-            </span>
+            </>
           )}
         </HeightFade>
       </Status>

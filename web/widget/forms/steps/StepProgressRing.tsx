@@ -39,7 +39,7 @@ export function StepProgressRing({ stepNumber, totalSteps }: { stepNumber: numbe
   return (
     <Progress>
       <ProgressRing size={18} fraction={totalSteps === 0 ? 0 : Math.min(stepNumber / totalSteps, 1)} />
-      <span>{`${stepNumber}/${totalSteps}`}</span>
+      {`${stepNumber}/${totalSteps}`}
     </Progress>
   );
 }
