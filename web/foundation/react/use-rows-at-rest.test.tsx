@@ -53,6 +53,20 @@ test("rows keep their place for whoever has just written and points at the next 
   expect(getFirst()).toBe("Ben");
 });
 
+test("a search shows its results, also to whoever points at a row by then", async () => {
+  const search = (names: string[]) => (
+    <>
+      <input />
+      <List names={names} />
+    </>
+  );
+  const screen = await render(search(["Ada", "Ben"]));
+  await userEvent.type(screen.getByRole("textbox"), "b");
+  await userEvent.hover(screen.getByText("Ada"));
+  await screen.rerender(search(["Ben"]));
+  await expect.poll(() => screen.getByRole("button").elements(), { timeout: 1000 }).toHaveLength(1);
+});
+
 test("rows at the end, and those of another filter, show at once", async () => {
   const screen = await render(<List names={["Ada", "Ben"]} />);
   await userEvent.hover(screen.getByText("Ada"));

@@ -9,18 +9,25 @@ const OPEN_IN_ROW = `:is(${ROWS}) :is([aria-haspopup][aria-expanded="true"], [da
 /** How long somebody reads a row, or what is open in it, without a movement or a press. */
 const READING_TIME = 4000;
 
-/** What arrives this soon after a click is probably its result. */
+/** A click has its result this soon. */
 const RESPONSE_TIME = 1000;
 
-function isRead(waited: number): boolean {
-  const now = performance.now();
+/** Whether the change that has waited so long is probably the result of a press. */
+function isResult(waited: number): boolean {
   const { movedAt, clickedAt, pressedAt } = pointer;
-  if (now - Math.max(movedAt, pressedAt) >= READING_TIME) return false;
-  if (document.querySelector(OPEN_IN_ROW)) return true;
   // Whoever has pressed a key reads no row until the pointer moves.
-  if (now - waited - clickedAt < RESPONSE_TIME || pressedAt > movedAt) return false;
+  if (pressedAt > movedAt) return true;
+  const arrivedAt = performance.now() - waited;
+  // A search takes longer than a click. Nobody writes a message in such a field.
+  const isSearching = document.activeElement instanceof HTMLInputElement;
+  return arrivedAt - clickedAt < RESPONSE_TIME || (isSearching && arrivedAt - pressedAt < READING_TIME);
+}
+
+function isRead(waited: number): boolean {
+  if (performance.now() - Math.max(pointer.movedAt, pointer.pressedAt) >= READING_TIME) return false;
+  if (document.querySelector(OPEN_IN_ROW)) return true;
   // Nobody misses a change for long who keeps moving the pointer.
-  return waited < READING_TIME && Boolean(pointer.element?.closest(ROWS));
+  return !isResult(waited) && waited < READING_TIME && Boolean(pointer.element?.closest(ROWS));
 }
 
 /** Whether rows were only added at the end, or all of them replaced, as by another filter. */
