@@ -47,7 +47,6 @@ export function EditorModeSwitch({
   function choose(mode: EditorMode): void {
     setIsOpen(false);
     setEditorMode?.(mode);
-    trackModeChange(mode);
   }
 
   const tooltip = isFixed ? undefined : (

@@ -40,11 +40,11 @@ export function MessageBoxToolbar({
 }: MessageBoxToolbarProps) {
   const toolbarRef = useRef<HTMLDivElement>(null);
   const attach = useMergeRefs([toolbarRef, ref]);
-  function setIsNote(isNote: boolean): void {
-    const mode = isNote ? EditorMode.Note : EditorMode.Message;
+  function chooseMode(mode: EditorMode): void {
     setEditorMode(mode);
     trackModeChange(mode);
   }
+  const setIsNote = (isNote: boolean) => chooseMode(isNote ? EditorMode.Note : EditorMode.Message);
   useMessageBox(
     { ...editor, isNote: isNoteMode(editorMode), setIsNote: isMessageModeDisabled ? undefined : setIsNote },
     toolbarRef,
@@ -59,7 +59,7 @@ export function MessageBoxToolbar({
         {showEditorModeSwitch && (
           <EditorModeSwitch
             editorMode={editorMode}
-            setEditorMode={setEditorMode}
+            setEditorMode={chooseMode}
             isMessageModeDisabled={isMessageModeDisabled}
             tooltipText={editorModeTooltipText}
             disabled={disabled}

@@ -53,18 +53,23 @@ test("rows keep their place for whoever has just written and points at the next 
   expect(getFirst()).toBe("Ben");
 });
 
-test("a search shows its results, also to whoever points at a row by then", async () => {
+test.each([
+  ["a search shows its results, also to whoever points at a row by then", "search", 1],
+  ["a row's checkbox is no search", "checkbox", 2],
+])("%s", async (_, type, shown) => {
   const search = (names: string[]) => (
     <>
-      <input />
+      <input type={type} />
       <List names={names} />
     </>
   );
   const screen = await render(search(["Ada", "Ben"]));
-  await userEvent.type(screen.getByRole("textbox"), "b");
+  await userEvent.click(screen.container.querySelector("input") as Element);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
   await userEvent.hover(screen.getByText("Ada"));
   await screen.rerender(search(["Ben"]));
-  await expect.poll(() => screen.getByRole("button").elements(), { timeout: 1000 }).toHaveLength(1);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(screen.getByRole("button").elements()).toHaveLength(shown);
 });
 
 test("rows at the end, and those of another filter, show at once", async () => {

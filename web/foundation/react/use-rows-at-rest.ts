@@ -18,8 +18,8 @@ function isResult(waited: number): boolean {
   // Whoever has pressed a key reads no row until the pointer moves.
   if (pressedAt > movedAt) return true;
   const arrivedAt = performance.now() - waited;
-  // A search takes longer than a click. Nobody writes a message in such a field.
-  const isSearching = document.activeElement instanceof HTMLInputElement;
+  // A search takes longer than a click.
+  const isSearching = document.activeElement?.matches("[type=search]") === true;
   return arrivedAt - clickedAt < RESPONSE_TIME || (isSearching && arrivedAt - pressedAt < READING_TIME);
 }
 

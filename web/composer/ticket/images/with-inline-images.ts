@@ -44,8 +44,7 @@ export function withInlineImages(editor: Editor): Editor {
 
   editor.insertData = (data) => {
     // Spreadsheet programs copy a picture of the cells, too.
-    const hasText = htmlToPlainText(data.getData("text/html")).trim() !== "";
-    if (data.files.length === 0 || hasText) return insertData(data);
+    if (data.files.length === 0 || htmlToPlainText(data.getData("text/html")).trim()) return insertData(data);
     for (const file of [...data.files].filter(isImageFile))
       editor.insertLocalImage(URL.createObjectURL(file), file.name);
   };
