@@ -1,11 +1,11 @@
 import { createHash } from "node:crypto";
 import { relative } from "node:path";
-import { reactRouter } from "@react-router/dev/vite";
+import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { sandboxInDevelopment } from "./sandbox/vite-plugin.ts";
-import { adaptedRouter } from "./scripts/adapted-router.mjs";
 import { failOnWarnings } from "./scripts/fail-on-warnings.mjs";
 import { firstScreenChunk } from "./scripts/first-screen-chunk.mjs";
+import { startPage } from "./scripts/start-page.ts";
 import { galleryInDevelopment } from "./web/gallery/vite-plugin.ts";
 
 /** Only the file makes a class unique. Vite's own names also have the line, which adds a kilobyte to the first screen. */
@@ -16,22 +16,16 @@ function scopeClassName(name: string, file: string): string {
 
 export default defineConfig({
   base: "/app/",
-  plugins: [
-    reactRouter(),
-    adaptedRouter(),
-    firstScreenChunk(),
-    sandboxInDevelopment(),
-    galleryInDevelopment(),
-    failOnWarnings(),
-  ],
+  plugins: [react(), startPage(), firstScreenChunk(), sandboxInDevelopment(), galleryInDevelopment(), failOnWarnings()],
   resolve: { tsconfigPaths: true },
   css: { modules: { generateScopedName: scopeClassName } },
   server: { port: Number(process.env.PORT ?? 4780), strictPort: true },
   build: {
+    outDir: `${process.env.BUILD_DIR ?? "build"}/client`,
     target: "es2023",
     assetsInlineLimit: 0,
     emptyOutDir: true,
     // The first screen comes in two large chunks on purpose (see firstScreenChunk). Their limits are for Brotli.
-    chunkSizeWarningLimit: 600,
+    chunkSizeWarningLimit: 700,
   },
 });

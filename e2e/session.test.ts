@@ -56,7 +56,9 @@ test("a tab becomes somebody else's as a whole when they sign in in another one"
   let reloads = 0;
   const early: string[] = [];
   const agent = await sandbox.signIn(Teammate.Agent);
-  second.on("domcontentloaded", () => reloads++);
+  second.on("response", (response) => {
+    if (response.frame() === second.mainFrame() && response.request().isNavigationRequest()) reloads++;
+  });
   second.on("request", (request) => {
     const isAgents = request.headers().authorization === `Bearer ${agent.access}`;
     if (isAgents && reloads === 0 && !request.url().endsWith("/accounts/me")) early.push(request.url());

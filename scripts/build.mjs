@@ -1,12 +1,12 @@
 import { pathToFileURL } from "node:url";
 import { checkDeployment, reportUnnamed } from "./deployment.mjs";
-import { run, runScript } from "./run.mjs";
+import { run } from "./run.mjs";
 import { setUp } from "./setup.mjs";
 
 /** Builds the page, in the shape that customers get, and the sandbox that serves it into `BUILD_DIR`. */
 export function build() {
   checkDeployment();
-  runScript("react-router.mjs", ["build", "--mode", "staging", "--logLevel", "warn"]);
+  run("vite", ["build", "--mode", "staging", "--logLevel", "warn"]);
   run("vite", ["build", "--config", "sandbox/vite.config.ts", "--logLevel", "warn"]);
 }
 

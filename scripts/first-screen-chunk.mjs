@@ -1,9 +1,9 @@
-import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { writeFileSync } from "node:fs";
 import { join, relative } from "node:path";
 import { once } from "es-toolkit";
 
 const FIRST_SCREEN =
-  /\/web\/(entry\.client|root|routing\/landing\/landing-decision\.route|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
+  /\/web\/(main|root|routing\/landing\/landing-decision\.route|inbox\/navigation\/inbox-layout\.route|inbox\/chats\/(chats-view|chat-thread)\.route)\.tsx?(\?|$)/;
 
 const FORM_LIBRARY = /\/node_modules\/(zod|react-hook-form)\//;
 const MESSAGE_BOX = /\/web\/composer\/.*\/ChatComposer\.tsx$/;
@@ -133,11 +133,15 @@ export function firstScreenChunk() {
     moduleParsed({ id, importedIds }) {
       imports.set(id, importedIds);
     },
-    generateBundle(_, bundle) {
-      for (const chunk of Object.values(bundle)) {
-        if (chunk.type !== "chunk" || !COMPILED_AHEAD.includes(chunk.name)) continue;
-        chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
-      }
+    generateBundle: {
+      // The comment counts only in the first line, where Vite puts one of its own.
+      order: "post",
+      handler(_, bundle) {
+        for (const chunk of Object.values(bundle)) {
+          if (chunk.type !== "chunk" || !COMPILED_AHEAD.includes(chunk.name)) continue;
+          chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+        }
+      },
     },
     writeBundle({ dir = "" }, bundle) {
       const sources = Object.values(bundle).flatMap((chunk) =>
@@ -146,21 +150,4 @@ export function firstScreenChunk() {
       writeFileSync(join(dir, "..", CHUNK_SOURCES_FILE), JSON.stringify(Object.fromEntries(sources)));
     },
   };
-}
-
-/** Preloads the first screen's route modules, which the router would request one by one, and the font of its text. */
-export function preloadFirstRoutes(/** @type {string} */ clientFolder) {
-  const startPage = join(clientFolder, "index.html");
-  const names = readdirSync(join(clientFolder, "assets"));
-  /** @type {(file: RegExp, attributes: string) => string[]} */
-  const link = (file, attributes) =>
-    names.filter((name) => file.test(name)).map((name) => `<link ${attributes} href="/app/assets/${name}"/>`);
-  const links = [
-    ...link(/^(inbox-layout|chats-view|chat-thread)\.route-.*\.js$/, 'rel="modulepreload"'),
-    ...link(/^inter-latin-wght-normal-.*\.woff2$/, 'rel="preload" as="font" crossorigin'),
-  ];
-  writeFileSync(
-    startPage,
-    readFileSync(startPage, "utf8").replace("</head>", () => `${links.join("")}</head>`),
-  );
 }

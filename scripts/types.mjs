@@ -1,6 +1,5 @@
 import { execFile } from "node:child_process";
 import { writeCssModuleTypes } from "./checks/css-modules.mjs";
-import { runScript } from "./run.mjs";
 import { root } from "./setup.mjs";
 
 /** The folders with a tsconfig: the tests, then one for each runtime. */
@@ -21,7 +20,6 @@ function check(/** @type {string} */ project) {
 }
 
 writeCssModuleTypes(root);
-runScript("react-router.mjs", ["typegen"]);
 // A module belongs to several projects, and each of them reports its errors.
 const errors = new Set((await Promise.all(PROJECTS.map(check))).flat());
 for (const error of errors) console.error(error);

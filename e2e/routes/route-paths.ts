@@ -1,10 +1,9 @@
-import type { RouteConfigEntry } from "@react-router/dev/routes";
-import { generatePath } from "react-router";
+import { generatePath, type RouteObject } from "react-router";
 import type { SandboxControl } from "../../sandbox/testing/control-client";
-import routes from "../../web/routes";
+import { routes } from "../../web/routes";
 import { ROUTE_SAMPLES } from "./route-samples";
 
-function listPaths(entries: RouteConfigEntry[], parent = ""): string[] {
+function listPaths(entries: RouteObject[], parent = ""): string[] {
   return entries.flatMap(({ path, children = [] }) => {
     const full = (path?.startsWith("/") ? path.slice(1) : [parent, path].filter(Boolean).join("/")) ?? "";
     return [full, ...listPaths(children, full)];

@@ -10,7 +10,7 @@ declare global {
   }
 }
 
-type RouterWindow = { __reactRouterDataRouter?: DataRouter };
+type RouterWindow = { appRouter?: DataRouter };
 
 const AXE_SOURCE = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
 /** How long no request may start before a screen counts as loaded. */
@@ -25,7 +25,7 @@ const LINKED_CHAT = /\/action\/(get_chat|list_threads)$/;
 const LONG_LIVED = ["eventsource", "media"];
 
 function isRouterIdle(): boolean {
-  const state = (window as RouterWindow).__reactRouterDataRouter?.state;
+  const state = (window as RouterWindow).appRouter?.state;
   return (
     state?.initialized === true && state.navigation.state === "idle" && !document.getElementById("hydrate-fallback")
   );
@@ -94,7 +94,7 @@ export function watchPage(page: Page) {
     if (page.url() === "about:blank") {
       await page.goto(`.${url}`, { waitUntil: "commit" });
     } else {
-      await page.evaluate((to) => (window as RouterWindow).__reactRouterDataRouter?.navigate(to), url);
+      await page.evaluate((to) => (window as RouterWindow).appRouter?.navigate(to), url);
     }
     lastActivity = Date.now();
     await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);

@@ -41,7 +41,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/team/save.ts", "errorMonitoring.captureException(error);", "Report failures with logError"],
   ["web/team/query.ts", "queryOptions({ queryKey, queryFn: () => ({}) });\nf({ staleTime: 0 });", "stays current"],
   ["web/team/await.ts", 'if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");', "Await inside"],
-  ["web/team/routes.ts", 'export default ["team/Members.tsx"];', "Name the route module"],
+  ["web/team/routes.ts", 'route("members", () => import("./Members"));', "Name the route module"],
   ["web/team/Team.module.css", ".teamList { margin: 0; }", "Name the class"],
   ["web/team/Name.module.css", ".name { overflow-wrap: anywhere; }", 'Compose "wrapped"'],
   ["desktop/title.ts", "export const title = document.title;", "noRestrictedGlobals"],
@@ -57,7 +57,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
 const ALLOWED: [file: string, source: string][] = [
   ["web/team/team.test.ts", imports("node:fs") + imports("@/testing/sample-chats") + imports("../../sandbox/app")],
   ["web/inbox/tickets/chats.ts", imports("../chats/chat")],
-  ["web/routes.ts", imports("./inbox/routes")],
+  ["web/routes.ts", `${imports("@/inbox/routes")}index(() => import("@/inbox/chats/chat-thread.route"));`],
   ["web/team/fresh.ts", "queryOptions({ ...FRESHNESS.fixed, queryKey, queryFn: () => ({}) });"],
   ["web/foundation/host.ts", imports("../../desktop/contract")],
   ["desktop/config.ts", imports("../web/foundation/config/deployment")],

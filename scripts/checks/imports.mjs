@@ -35,7 +35,6 @@ export const LAYERS = [
 export const INBOX_ORDER = [["list", "narrow"], ["chats"], ["tickets"], ["navigation", "start"]];
 
 export const TEST_CODE = /\.test(\.[a-z]+)?$|(^|\/)testing\//;
-const ROUTE_LIST = /(^|\/)routes(\.ts)?$/;
 const PAGE_PACKAGE = /^(react|react-dom|react-router)(\/|$)/;
 const SHARED_WITH_HOST = /^web\/foundation\/(async|config)\//;
 const SHARED_WITH_SANDBOX = /^web\/(foundation|services)\//;
@@ -68,8 +67,6 @@ function checkWithinPage(/** @type {string} */ file, /** @type {string} */ speci
   }
   if (FEATURES.includes(from) && target.startsWith("web/foundation/changes/"))
     return "Give the update mutation what was opened and what was edited: it does the merging.";
-  // React Router loads route lists without the alias.
-  if (ROUTE_LIST.test(file) && ROUTE_LIST.test(target) && from === "app-shell") return;
   if (!specifier.startsWith(`@/${to}/`)) return "Between layers, import with @/<layer>/….";
   if (to === "gallery") return "The gallery is no part of the application.";
   if (to !== "testing" && rankOf(to, LAYERS) > rankOf(from, LAYERS))

@@ -74,10 +74,10 @@ function checkTopLevelAwait(/** @type {string} */ path, /** @type {string} */ so
     : [];
 }
 
-/** Every module path in a route list is a route module. */
+/** A route table loads nothing but route modules. */
 function checkRouteList(/** @type {string} */ source) {
-  return [...source.matchAll(/"([^"\n]+\.tsx?)"/g)]
-    .filter(([, module]) => !/(^|\/)([a-z0-9-]+\.route\.tsx?|routes\.ts)$/.test(module))
+  return [...source.matchAll(/\bimport\("([^"\n]+)"\)/g)]
+    .filter(([, module]) => !/\/[a-z0-9-]+\.route$/.test(module))
     .map(([, module]) => `Name the route module "${module}" <kebab-case>.route.ts(x).`);
 }
 

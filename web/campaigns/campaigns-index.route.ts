@@ -4,6 +4,4 @@ import { hasSmartCampaigns } from "./campaign-paths";
 
 const { campaignsSmart, campaignsAll } = AppPaths.customers;
 
-export const clientLoader = () => replace(hasSmartCampaigns() ? campaignsSmart : campaignsAll);
-
-export default () => null;
+export const loader = () => replace(hasSmartCampaigns() ? campaignsSmart : campaignsAll);

@@ -1,15 +1,19 @@
-import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, layout, route } from "@/routing/route-table";
 
-/** The campaign routes, inside the customers section. File paths are relative to `web/`. */
-export const campaignsRoutes: RouteConfigEntry[] = [
-  route("campaigns", "campaigns/campaigns.route.tsx", [
-    index("campaigns/campaigns-index.route.ts"),
-    route("smart", "campaigns/smart/smart-campaigns.route.ts"),
-    layout("campaigns/list/campaigns-layout.route.tsx", [
-      route("custom", "campaigns/list/campaigns-list.route.ts", { id: "custom-campaigns" }),
-      route(":view", "campaigns/list/campaigns-list.route.ts"),
-    ]),
-    route("add", "campaigns/editor/add-campaign.route.tsx"),
-    route("edit/:id", "campaigns/editor/edit-campaign.route.tsx"),
+/** The campaign routes, inside the customers section. */
+export const campaignsRoutes: RouteObject[] = [
+  route("campaigns", () => import("./campaigns.route"), [
+    index(() => import("./campaigns-index.route")),
+    route("smart", () => import("./smart/smart-campaigns.route")),
+    layout(
+      () => import("./list/campaigns-layout.route"),
+      [
+        route("custom", () => import("./list/campaigns-list.route")),
+        route(":view", () => import("./list/campaigns-list.route")),
+      ],
+    ),
+    route("add", () => import("./editor/add-campaign.route")),
+    route("edit/:id", () => import("./editor/edit-campaign.route")),
   ]),
 ];

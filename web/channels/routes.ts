@@ -1,23 +1,27 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 import { messagingRoutes } from "./kit/routes";
 import { chatRoutingRoutes } from "./routing/routes";
 import { smsRoutes } from "./sms/routes";
 import { websitesRoutes } from "./websites/routes";
 
-/** The channel pages, below `/settings`. File paths are relative to `web/`. */
-export const channelsRoutes: RouteConfigEntry[] = [
-  route("channels", "channels/overview/channels.route.tsx"),
+/** Shown in the inbox in place of a channel's chats until it is connected. */
+export const channelSetUpRoute = route("channel-promo/:channel", () => import("./set-up/set-up.route"));
+
+/** The channel pages, below `/settings`. */
+export const channelsRoutes: RouteObject[] = [
+  route("channels", () => import("./overview/channels.route")),
   ...websitesRoutes,
-  route("chat-page", "channels/chat-page/chat-page.route.tsx"),
-  route("facebook-messenger", "channels/frame/messenger-redirect.route.ts"),
-  route("*", "channels/frame/channel-app.route.tsx"),
+  route("chat-page", () => import("./chat-page/chat-page.route")),
+  route("facebook-messenger", () => import("./frame/messenger-redirect.route")),
+  route("*", () => import("./frame/channel-app.route")),
   ...chatRoutingRoutes,
   ...smsRoutes,
   ...messagingRoutes,
-  route("email", "channels/email/email-settings.route.tsx", [
-    index("channels/email/email-index.route.tsx"),
-    route("forwarding-addresses", "channels/email/forwarding/forwarding.route.ts"),
-    route("reply-addresses", "channels/email/replying/reply-addresses.route.ts"),
-    route("domains", "channels/email/domains/domains.route.ts"),
+  route("email", () => import("./email/email-settings.route"), [
+    index(() => import("./email/email-index.route")),
+    route("forwarding-addresses", () => import("./email/forwarding/forwarding.route")),
+    route("reply-addresses", () => import("./email/replying/reply-addresses.route")),
+    route("domains", () => import("./email/domains/domains.route")),
   ]),
 ];

@@ -13,7 +13,7 @@ export const handle: RouteHandle = {
 };
 
 /** Only the chat lists tell who chats with a visitor, and which visitors wait for a reply. */
-export async function clientLoader() {
+export async function loader() {
   if (!(await authService().getAccessToken())) return null;
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   Promise.all([prefetchChatList(ACTIVE_CHATS_REQUEST), prefetchUnassignedChats()]).catch(noop);

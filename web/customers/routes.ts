@@ -1,13 +1,14 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
-/** The routes of the customers section. File paths are relative to `web/`. */
-export const createCustomersRoutes = (campaignsRoutes: RouteConfigEntry[]): RouteConfigEntry[] => [
-  route("customers", "customers/customers-layout.route.ts", [
-    index("customers/customers-index.route.tsx"),
-    route("real-time", "customers/customers-index.route.tsx", { id: "real-time-index" }),
-    route("real-time/:segmentId/:customerId?", "customers/traffic/traffic.route.ts"),
-    route("contacts", "customers/customers-index.route.tsx", { id: "contacts-index" }),
-    route("contacts/:view/:customerId?", "customers/contacts/contacts.route.ts"),
+/** The routes of the customers section. */
+export const createCustomersRoutes = (campaignsRoutes: RouteObject[]): RouteObject[] => [
+  route("customers", () => import("./customers-layout.route"), [
+    index(() => import("./customers-index.route")),
+    route("real-time", () => import("./customers-index.route")),
+    route("real-time/:segmentId/:customerId?", () => import("./traffic/traffic.route")),
+    route("contacts", () => import("./customers-index.route")),
+    route("contacts/:view/:customerId?", () => import("./contacts/contacts.route")),
     ...campaignsRoutes,
   ]),
 ];

@@ -1,41 +1,41 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
-/** The routes of an open chat, below a list. A module that is mounted twice needs an id for each place. */
-const openChatRoutes = (list: string) => [
-  route(":chatId", "inbox/chats/chat.route.ts", { id: `${list}/chat` }),
-  route(":chatId/:threadId", "inbox/chats/chat-thread.route.ts", { id: `${list}/thread` }),
+/** An open chat, below a list. */
+const openChatRoutes = [
+  route(":chatId", () => import("./chats/chat.route")),
+  route(":chatId/:threadId", () => import("./chats/chat-thread.route")),
 ];
 
 const aiAgentChatsRoute = (path: string) =>
-  route(path, "inbox/chats/ai-agents/ai-agent-chats.route.tsx", { id: path }, openChatRoutes(path));
+  route(path, () => import("./chats/ai-agents/ai-agent-chats.route"), openChatRoutes);
 
 /** One route serves the list and its open thread, so that opening a thread loads nothing. */
-const archiveRoute = (path: string) =>
-  route(`${path}/:threadId?`, "inbox/chats/archive/archive.route.tsx", { id: path });
+const archiveRoute = (path: string) => route(`${path}/:threadId?`, () => import("./chats/archive/archive.route"));
 
-/** The inbox routes. File paths are relative to `web/`. */
-export const inboxRoutes: RouteConfigEntry[] = [
-  route("inbox", "inbox/navigation/inbox-layout.route.ts", [
-    index("inbox/start/inbox-index.route.ts"),
-    route("chats", "inbox/start/chats-index.route.tsx"),
+/** The inbox, with the channels' set-up in its frame. */
+export const createInboxRoutes = (channelSetUpRoute: RouteObject): RouteObject[] => [
+  route("inbox", () => import("./navigation/inbox-layout.route"), [
+    index(() => import("./start/inbox-index.route")),
+    route("chats", () => import("./start/chats-index.route")),
     archiveRoute("chats/archive"),
     archiveRoute("chats/views/:viewId"),
-    route("chats/:view", "inbox/chats/chats-view.route.tsx", openChatRoutes("chats")),
-    route("ai-agents", "inbox/start/ai-agents-index.route.tsx"),
+    route("chats/:view", () => import("./chats/chats-view.route"), openChatRoutes),
+    route("ai-agents", () => import("./start/ai-agents-index.route")),
     aiAgentChatsRoute("ai-agents/active"),
     aiAgentChatsRoute("ai-agents/:agentId/active"),
     archiveRoute("ai-agents/solved"),
     archiveRoute("ai-agents/sold"),
-    route("ai-agent/*", "inbox/start/legacy-ai-agents-redirect.route.tsx"),
-    route("channel-promo/:channel", "channels/set-up/set-up.route.tsx"),
-    route("views", "inbox/start/views-index.route.tsx"),
-    route("tickets", "inbox/tickets/layout/tickets-frame.route.tsx", [
-      index("inbox/tickets/layout/tickets-index.route.tsx"),
-      route("search", "inbox/tickets/layout/search-index.route.tsx"),
-      route("search/:view", "inbox/tickets/layout/ticket-search.route.tsx"),
-      route("details/:ticketId", "inbox/tickets/layout/ticket-page.route.tsx"),
-      route(":view", "inbox/tickets/layout/ticket-view.route.tsx", [
-        route(":ticketId", "inbox/tickets/layout/ticket-pane.route.tsx"),
+    route("ai-agent/*", () => import("./start/legacy-ai-agents-redirect.route")),
+    channelSetUpRoute,
+    route("views", () => import("./start/views-index.route")),
+    route("tickets", () => import("./tickets/layout/tickets-frame.route"), [
+      index(() => import("./tickets/layout/tickets-index.route")),
+      route("search", () => import("./tickets/layout/search-index.route")),
+      route("search/:view", () => import("./tickets/layout/ticket-search.route")),
+      route("details/:ticketId", () => import("./tickets/layout/ticket-page.route")),
+      route(":view", () => import("./tickets/layout/ticket-view.route"), [
+        route(":ticketId", () => import("./tickets/layout/ticket-pane.route")),
       ]),
     ]),
   ]),

@@ -1,35 +1,46 @@
-import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, layout, route } from "@/routing/route-table";
 
-const apiAccess = (file: string) => `integrations/api-access/${file}`;
-
-/** The pages without a frame of another section around them. File paths are relative to `web/`. */
-export const applicationRoutes: RouteConfigEntry[] = [
-  route("apps", "integrations/apps/apps-layout.route.tsx", [
-    index("integrations/apps/first-app.route.tsx"),
-    route(":slug", "integrations/apps/app-overview.route.tsx"),
-    route(":slug/settings", "integrations/apps/app-settings.route.tsx"),
-    route(":slug/app-view", "integrations/apps/app-view.route.tsx"),
+/** The pages without a frame of another section around them. */
+export const applicationRoutes: RouteObject[] = [
+  route("apps", () => import("./apps/apps-layout.route"), [
+    index(() => import("./apps/first-app.route")),
+    route(":slug", () => import("./apps/app-overview.route")),
+    route(":slug/settings", () => import("./apps/app-settings.route")),
+    route(":slug/app-view", () => import("./apps/app-view.route")),
   ]),
   // These forms cover the whole window, the settings' navigation too.
-  layout(apiAccess("api-access-overlay.route.tsx"), [
-    route("settings/integrations/api-access/personal-access-tokens/new", apiAccess("tokens/new-token.route.tsx")),
-    route("settings/integrations/api-access/oauth-clients/new", apiAccess("clients/new-client.route.tsx")),
-    route("settings/integrations/api-access/oauth-clients/:clientId/edit", apiAccess("clients/edit-client.route.tsx")),
-    route("settings/integrations/api-access/webhooks/new", apiAccess("webhooks/new-webhook.route.tsx")),
-  ]),
+  layout(
+    () => import("./api-access/api-access-overlay.route"),
+    [
+      route(
+        "settings/integrations/api-access/personal-access-tokens/new",
+        () => import("./api-access/tokens/new-token.route"),
+      ),
+      route(
+        "settings/integrations/api-access/oauth-clients/new",
+        () => import("./api-access/clients/new-client.route"),
+      ),
+      route(
+        "settings/integrations/api-access/oauth-clients/:clientId/edit",
+        () => import("./api-access/clients/edit-client.route"),
+      ),
+      route("settings/integrations/api-access/webhooks/new", () => import("./api-access/webhooks/new-webhook.route")),
+    ],
+  ),
 ];
 
 /** The integrations directory and the API access, below `/settings`. */
-export const integrationsSettingsRoutes: RouteConfigEntry[] = [
-  route("integrations/directory", "integrations/directory/directory.route.tsx"),
-  route("integrations/mcp", "integrations/directory/mcp.route.tsx"),
-  route("integrations/api-usage", apiAccess("usage/api-usage.route.tsx")),
-  route("integrations/api-access", apiAccess("api-access-layout.route.tsx"), [
-    index(apiAccess("api-access-index.route.ts")),
-    route("apis-sdks", apiAccess("overview/apis-sdks.route.tsx")),
-    route("webhooks", apiAccess("webhooks/webhooks.route.tsx")),
-    route("legacy-webhooks", apiAccess("webhooks/legacy-webhooks.route.tsx")),
-    route("personal-access-tokens", apiAccess("tokens/personal-access-tokens.route.tsx")),
-    route("oauth-clients", apiAccess("clients/oauth-clients.route.tsx")),
+export const integrationsSettingsRoutes: RouteObject[] = [
+  route("integrations/directory", () => import("./directory/directory.route")),
+  route("integrations/mcp", () => import("./directory/mcp.route")),
+  route("integrations/api-usage", () => import("./api-access/usage/api-usage.route")),
+  route("integrations/api-access", () => import("./api-access/api-access-layout.route"), [
+    index(() => import("./api-access/api-access-index.route")),
+    route("apis-sdks", () => import("./api-access/overview/apis-sdks.route")),
+    route("webhooks", () => import("./api-access/webhooks/webhooks.route")),
+    route("legacy-webhooks", () => import("./api-access/webhooks/legacy-webhooks.route")),
+    route("personal-access-tokens", () => import("./api-access/tokens/personal-access-tokens.route")),
+    route("oauth-clients", () => import("./api-access/clients/oauth-clients.route")),
   ]),
 ];

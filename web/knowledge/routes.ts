@@ -1,39 +1,37 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
-/** The sources of a knowledge page. Both pages have these routes, so each needs ids of its own. */
-const createSourceRoutes = (page: "agent" | "copilot"): RouteConfigEntry[] => {
-  const add = (path: string, file: string) =>
-    route(path, `knowledge/source/${file}.route.tsx`, { id: `${page}-${file.replace(/.*\//, "")}` });
-  return [
-    add("files/:id", "file/file"),
-    add("files/:id/:documentId", "file/file-document"),
-    add("websites/:id", "website/website"),
-    add("websites/:id/:documentId", "website/website-document"),
-    add("articles/new", "article/new-article"),
-    add("articles/:id", "article/article"),
-  ];
-};
+const sourceRoutes = [
+  route("files/:id", () => import("./source/file/file.route")),
+  route("files/:id/:documentId", () => import("./source/file/file-document.route")),
+  route("websites/:id", () => import("./source/website/website.route")),
+  route("websites/:id/:documentId", () => import("./source/website/website-document.route")),
+  route("articles/new", () => import("./source/article/new-article.route")),
+  route("articles/:id", () => import("./source/article/article.route")),
+];
 
-/** The Copilot's knowledge, below `copilot`. File paths are relative to `web/`. */
-export const copilotKnowledgeRoutes: RouteConfigEntry[] = [
-  index("knowledge/copilot-list/copilot-knowledge-redirect.route.tsx"),
-  route("knowledge", "knowledge/list/knowledge-layout.route.tsx", { id: "copilot-knowledge" }, [
-    index("knowledge/copilot-list/copilot-knowledge.route.tsx"),
-    ...createSourceRoutes("copilot"),
+/** The Copilot's knowledge, below `copilot`. */
+export const copilotKnowledgeRoutes: RouteObject[] = [
+  index(() => import("./copilot-list/copilot-knowledge-redirect.route")),
+  route("knowledge", () => import("./list/knowledge-layout.route"), [
+    index(() => import("./copilot-list/copilot-knowledge.route")),
+    ...sourceRoutes,
   ]),
 ];
 
-/** The knowledge of one AI agent and the gaps in it, below `:agentId`. */
-export const agentKnowledgeRoutes: RouteConfigEntry[] = [
-  route("knowledge", "knowledge/list/knowledge-layout.route.tsx", { id: "agent-knowledge" }, [
-    index("knowledge/list/knowledge.route.tsx"),
-    ...createSourceRoutes("agent"),
-    route("faq/new", "knowledge/source/question-answer/new-question-answer.route.tsx"),
-    route("faq/:id", "knowledge/source/question-answer/question-answer.route.tsx"),
+/** The knowledge of one AI agent, below `:agentId`. */
+export const agentKnowledgeRoutes: RouteObject[] = [
+  route("knowledge", () => import("./list/knowledge-layout.route"), [
+    index(() => import("./list/knowledge.route")),
+    ...sourceRoutes,
+    route("faq/new", () => import("./source/question-answer/new-question-answer.route")),
+    route("faq/:id", () => import("./source/question-answer/question-answer.route")),
   ]),
-  route("knowledge-gaps", "ai-agents/knowledge-gaps/knowledge-gaps-layout.route.tsx", [
-    index("knowledge/gaps/needs-answer.route.ts"),
-    route("answered", "knowledge/gaps/answered.route.ts"),
-    route("skipped", "knowledge/gaps/skipped.route.ts"),
-  ]),
+];
+
+/** What an AI agent couldn't answer, below its `knowledge-gaps`. */
+export const knowledgeGapsRoutes: RouteObject[] = [
+  index(() => import("./gaps/needs-answer.route")),
+  route("answered", () => import("./gaps/answered.route")),
+  route("skipped", () => import("./gaps/skipped.route")),
 ];

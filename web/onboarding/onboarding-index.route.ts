@@ -1,9 +1,4 @@
 import { redirect } from "react-router";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 
-export const clientLoader = () => redirect(onboardingPaths.list);
-
-/** Never rendered; the router warns about a route without a component. */
-export default function OnboardingIndex() {
-  return null;
-}
+export const loader = () => redirect(onboardingPaths.list);

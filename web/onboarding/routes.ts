@@ -1,10 +1,12 @@
-import { layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { layout, route } from "@/routing/route-table";
 
-/** The set-up wizard and the checklist. File paths are relative to `web/`. */
-export const onboardingRoutes: RouteConfigEntry[] = [
-  route("onboarding", "onboarding/onboarding-index.route.ts"),
-  route("onboarding/setup", "onboarding/setup/setup.route.tsx"),
-  layout("onboarding/checklist/onboarding-list-layout.route.tsx", [
-    route("onboarding/list", "onboarding/checklist/checklist.route.tsx"),
-  ]),
+/** The set-up wizard and the checklist. */
+export const onboardingRoutes: RouteObject[] = [
+  route("onboarding", () => import("./onboarding-index.route")),
+  route("onboarding/setup", () => import("./setup/setup.route")),
+  layout(
+    () => import("./checklist/onboarding-list-layout.route"),
+    [route("onboarding/list", () => import("./checklist/checklist.route"))],
+  ),
 ];

@@ -1,14 +1,15 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
-/** The playbook routes. File paths are relative to `web/`. */
-export const playbookRoutes: RouteConfigEntry[] = [
-  route("playbook", "playbook/creator/playbook-layout.route.tsx", [
-    index("playbook/list/playbook.route.tsx"),
-    route("generate", "playbook/builder/skill-builder.route.tsx"),
-    route("create", "playbook/starter/create-skill-redirect.route.tsx"),
-    route("templates", "playbook/creator/templates-redirect.route.ts"),
-    route("native/:id", "playbook/creator/native-creator-redirect.route.tsx"),
-    route(":id/*", "playbook/creator/creator.route.tsx"),
+/** The playbook routes. */
+export const playbookRoutes: RouteObject[] = [
+  route("playbook", () => import("./creator/playbook-layout.route"), [
+    index(() => import("./list/playbook.route")),
+    route("generate", () => import("./builder/skill-builder.route")),
+    route("create", () => import("./starter/create-skill-redirect.route")),
+    route("templates", () => import("./creator/templates-redirect.route")),
+    route("native/:id", () => import("./creator/native-creator-redirect.route")),
+    route(":id/*", () => import("./creator/creator.route")),
   ]),
-  route("automations/workflows/*", "playbook/creator/legacy-workflows-redirect.route.tsx"),
+  route("automations/workflows/*", () => import("./creator/legacy-workflows-redirect.route")),
 ];

@@ -1,51 +1,52 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
-/** The report routes; a report's path is its `ReportSlug`. File paths are relative to `web/`. */
-export const reportsRoutes: RouteConfigEntry[] = [
-  route("reports", "reports/navigation/reports-layout.route.tsx", [
-    index("reports/navigation/reports-index.route.tsx"),
+/** The report routes; a report's path is its `ReportSlug`. */
+export const reportsRoutes: RouteObject[] = [
+  route("reports", () => import("./navigation/reports-layout.route"), [
+    index(() => import("./navigation/reports-index.route")),
     // Overview, AI agent and exports
-    route("overview", "reports/overview/overview.route.tsx"),
-    route("ai-agent", "reports/ai-agent/ai-agent.route.ts"),
-    route("metrics-breakdown", "reports/metrics-breakdown/metrics-breakdown.route.tsx"),
-    route("exports/send", "reports/exports/send-export.route.tsx"),
-    route("exports/scheduled", "reports/exports/scheduled-exports.route.tsx"),
+    route("overview", () => import("./overview/overview.route")),
+    route("ai-agent", () => import("./ai-agent/ai-agent.route")),
+    route("metrics-breakdown", () => import("./metrics-breakdown/metrics-breakdown.route")),
+    route("exports/send", () => import("./exports/send-export.route")),
+    route("exports/scheduled", () => import("./exports/scheduled-exports.route")),
 
     // Chats
-    route("total-chats", "reports/chats/total-chats/total-chats.route.ts"),
-    route("total-cases", "reports/chats/total-cases/total-cases.route.ts"),
-    route("missed-chats", "reports/chats/missed/missed-chats.route.ts"),
-    route("engagement/chat-engagement", "reports/chats/engagement/chat-engagement.route.ts"),
-    route("chat-duration", "reports/chats/duration/chat-duration.route.ts"),
-    route("chat-availability", "reports/chats/availability/chat-availability.route.ts"),
-    route("chat-response-times", "reports/chats/response-times/chat-response-times.route.ts"),
-    route("chat-satisfaction", "reports/chats/satisfaction/chat-satisfaction.route.ts"),
-    route("tags-usage", "reports/chats/tags-usage/tags-usage.route.ts"),
-    route("chat-forms", "reports/chats/forms/chat-forms.route.tsx"),
-    route("customers/queued-customers", "reports/chats/queued-customers/queued-customers.route.ts"),
+    route("total-chats", () => import("./chats/total-chats/total-chats.route")),
+    route("total-cases", () => import("./chats/total-cases/total-cases.route")),
+    route("missed-chats", () => import("./chats/missed/missed-chats.route")),
+    route("engagement/chat-engagement", () => import("./chats/engagement/chat-engagement.route")),
+    route("chat-duration", () => import("./chats/duration/chat-duration.route")),
+    route("chat-availability", () => import("./chats/availability/chat-availability.route")),
+    route("chat-response-times", () => import("./chats/response-times/chat-response-times.route")),
+    route("chat-satisfaction", () => import("./chats/satisfaction/chat-satisfaction.route")),
+    route("tags-usage", () => import("./chats/tags-usage/tags-usage.route")),
+    route("chat-forms", () => import("./chats/forms/chat-forms.route")),
+    route("customers/queued-customers", () => import("./chats/queued-customers/queued-customers.route")),
 
     // Customers and sales
-    route("visitor-funnel", "reports/customers/visitor-funnel/visitor-funnel.route.tsx"),
-    route("customers/leads-conversion", "reports/customers/leads-conversion/leads-conversion.route.ts"),
-    route("engagement/campaign-conversion", "reports/customers/campaign-conversion/campaign-conversion.route.tsx"),
-    route("ecommerce", "reports/sales/sales-index.route.ts"),
-    route("sales", "reports/sales/sales-index.route.ts", { id: "sales-reports-alias" }),
-    route("ecommerce/all-sales", "reports/sales/all-sales.route.tsx"),
-    route("ecommerce/ai-agent-sales", "reports/sales/ai-agent-sales.route.tsx"),
-    route("ecommerce/sales-conversion", "reports/sales/conversion/sales-conversion.route.ts"),
+    route("visitor-funnel", () => import("./customers/visitor-funnel/visitor-funnel.route")),
+    route("customers/leads-conversion", () => import("./customers/leads-conversion/leads-conversion.route")),
+    route("engagement/campaign-conversion", () => import("./customers/campaign-conversion/campaign-conversion.route")),
+    route("ecommerce", () => import("./sales/sales-index.route")),
+    route("sales", () => import("./sales/sales-index.route")),
+    route("ecommerce/all-sales", () => import("./sales/all-sales.route")),
+    route("ecommerce/ai-agent-sales", () => import("./sales/ai-agent-sales.route")),
+    route("ecommerce/sales-conversion", () => import("./sales/conversion/sales-conversion.route")),
 
     // Teammates and topics
-    route("teammate-performance", "reports/teammates/performance/teammate-performance.route.ts"),
-    route("teammate-activity", "reports/teammates/activity/teammate-activity.route.tsx"),
-    route("chat-topics", "reports/topics/chat-topics.route.tsx"),
+    route("teammate-performance", () => import("./teammates/performance/teammate-performance.route")),
+    route("teammate-activity", () => import("./teammates/activity/teammate-activity.route")),
+    route("chat-topics", () => import("./topics/chat-topics.route")),
 
     // Tickets
-    route("tickets/new-tickets", "reports/tickets/new-tickets/new-tickets.route.ts"),
-    route("tickets/first-response-time", "reports/tickets/response-time/response-time.route.ts"),
-    route("tickets/satisfaction", "reports/tickets/satisfaction/satisfaction.route.ts"),
-    route("tickets/resolution-time", "reports/tickets/resolution-time/resolution-time.route.ts"),
-    route("tickets/solved-and-closed", "reports/tickets/solved-and-closed/solved-and-closed.route.ts"),
-    route("tickets/handling-time-by-status", "reports/tickets/handling-time/handling-time.route.ts"),
-    route("tickets/transfers", "reports/tickets/transfers/transfers.route.ts"),
+    route("tickets/new-tickets", () => import("./tickets/new-tickets/new-tickets.route")),
+    route("tickets/first-response-time", () => import("./tickets/response-time/response-time.route")),
+    route("tickets/satisfaction", () => import("./tickets/satisfaction/satisfaction.route")),
+    route("tickets/resolution-time", () => import("./tickets/resolution-time/resolution-time.route")),
+    route("tickets/solved-and-closed", () => import("./tickets/solved-and-closed/solved-and-closed.route")),
+    route("tickets/handling-time-by-status", () => import("./tickets/handling-time/handling-time.route")),
+    route("tickets/transfers", () => import("./tickets/transfers/transfers.route")),
   ]),
 ];

@@ -2,6 +2,7 @@ import { createMemoryRouter, Link, RouterProvider, redirect } from "react-router
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { route } from "./route-table";
 import { usePagePrefetch } from "./use-page-prefetch";
 
 function Item({ to }: { to: string }) {
@@ -13,15 +14,17 @@ function Item({ to }: { to: string }) {
   );
 }
 
-test("resting on an item loads the data of its page, and goes nowhere", async () => {
-  const load = vi.fn(({ params }) => redirect(`/elsewhere/${params.id}`));
+test("resting on an item loads the code and the data of its page, and goes nowhere", async () => {
+  const loader = vi.fn(({ params }) => redirect(`/elsewhere/${params.id}`));
+  const importFrame = vi.fn(async () => ({}));
   const router = createMemoryRouter([
     { path: "/", element: <Item to="/fern/skills" /> },
-    { path: "/:id", children: [{ path: "skills", lazy: { loader: async () => load } }] },
+    route("/:id", importFrame, [route("skills", async () => ({ loader }))]),
   ]);
   await render(<RouterProvider router={router} />);
   await page.getByRole("link").hover();
-  await expect.poll(() => load).toHaveBeenCalledOnce();
-  expect(load.mock.lastCall?.[0].params).toEqual({ id: "fern" });
+  await expect.poll(() => loader).toHaveBeenCalledOnce();
+  expect(importFrame).toHaveBeenCalledOnce();
+  expect(loader.mock.lastCall?.[0].params).toEqual({ id: "fern" });
   expect(router.state.location.pathname).toBe("/");
 });

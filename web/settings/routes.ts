@@ -1,71 +1,75 @@
-import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, layout, route } from "@/routing/route-table";
 import { formsRoutes } from "./forms/routes";
 
 /** Makes routes reachable only while the environment flag with this key is on. A flag can have one guard. */
-const flagGuardLayout = (flagKey: string, children: RouteConfigEntry[]) =>
-  layout("routing/flag-guard/flag-guard.route.tsx", { id: `flag-guard:${flagKey}` }, children);
+const flagGuardLayout = (flagKey: string, children: RouteObject[]): RouteObject => ({
+  ...layout(() => import("@/routing/flag-guard/flag-guard.route"), children),
+  id: `flag-guard:${flagKey}`,
+});
 
-/** The settings routes, with the settings pages of other features. File paths are relative to `web/`. */
-export const createSettingsRoutes = (featureRoutes: RouteConfigEntry[]): RouteConfigEntry[] => [
-  route("settings", "settings/frame/settings-layout.route.ts", [
-    index("settings/frame/settings-index.route.tsx"),
+/** The settings routes, with the settings pages of other features. */
+export const createSettingsRoutes = (featureRoutes: RouteObject[]): RouteObject[] => [
+  route("settings", () => import("./frame/settings-layout.route"), [
+    index(() => import("./frame/settings-index.route")),
     ...featureRoutes,
-    route("notifications", "settings/notifications/notifications.route.tsx"),
-    route("chat-availability", "settings/chats/chat-availability.route.tsx"),
-    route("chats", "settings/chats/chats-index.route.ts"),
-    route("chats/chat-timeout", "settings/chats/chat-timeout.route.tsx"),
-    route("company", "settings/company/company-redirect.route.tsx"),
-    route("company-details", "settings/company/company-details.route.tsx"),
-    route("routing/ticket-rules", "settings/ticket-rules/ticket-rules.route.tsx", [
-      index("settings/ticket-rules/ticket-rules-path.route.ts"),
-      route("*", "settings/ticket-rules/ticket-rule-creator.route.ts"),
+    route("notifications", () => import("./notifications/notifications.route")),
+    route("chat-availability", () => import("./chats/chat-availability.route")),
+    route("chats", () => import("./chats/chats-index.route")),
+    route("chats/chat-timeout", () => import("./chats/chat-timeout.route")),
+    route("company", () => import("./company/company-redirect.route")),
+    route("company-details", () => import("./company/company-details.route")),
+    route("routing/ticket-rules", () => import("./ticket-rules/ticket-rules.route"), [
+      index(() => import("./ticket-rules/ticket-rules-path.route")),
+      route("*", () => import("./ticket-rules/ticket-rule-creator.route")),
     ]),
-    route("tickets/email-templates", "settings/email-templates/email-templates.route.tsx", [
-      index("settings/email-templates/email-templates-path.route.ts", { id: "email-templates-index" }),
-      route("*", "settings/email-templates/email-templates-path.route.ts"),
+    route("tickets/email-templates", () => import("./email-templates/email-templates.route"), [
+      index(() => import("./email-templates/email-templates-path.route")),
+      route("*", () => import("./email-templates/email-templates-path.route")),
     ]),
-    route("email-templates", "settings/email-templates/email-templates-redirect.route.tsx"),
-    route("customers/customer-fields", "settings/customer-fields/customer-fields-layout.route.tsx", [
-      index("settings/customer-fields/customer-fields.route.tsx"),
-      route("add", "settings/customer-fields/add-field.route.tsx"),
-      route(":id/edit", "settings/customer-fields/edit-field.route.tsx"),
+    route("email-templates", () => import("./email-templates/email-templates-redirect.route")),
+    route("customers/customer-fields", () => import("./customer-fields/customer-fields-layout.route"), [
+      index(() => import("./customer-fields/customer-fields.route")),
+      route("add", () => import("./customer-fields/add-field.route")),
+      route(":id/edit", () => import("./customer-fields/edit-field.route")),
     ]),
     ...formsRoutes,
-    route("tags", "settings/tags/tags-layout.route.tsx", [
-      route("chat", "settings/tags/chat-tags.route.tsx"),
-      route("ticket", "settings/tags/ticket-tags.route.tsx"),
+    route("tags", () => import("./tags/tags-layout.route"), [
+      index(() => import("./tags/tags-index.route")),
+      route("chat", () => import("./tags/chat-tags.route")),
+      route("ticket", () => import("./tags/ticket-tags.route")),
     ]),
-    route("canned-responses", "settings/canned-responses/canned-responses-index.route.tsx"),
-    route("canned-responses/chat", "settings/canned-responses/chat/chat-responses.route.tsx"),
-    route("canned-responses/ticket", "settings/canned-responses/ticket/ticket-responses.route.tsx"),
-    route("tickets/ticket-fields", "settings/ticket-fields/ticket-fields-layout.route.tsx", [
-      index("settings/ticket-fields/ticket-fields.route.tsx"),
-      route("add", "settings/ticket-fields/add-ticket-field.route.tsx"),
-      route(":customFieldID/edit", "settings/ticket-fields/edit-ticket-field.route.tsx"),
+    route("canned-responses", () => import("./canned-responses/canned-responses-index.route")),
+    route("canned-responses/chat", () => import("./canned-responses/chat/chat-responses.route")),
+    route("canned-responses/ticket", () => import("./canned-responses/ticket/ticket-responses.route")),
+    route("tickets/ticket-fields", () => import("./ticket-fields/ticket-fields-layout.route"), [
+      index(() => import("./ticket-fields/ticket-fields.route")),
+      route("add", () => import("./ticket-fields/add-ticket-field.route")),
+      route(":customFieldID/edit", () => import("./ticket-fields/edit-ticket-field.route")),
     ]),
-    flagGuardLayout("summary-language-settings", [route("ai-summary", "settings/ai-summary/ai-summary.route.tsx")]),
-    route("desktop-app", "settings/desktop-app/desktop-app.route.tsx"),
-    route("custom-forms", "settings/custom-forms/custom-forms-layout.route.tsx", [
-      index("settings/custom-forms/custom-forms.route.tsx"),
-      route("new", "settings/custom-forms/editor/new-form.route.tsx"),
-      route(":contactFormID/edit", "settings/custom-forms/editor/edit-form.route.tsx"),
+    flagGuardLayout("summary-language-settings", [route("ai-summary", () => import("./ai-summary/ai-summary.route"))]),
+    route("desktop-app", () => import("./desktop-app/desktop-app.route")),
+    route("custom-forms", () => import("./custom-forms/custom-forms-layout.route"), [
+      index(() => import("./custom-forms/custom-forms.route")),
+      route("new", () => import("./custom-forms/editor/new-form.route")),
+      route(":contactFormID/edit", () => import("./custom-forms/editor/edit-form.route")),
     ]),
-    route("customers/qualification", "settings/qualification/qualification.route.tsx"),
-    route("security", "settings/spam/spam-index.route.ts", { id: "security-index" }),
-    route("security/login", "settings/security/login/login.route.tsx"),
+    route("customers/qualification", () => import("./qualification/qualification.route")),
+    route("security", () => import("./spam/spam-index.route")),
+    route("security/login", () => import("./security/login/login.route")),
     flagGuardLayout("invitation-settings", [
-      route("security/invitations", "settings/security/invitations/invitations.route.tsx"),
+      route("security/invitations", () => import("./security/invitations/invitations.route")),
     ]),
-    route("security/trusted-domains", "settings/security/trusted-domains/trusted-domains.route.tsx"),
-    route("security/banned-customers", "settings/banned-customers/banned-customers.route.tsx"),
-    route("security/spam", "settings/spam/spam.route.tsx", [
-      index("settings/spam/spam-index.route.ts"),
-      route("trusted", "settings/spam/trusted.route.tsx"),
-      route("blocked", "settings/spam/blocked.route.tsx"),
+    route("security/trusted-domains", () => import("./security/trusted-domains/trusted-domains.route")),
+    route("security/banned-customers", () => import("./banned-customers/banned-customers.route")),
+    route("security/spam", () => import("./spam/spam.route"), [
+      index(() => import("./spam/spam-index.route")),
+      route("trusted", () => import("./spam/trusted.route")),
+      route("blocked", () => import("./spam/blocked.route")),
     ]),
   ]),
   flagGuardLayout("email-unsubscribe-page", [
-    route("weekly-summary", "settings/weekly-summary/weekly-summary.route.tsx"),
+    route("weekly-summary", () => import("./weekly-summary/weekly-summary.route")),
   ]),
-  route("automations/ticket-rules/*", "settings/ticket-rules/ticket-rules-redirect.route.tsx"),
+  route("automations/ticket-rules/*", () => import("./ticket-rules/ticket-rules-redirect.route")),
 ];

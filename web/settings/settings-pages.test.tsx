@@ -14,6 +14,7 @@ import * as aiSummary from "./ai-summary/ai-summary.route";
 import * as customerFields from "./customer-fields/customer-fields.route";
 import * as editCustomerField from "./customer-fields/edit-field.route";
 import * as chatTags from "./tags/chat-tags.route";
+import * as tagsIndex from "./tags/tags-index.route";
 import * as tags from "./tags/tags-layout.route";
 import * as ticketTags from "./tags/ticket-tags.route";
 import * as addField from "./ticket-fields/add-ticket-field.route";
@@ -22,7 +23,7 @@ import * as fields from "./ticket-fields/ticket-fields.route";
 import * as weeklySummary from "./weekly-summary/weekly-summary.route";
 
 const routes = [
-  routeOf("/settings/tags", tags, [routeOf("chat", chatTags), routeOf("ticket", ticketTags)]),
+  routeOf("/settings/tags", tags, [routeOf("", tagsIndex), routeOf("chat", chatTags), routeOf("ticket", ticketTags)]),
   routeOf("/settings/tickets/ticket-fields", fields),
   routeOf("/settings/tickets/ticket-fields/add", addField),
   routeOf("/settings/tickets/ticket-fields/:customFieldID/edit", editField),

@@ -53,19 +53,19 @@ export async function renderScreen(
 interface RouteModule {
   default?: ComponentType;
   ErrorBoundary?: ComponentType;
-  clientLoader?: (args: never) => unknown;
+  loader?: (args: never) => unknown;
   shouldRevalidate?: RouteObject["shouldRevalidate"];
   handle?: unknown;
 }
 
 /** Mounts a route module (`import * as module from "./x.route"`) as the build does. An empty path is the index. */
 export function routeOf(path: string, module: RouteModule, children?: RouteObject[]): RouteObject {
-  const { default: Component, ErrorBoundary, clientLoader, shouldRevalidate, handle } = module;
+  const { default: Component, ErrorBoundary, loader, shouldRevalidate, handle } = module;
   return {
     ...(path === "" && !children ? { index: true } : { path, children }),
     handle,
     shouldRevalidate,
-    loader: clientLoader as RouteObject["loader"],
+    loader: loader as RouteObject["loader"],
     Component,
     ErrorBoundary,
   };

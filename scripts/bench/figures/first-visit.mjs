@@ -96,10 +96,16 @@ export async function measure(app) {
   return results;
 }
 
-/** Makes a click load every route's code, and puts another request in front of each one that follows it. */
+/** Makes a click load the code of all screens, and puts another request in front of each one that follows it. */
 export function slowDown() {
+  async function loadImports(/** @type {HTMLLinkElement} */ { href }) {
+    const code = await (await fetch(href)).text();
+    for (const [name] of code.matchAll(/[\w.-]+\.js\b/g)) void fetch(`/app/assets/${name}`);
+  }
   addEventListener("click", () => {
-    for (const { module } of Object.values(Reflect.get(window, "__reactRouterManifest").routes)) void fetch(module);
+    /** @type {NodeListOf<HTMLLinkElement>} */
+    const scripts = document.querySelectorAll('link[rel="modulepreload"]');
+    scripts.forEach(loadImports);
     const send = fetch;
     window.fetch = (input, init) => send("/services/fernholt/v1/teams").then(() => send(input, init));
   });

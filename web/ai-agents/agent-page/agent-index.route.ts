@@ -3,10 +3,6 @@ import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths"
 import { signedInLoader } from "@/services/auth/signed-in-loader";
 import { resolveDefaultTabPath } from "../navigation/default-tab";
 
-export const clientLoader = signedInLoader(async ({ params: { agentId }, request }) =>
+export const loader = signedInLoader(async ({ params: { agentId }, request }) =>
   redirect(agentId ? (await resolveDefaultTabPath(agentId)) + new URL(request.url).search : getAiAgentPaths().section),
 );
-
-export default function AgentIndex() {
-  return null;
-}

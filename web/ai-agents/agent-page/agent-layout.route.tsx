@@ -18,7 +18,7 @@ export const handle: RouteHandle = {
 };
 
 /** Replaces an agent that doesn't exist by the oldest one, on the same page. */
-export const clientLoader = signedInLoader(async ({ params: { agentId = "" }, request }) => {
+export const loader = signedInLoader(async ({ params: { agentId = "" }, request }) => {
   if (!(await checkPermission(Permission.MessagingModuleMembership)))
     return redirect(getAiAgentPaths().copilotKnowledge);
   const agentIds = await aiAgentsQuery.ensure();

@@ -9,7 +9,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Launch guide | AI Agents", description: "Prepare an AI Agent for its first chats." },
 };
 
-export function clientLoader(args: Parameters<typeof launchGuideTabLoader>[0]) {
+export function loader(args: Parameters<typeof launchGuideTabLoader>[0]) {
   void loadWidgetModule();
   return launchGuideTabLoader(args);
 }

@@ -15,7 +15,7 @@ import { NEW_MIRROWE_PATH } from "./mirrowe-paths";
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
 /** The page shows what fails. */
-export const clientLoader = signedInLoader(async () => {
+export const loader = signedInLoader(async () => {
   if (lacksPermission(Permission.ManageMirrowes)) return null;
   void mirroweStoriesListQuery.prefetch();
   return null;

@@ -85,7 +85,6 @@ function TabItem({ tab, to, isActive, mark, tooltip, onCreateSkill }: TabItemPro
       {...usePagePrefetch(to)}
       as={Link}
       to={to}
-      prefetch="intent"
       label={tab.label}
       leftNode={{ kind: "icon", source: TAB_ICONS[tab.id] }}
       active={isActive}

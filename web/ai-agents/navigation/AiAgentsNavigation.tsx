@@ -32,7 +32,6 @@ function CopilotItem() {
       {...usePagePrefetch(copilotKnowledge)}
       as={Link}
       to={copilotKnowledge}
-      prefetch="intent"
       label="Copilot"
       leftNode={{ kind: "icon", source: Copilot }}
       active={useIsActivePath()(copilot)}
@@ -49,7 +48,6 @@ function MirrowesGroup() {
         {...usePagePrefetch(MIRROWES_PATH)}
         as={Link}
         to={MIRROWES_PATH}
-        prefetch="intent"
         label="All"
         leftNode={{ kind: "icon", source: Bot }}
         active={isActive}

@@ -11,7 +11,7 @@ import { checkPermission, Permission } from "@/services/permissions/permissions"
 import { resolveDefaultTabPath } from "./default-tab";
 import { findRememberedPage } from "./restore-section-page";
 
-export const clientLoader = signedInLoader(async ({ request }) => {
+export const loader = signedInLoader(async ({ request }) => {
   const remembered = findRememberedPage(request);
   if (remembered) return redirect(remembered);
   if (!(await checkPermission(Permission.MessagingModuleMembership)))

@@ -16,10 +16,6 @@ async function findPlayground(): Promise<string> {
 }
 
 /** For links that can't know an agent, such as those in e-mails. */
-export const clientLoader = signedInLoader(async ({ request }) =>
+export const loader = signedInLoader(async ({ request }) =>
   redirect((await findPlayground()) + new URL(request.url).search),
 );
-
-export default function PlaygroundRedirect() {
-  return null;
-}

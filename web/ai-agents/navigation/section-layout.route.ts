@@ -15,7 +15,7 @@ export const handle: RouteHandle = {
 };
 
 /** Loads what the navigation shows of an agent. The navigation works without what fails here. */
-export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+export const loader = signedInLoader(async ({ params: { agentId = "" } }) => {
   if (!(await checkPermission(Permission.MessagingModuleMembership))) return null;
   const agentIds = await aiAgentsQuery.ensure();
   const shownId = agentIds.includes(agentId) ? agentId : getOldestAiAgentId(agentIds);

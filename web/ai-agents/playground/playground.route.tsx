@@ -10,7 +10,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Playground | AI Agents", description: "Try out how an AI Agent answers." },
 };
 
-export function clientLoader(args: Parameters<typeof playgroundTabLoader>[0]) {
+export function loader(args: Parameters<typeof playgroundTabLoader>[0]) {
   void loadWidgetModule();
   return playgroundTabLoader(args);
 }

@@ -22,7 +22,7 @@ export const handle: RouteHandle = {
   },
 };
 
-export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+export const loader = signedInLoader(async ({ params: { agentId = "" } }) => {
   if (lacksPermission(Permission.MessagingModuleMembership)) return null;
   const isVisited = aiAgentQuery.read(agentId) !== undefined;
   const [ids] = await Promise.all([

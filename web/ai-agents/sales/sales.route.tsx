@@ -19,7 +19,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Sales | AI Agents", description: "Have an AI Agent recommend your products." },
 };
 
-export const clientLoader = requireSalesSection(async (agentId) => {
+export const loader = requireSalesSection(async (agentId) => {
   const isVisited = aiAgentQuery.read(agentId) !== undefined;
   const ids = await aiAgentsQuery.ensure();
   // The page around this one leads away from an unknown agent.

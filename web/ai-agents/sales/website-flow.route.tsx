@@ -12,7 +12,7 @@ import { getAgentWebsiteRoutes, requireSalesSection } from "./sales-paths";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export const clientLoader = requireSalesSection();
+export const loader = requireSalesSection();
 
 /** Adds a store and its chat widget without leaving the agent. */
 export default function AgentWebsiteFlowLayout() {

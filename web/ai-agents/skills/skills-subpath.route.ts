@@ -1,10 +1,5 @@
-import { type ClientLoaderFunctionArgs, redirect } from "react-router";
+import { type LoaderFunctionArgs, redirect } from "react-router";
 import { getAiAgentSkillsPath } from "@/services/ai-agents/agents/ai-agent-links";
 
 /** Skills had pages of their own below this tab. */
-export const clientLoader = ({ params: { agentId = "" } }: ClientLoaderFunctionArgs) =>
-  redirect(getAiAgentSkillsPath(agentId));
-
-export default function SkillsSubpath() {
-  return null;
-}
+export const loader = ({ params: { agentId = "" } }: LoaderFunctionArgs) => redirect(getAiAgentSkillsPath(agentId));

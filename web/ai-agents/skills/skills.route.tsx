@@ -26,7 +26,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Skills | AI Agents", description: "Choose what an AI Agent does during a chat." },
 };
 
-export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+export const loader = signedInLoader(async ({ params: { agentId = "" } }) => {
   prefetchAgentCustomSkills(agentId);
   const isVisited = aiAgentQuery.read(agentId) !== undefined;
   const ids = await aiAgentsQuery.ensure();

@@ -7,7 +7,7 @@ import { takeOverPage } from "../root/load-signed-in-agent";
 import { APP_SIGN_IN_PATH, SIGN_UP_PARAM } from "./paths";
 
 /** Where the system browser hands a sign-in back to the desktop application. */
-export async function clientLoader({ request }: { request: Request }) {
+export async function loader({ request }: { request: Request }) {
   const { searchParams } = new URL(request.url);
   const code = searchParams.get("code");
   if (!code) return { errorMessage: "No code provided in the URL. Please try again." };
@@ -20,7 +20,7 @@ export async function clientLoader({ request }: { request: Request }) {
 }
 
 export default function AppCallbackPage() {
-  const { errorMessage } = useLoaderData<typeof clientLoader>();
+  const { errorMessage } = useLoaderData<typeof loader>();
   const navigate = useNavigate();
 
   useEffect(() => {

@@ -9,7 +9,7 @@ import { RuxoLogoFull } from "@/icons/lib/RuxoLogoFull";
 import styles from "./app-launch.module.css";
 import { SIGN_UP_PARAM } from "./paths";
 
-export function clientLoader({ request }: { request: Request }) {
+export function loader({ request }: { request: Request }) {
   const { searchParams } = new URL(request.url);
   const result = [...searchParams].filter(([name]) => name === "code" || name === SIGN_UP_PARAM);
   return { result: String(new URLSearchParams(result)) };
@@ -17,7 +17,7 @@ export function clientLoader({ request }: { request: Request }) {
 
 /** The end of a desktop sign-in in the system browser: offers to open the application with the result. */
 export default function AppLaunchPage() {
-  const { result } = useLoaderData<typeof clientLoader>();
+  const { result } = useLoaderData<typeof loader>();
 
   useEffect(() => {
     location.href = `ruxo-app://auth/app-callback?${result}`;

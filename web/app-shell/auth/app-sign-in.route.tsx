@@ -12,7 +12,7 @@ import styles from "./app-sign-in.module.css";
 import image2x from "./images/chat-inbox@2x.webp";
 import image from "./images/chat-inbox.webp";
 
-export function clientLoader() {
+export function loader() {
   if (!desktopBridge().isEnabled()) throw redirect("/inbox");
   return null;
 }

@@ -15,7 +15,7 @@ import { SIGN_UP_PARAM } from "./paths";
 const OAUTH_RESPONSE_PARAMS = ["code", "state", "error", "error_description"];
 
 /** Where the accounts service returns to after a sign-in. */
-export async function clientLoader({ request }: { request: Request }) {
+export async function loader({ request }: { request: Request }) {
   const { searchParams } = new URL(request.url);
   const wantedPath = await authService().completeAuthentication();
   if (!wantedPath) throw new Error("Failed to complete authentication");

@@ -4,7 +4,7 @@ import { noop } from "@/foundation/async/noop";
 import { renewSignIn } from "./renew-sign-in";
 
 /** Where a page goes whose session was refused. */
-export async function clientLoader() {
+export async function loader() {
   const url = await renewSignIn();
   if (!url) return null;
   location.replace(url);

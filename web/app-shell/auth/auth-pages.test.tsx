@@ -14,18 +14,18 @@ function open(path: string) {
   const Stub = createRoutesStub([
     { path: "/", Component: () => "The start" },
     { path: "/inbox", Component: () => "The inbox" },
-    { path: "/auth/app-callback", Component: appCallback.default, loader: appCallback.clientLoader },
+    { path: "/auth/app-callback", Component: appCallback.default, loader: appCallback.loader },
     {
       path: "/auth/callback",
       Component: authCallback.default,
       ErrorBoundary: authCallback.ErrorBoundary,
-      loader: authCallback.clientLoader,
+      loader: authCallback.loader,
     },
-    { path: "/auth/app-signin", Component: appSignIn.default, loader: appSignIn.clientLoader },
+    { path: "/auth/app-signin", Component: appSignIn.default, loader: appSignIn.loader },
     {
       path: "/keep-on-chatting-with-customers",
       Component: keepOnChatting.default,
-      loader: keepOnChatting.clientLoader,
+      loader: keepOnChatting.loader,
     },
   ]);
   return render(

@@ -12,14 +12,14 @@ import { DesktopAppImage } from "./DesktopAppImage";
 import styles from "./keep-on-chatting.module.css";
 import { CHAT_APPLICATION_LOGIN } from "./paths";
 
-export function clientLoader({ request }: { request: Request }) {
+export function loader({ request }: { request: Request }) {
   const isChatApplication = new URL(request.url).searchParams.get("login") === CHAT_APPLICATION_LOGIN;
   return { loginUrl: isChatApplication ? getConfig().web.quintaroAgentApp : authService().generateAuthenticationUrl() };
 }
 
 /** The page after logging out. */
 export default function KeepOnChattingPage() {
-  const { loginUrl } = useLoaderData<typeof clientLoader>();
+  const { loginUrl } = useLoaderData<typeof loader>();
   const { desktopLabel, onDesktopDownloadClick } = useLogoutDesktop();
   return (
     <main className={styles.page}>

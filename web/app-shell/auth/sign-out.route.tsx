@@ -75,14 +75,14 @@ async function signOut(request: Request): Promise<never> {
  * The page's own buttons lead here from another route. Whoever loads this address may have been sent by another website
  * or a link, and is asked first.
  */
-export async function clientLoader({ request }: { request: Request }) {
+export async function loader({ request }: { request: Request }) {
   const isLoadedHere = location.pathname === new URL(request.url).pathname;
   if (isLoadedHere && tokenStorage().hasValidToken() && !isChatApplication(request)) return null;
   return signOut(request);
 }
 
 /** The answer to the question. */
-export const clientAction = ({ request }: { request: Request }) => signOut(request);
+export const action = ({ request }: { request: Request }) => signOut(request);
 
 export default function SignOutPage() {
   const submit = useSubmit();

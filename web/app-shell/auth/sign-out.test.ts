@@ -7,7 +7,7 @@ import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { useUnsavedTextsStore } from "@/stores/unsaved-texts";
-import { clientLoader } from "./sign-out.route";
+import { loader } from "./sign-out.route";
 
 const steps: string[] = [];
 const assign = vi.fn();
@@ -21,7 +21,7 @@ const ADDRESS = "http://localhost:4780/app/auth/signout";
 /** Returns where the loader redirects to: a route, or a full page load. */
 async function signOut({ query = "", userAgent = "Chrome on Linux" } = {}): Promise<string | null> {
   vi.stubGlobal("navigator", { userAgent });
-  const outcome = clientLoader({ request: new Request(ADDRESS + query) });
+  const outcome = loader({ request: new Request(ADDRESS + query) });
   const left = vi.waitFor(() => {
     expect(assign).toHaveBeenCalled();
     return assign.mock.lastCall?.[0];
@@ -78,7 +78,7 @@ it("leaves the agent of the chat application signed in to chats", async () => {
 
 it("asks before it ends a session for which the page was loaded at this address", async () => {
   vi.stubGlobal("location", new URL(ADDRESS));
-  await expect(clientLoader({ request: new Request(ADDRESS) })).resolves.toBeNull();
+  await expect(loader({ request: new Request(ADDRESS) })).resolves.toBeNull();
   expect(steps).toEqual([]);
 });
 

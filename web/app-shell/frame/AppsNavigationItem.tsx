@@ -1,7 +1,7 @@
 import { appPaths } from "@/foundation/paths/app-paths";
 import { Apps } from "@/icons/lib/Apps";
 import { AppsFilled } from "@/icons/lib/AppsFilled";
-import { useSideNavigationApps } from "@/integrations/apps/use-side-navigation-apps";
+import { useSideNavigationApps } from "@/integrations/apps/side-navigation-apps";
 import { NavigationItem } from "./NavigationItem";
 
 const ICONS = { default: Apps, active: AppsFilled };

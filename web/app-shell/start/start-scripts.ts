@@ -1,10 +1,11 @@
 import { getProductSites, PUBLIC_DOMAIN } from "@/foundation/config/deployment";
+import { staleBuildRecoveryScript } from "@/foundation/stale-build/stale-build";
 import { StorageKeys } from "@/foundation/storage/json";
 
 // Inline scripts that run in the start page before any module. They are strings, so that the build leaves them alone.
 
 /** The legacy desktop client can't run this application, so it is redirected to the download page. */
-export const legacyDesktopClientRedirect = `(function () {
+const legacyDesktopClientRedirect = `(function () {
   try {
     if (!/QuintaroSmartClient/i.test(navigator.userAgent)) return;
     var domain = ${JSON.stringify(PUBLIC_DOMAIN)};
@@ -18,7 +19,7 @@ export const legacyDesktopClientRedirect = `(function () {
 })();`;
 
 /** The loading screen takes the theme chosen on this device; without one the system's scheme decides. */
-export const loadingThemeScript = `(function () {
+const loadingThemeScript = `(function () {
   try {
     var theme = JSON.parse(localStorage.getItem(${JSON.stringify(StorageKeys.STORES.THEME)})).theme;
     if (theme === "light" || theme === "dark") document.documentElement.setAttribute("data-loading-theme", theme);
@@ -26,7 +27,7 @@ export const loadingThemeScript = `(function () {
 })();`;
 
 /** Without storage the application can't run, and its page would stay empty. So its modules aren't even loaded. */
-export const blockedStorageNotice = `(function () {
+const blockedStorageNotice = `(function () {
   try {
     if (localStorage && sessionStorage) return;
   } catch (error) {}
@@ -36,3 +37,10 @@ export const blockedStorageNotice = `(function () {
   body.textContent = "Ruxo App can't start, because this browser blocks cookies and site data. Allow them for this site, then reload the page.";
   document.body = body;
 })();`;
+
+export const START_SCRIPTS = [
+  legacyDesktopClientRedirect,
+  blockedStorageNotice,
+  loadingThemeScript,
+  staleBuildRecoveryScript,
+];

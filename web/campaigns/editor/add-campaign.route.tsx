@@ -26,7 +26,7 @@ export const handle: RouteHandle = {
 };
 
 /** The widget setting decides a starting value of the form, so the editor waits until it is read or has failed. */
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   await Promise.all([campaignsDataLoader(), licensePropertiesQuery.prefetch({})]);
   return null;

@@ -24,7 +24,7 @@ export const handle: RouteHandle = {
 };
 
 /** An editor starts from the newest record. The list is for checking the name. */
-export async function clientLoader({ params: { id = "" } }: LoaderFunctionArgs): Promise<Campaign> {
+export async function loader({ params: { id = "" } }: LoaderFunctionArgs): Promise<Campaign> {
   if (lacksPermission(Permission.MessagingModuleAccess)) throw redirect(AppPaths.customers.base);
   if (!/^\d+$/.test(id)) throw new Error(`Campaign with id ${id} not found`);
   const [greeting] = await Promise.all([

@@ -8,7 +8,7 @@ import { campaignConversionQueries } from "../data/campaign-conversion";
 export { CampaignsListRoute as default } from "./CampaignsListRoute";
 
 /** No push keeps the figures current either, so they are refetched beside the campaigns. */
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   campaignConversionQuery.fetch(campaignConversionQueries()).catch(noop);
   return campaignsDataLoader();

@@ -17,4 +17,4 @@ function smartCampaignsLoader(): null {
   return null;
 }
 
-export const clientLoader = () => smartCampaignsLoader();
+export const loader = () => smartCampaignsLoader();

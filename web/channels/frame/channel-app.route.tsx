@@ -12,7 +12,7 @@ import { useChannelRouteState } from "./ChannelsProvider";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   await ensureInstalledApplications();
   return null;
 }

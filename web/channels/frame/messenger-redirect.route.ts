@@ -4,8 +4,4 @@ import { SettingsPaths } from "@/foundation/paths/settings-paths";
 const MessengerRedirectLoader = ({ request }: LoaderFunctionArgs) =>
   replace(`${SettingsPaths.CHANNEL("messenger")}${new URL(request.url).search}`);
 
-export const clientLoader = MessengerRedirectLoader;
-
-export default function EmptyChannelRoute() {
-  return null;
-}
+export const loader = MessengerRedirectLoader;

@@ -28,7 +28,7 @@ const CONSENT_TOASTS = new Map<string, Toast>(
   } satisfies Record<InstagramConsentResult, Toast>),
 );
 
-export async function clientLoader({ request }: LoaderFunctionArgs) {
+export async function loader({ request }: LoaderFunctionArgs) {
   const toast = CONSENT_TOASTS.get(new URL(request.url).searchParams.get("ig_result") ?? "");
   if (toast) {
     showToast(toast);

@@ -1,16 +1,17 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
 /** The pages of the channels that are connected through a provider, below `/settings`. */
-export const messagingRoutes: RouteConfigEntry[] = [
-  route("whatsapp", "channels/whatsapp/whatsapp.route.tsx", [
-    route("*", "channels/whatsapp/whatsapp-redirect.route.ts"),
+export const messagingRoutes: RouteObject[] = [
+  route("whatsapp", () => import("../whatsapp/whatsapp.route"), [
+    route("*", () => import("../whatsapp/whatsapp-redirect.route")),
   ]),
-  route("messenger", "channels/messenger/messenger.route.tsx"),
-  route("instagram", "channels/instagram/instagram.route.tsx"),
-  route("telegram", "channels/telegram/telegram.route.tsx", [
-    index("channels/telegram/bots.route.tsx"),
-    route("connect", "channels/telegram/connect.route.tsx"),
+  route("messenger", () => import("../messenger/messenger.route")),
+  route("instagram", () => import("../instagram/instagram.route")),
+  route("telegram", () => import("../telegram/telegram.route"), [
+    index(() => import("../telegram/bots.route")),
+    route("connect", () => import("../telegram/connect.route")),
   ]),
-  route("twilio", "channels/twilio/twilio.route.tsx"),
-  route("twilio/*", "channels/twilio/rest.route.ts"),
+  route("twilio", () => import("../twilio/twilio.route")),
+  route("twilio/*", () => import("../twilio/rest.route")),
 ];

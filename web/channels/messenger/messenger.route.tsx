@@ -15,7 +15,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Messenger | Settings", description: "Answer your Facebook pages' messages from the inbox." },
 };
 
-export function clientLoader() {
+export function loader() {
   if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   void connectedFanpagesQuery.prefetch();
   return loadMetaChannel("messenger");

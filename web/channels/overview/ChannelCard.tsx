@@ -1,5 +1,4 @@
 import type { MouseEvent } from "react";
-import { Link } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import type { ButtonKind } from "@/design-system/button/button.types";
 import { classNames } from "@/design-system/class-names";
@@ -11,6 +10,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import type { IconComponent } from "@/icons/icon-component";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { Sparkles } from "@/icons/lib/Sparkles";
+import { PageLink } from "@/routing/PageLink";
 import { CardContent } from "./CardParts";
 import styles from "./Overview.module.css";
 
@@ -100,14 +100,13 @@ export function ChannelCard(props: ChannelCardProps) {
       {adminOnly ? (
         <div className={styles.card}>{content}</div>
       ) : (
-        <Link
+        <PageLink
           to={target}
-          prefetch="intent"
           className={classNames(styles.link, styles.card, styles.interactive)}
           onClick={onCardClick}
         >
           {content}
-        </Link>
+        </PageLink>
       )}
     </section>
   );

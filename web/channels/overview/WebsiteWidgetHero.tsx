@@ -1,8 +1,8 @@
-import { Link } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { Heading } from "@/design-system/heading/Heading";
 import { Text } from "@/design-system/text/Text";
 import { ChatModernWindow } from "@/icons/lib/ChatModernWindow";
+import { PageLink } from "@/routing/PageLink";
 import { ChannelHero, ChannelHeroRow } from "../frame/ChannelHero";
 import { MethodLogos } from "../websites/MethodLogos";
 import { WidgetIllustration } from "../websites/WidgetIllustration";
@@ -11,7 +11,7 @@ import styles from "./Overview.module.css";
 
 export function WebsiteWidgetHero({ target }: { target: string }) {
   return (
-    <Link to={target} prefetch="intent" className={styles.link}>
+    <PageLink to={target} className={styles.link}>
       <ChannelHero className={styles.interactive} illustration={<WidgetIllustration label="Website widget preview" />}>
         <ChannelHeroRow>
           <IconChip icon={ChatModernWindow} />
@@ -30,6 +30,6 @@ export function WebsiteWidgetHero({ target }: { target: string }) {
           <MethodLogos label="Available installation methods" />
         </ChannelHeroRow>
       </ChannelHero>
-    </Link>
+    </PageLink>
   );
 }

@@ -3,7 +3,7 @@ import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { shouldUseChannelsView } from "@/services/channels/should-use-channels-view";
 
 /** Users of the legacy products keep their single list of website rules. */
-export async function clientLoader(): Promise<Response | null> {
+export async function loader(): Promise<Response | null> {
   return (await shouldUseChannelsView()) ? null : replace(chatRoutingPaths.base);
 }
 

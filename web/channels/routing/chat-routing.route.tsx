@@ -20,7 +20,7 @@ export const handle: RouteHandle = {
   },
 };
 
-export function clientLoader(): null {
+export function loader(): null {
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void groupsQuery.prefetch();
   return null;

@@ -1,17 +1,19 @@
-import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
-
-const HERE = "channels/routing";
+import type { RouteObject } from "react-router";
+import { index, layout, route } from "@/routing/route-table";
 
 /** Below `/settings`. In the editors' routes, the id `new` stands for a new rule. */
-export const chatRoutingRoutes: RouteConfigEntry[] = [
-  route("routing/chat-routing", `${HERE}/chat-routing.route.tsx`, [
-    index(`${HERE}/website/legacy-rules.route.tsx`),
-    route("rules/:id", `${HERE}/website/legacy-editor.route.tsx`),
-    layout(`${HERE}/channels-view.route.tsx`, [
-      route("website-widget", `${HERE}/website/rules.route.tsx`),
-      route("website-widget/:id", `${HERE}/website/editor.route.tsx`),
-      route(":channel", `${HERE}/messaging/rules.route.tsx`),
-      route(":channel/:id", `${HERE}/messaging/editor.route.tsx`),
-    ]),
+export const chatRoutingRoutes: RouteObject[] = [
+  route("routing/chat-routing", () => import("./chat-routing.route"), [
+    index(() => import("./website/legacy-rules.route")),
+    route("rules/:id", () => import("./website/legacy-editor.route")),
+    layout(
+      () => import("./channels-view.route"),
+      [
+        route("website-widget", () => import("./website/rules.route")),
+        route("website-widget/:id", () => import("./website/editor.route")),
+        route(":channel", () => import("./messaging/rules.route")),
+        route(":channel/:id", () => import("./messaging/editor.route")),
+      ],
+    ),
   ]),
 ];

@@ -1,14 +1,13 @@
-import { type RouteConfigEntry, route } from "@react-router/dev/routes";
-
-const HERE = "channels/sms";
+import type { RouteObject } from "react-router";
+import { route } from "@/routing/route-table";
 
 /** Below `/settings`. */
-export const smsRoutes: RouteConfigEntry[] = [
-  route("sms", `${HERE}/sms.route.tsx`, [
-    route(":phoneNumberId?", `${HERE}/numbers/numbers.route.tsx`),
-    route("new-number", `${HERE}/new-number/new-number.route.tsx`),
-    route(":phoneNumberId/keyword", `${HERE}/keywords/keywords.route.tsx`),
-    route("brand/registration", `${HERE}/registration/brand/brand-registration.route.tsx`),
-    route("campaign/registration", `${HERE}/registration/program/program-registration.route.tsx`),
+export const smsRoutes: RouteObject[] = [
+  route("sms", () => import("./sms.route"), [
+    route(":phoneNumberId?", () => import("./numbers/numbers.route")),
+    route("new-number", () => import("./new-number/new-number.route")),
+    route(":phoneNumberId/keyword", () => import("./keywords/keywords.route")),
+    route("brand/registration", () => import("./registration/brand/brand-registration.route")),
+    route("campaign/registration", () => import("./registration/program/program-registration.route")),
   ]),
 ];

@@ -20,7 +20,7 @@ export const handle: RouteHandle = {
 };
 
 /** Starts the requests side by side; the page shows its skeleton meanwhile. */
-export function clientLoader(): null {
+export function loader(): null {
   if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   void telegramInfoQuery.prefetch();
   void telegramBotsQuery.prefetch();

@@ -1,34 +1,30 @@
-import { index, layout, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, layout, route } from "@/routing/route-table";
 
-const FOLDER = "channels/websites";
+/** The installation flow. */
+export const createWebsiteFlowRoutes = (moreSteps: RouteObject[] = []): RouteObject[] => [
+  route("add", () => import("./flow/add-website.route")),
+  layout(
+    () => import("./flow/website-steps.route"),
+    [
+      route("add/select-method", () => import("./flow/select-method.route")),
+      route("install-code", () => import("./code/install-code.route")),
+      route("install-code/success", () => import("./flow/success.route")),
+      route("check-status", () => import("./flow/check-status.route")),
+      route("install-gtm", () => import("./gtm/install-gtm.route")),
+      route("install-gtm/publish-tag", () => import("./gtm/publish-tag.route")),
+      route("install-shopify", () => import("./platforms/install-shopify.route")),
+      route("install-wordpress", () => import("./platforms/install-wordpress.route")),
+      route("install-squarespace", () => import("./platforms/install-squarespace.route")),
+      route("install-webflow", () => import("./platforms/install-webflow.route")),
+      ...moreSteps,
+    ],
+  ),
+];
 
-const STEPS = {
-  "add/select-method": "flow/select-method",
-  "install-code": "code/install-code",
-  "install-code/success": "flow/success",
-  "check-status": "flow/check-status",
-  "install-gtm": "gtm/install-gtm",
-  "install-gtm/publish-tag": "gtm/publish-tag",
-  "install-shopify": "platforms/install-shopify",
-  "install-wordpress": "platforms/install-wordpress",
-  "install-squarespace": "platforms/install-squarespace",
-  "install-webflow": "platforms/install-webflow",
-};
-
-/** The installation flow. `host` names the place where it is mounted, since each place needs ids of its own. */
-export function createWebsiteFlowRoutes(host: string, moreSteps: Record<string, string> = {}): RouteConfigEntry[] {
-  const toRoute = ([path, file]: [string, string]) =>
-    route(path, `${FOLDER}/${file}.route.tsx`, { id: `${host}/${path}` });
-  const steps = Object.entries({ ...STEPS, ...moreSteps }).map(toRoute);
-  return [
-    toRoute(["add", "flow/add-website"]),
-    layout(`${FOLDER}/flow/website-steps.route.tsx`, { id: `${host}/steps` }, steps),
-  ];
-}
-
-export const websitesRoutes: RouteConfigEntry[] = [
-  route("websites", `${FOLDER}/websites-layout.route.tsx`, [
-    index(`${FOLDER}/list/websites.route.tsx`),
-    ...createWebsiteFlowRoutes("websites", { "get-code": "code/get-code" }),
+export const websitesRoutes: RouteObject[] = [
+  route("websites", () => import("./websites-layout.route"), [
+    index(() => import("./list/websites.route")),
+    ...createWebsiteFlowRoutes([route("get-code", () => import("./code/get-code.route"))]),
   ]),
 ];

@@ -20,7 +20,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "WhatsApp | Settings", description: "Answer WhatsApp messages from the inbox." },
 };
 
-export function clientLoader() {
+export function loader() {
   if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   void whatsAppNumbersQuery.prefetch();
   return loadMetaChannel("whatsapp");

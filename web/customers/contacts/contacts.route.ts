@@ -10,7 +10,7 @@ export const handle: RouteHandle = {
 };
 
 /** Only starts the requests: the list has a skeleton. */
-export async function clientLoader() {
+export async function loader() {
   if (!(await authService().getAccessToken())) return null;
   void ecommerceStatusQuery.prefetch();
   void customerPropertyDefinitionsQuery.prefetch();

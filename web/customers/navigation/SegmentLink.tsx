@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { Link } from "react-router";
 import { useSignalCounts } from "@/campaigns/opportunities/use-signal-counts";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
 import { Tag } from "@/design-system/tag/Tag";
 import { formatNumber } from "@/foundation/format/numbers";
+import { PageLink } from "@/routing/PageLink";
 import { useActiveSegmentContext } from "../segments/ActiveSegmentProvider";
 import { type CustomerSegment, getSegmentPath } from "../segments/customer-segment";
 import styles from "./navigation.module.css";
@@ -46,10 +46,9 @@ export function SegmentLink({ segment, count, tag, search }: SegmentLinkProps) {
   const { getSignalCounts } = useSignalCounts();
   return (
     <SideNavigationItem
-      as={Link}
+      as={PageLink}
       to={{ pathname: getSegmentPath(segment), search }}
       state={FROM_SIDE_NAVIGATION}
-      prefetch="intent"
       label={tag ? <TaggedLabel label={segment.label} tag={tag} /> : segment.label}
       leftNode={{ kind: "icon", source: segment.icon }}
       active={activeSegment.type === segment.type && activeSegment.id === segment.id}

@@ -15,7 +15,7 @@ export const handle: RouteHandle = {
 };
 
 /** Only starts the requests: the list has a skeleton, and its rows come from pushes. */
-export async function clientLoader() {
+export async function loader() {
   if (!(await authService().getAccessToken())) return null;
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void ecommerceStatusQuery.prefetch();

@@ -1,3 +1,3 @@
 export { ChatsErrorBoundary as ErrorBoundary } from "./errors/ChatsErrorBoundary";
 export { ChatThreadScreen as default } from "./thread/ChatThreadScreen";
-export { chatThreadLoader as clientLoader } from "./thread/chat-thread-loader";
+export { chatThreadLoader as loader } from "./thread/chat-thread-loader";

@@ -9,7 +9,7 @@ import { ChatsLayoutSkeleton } from "./layout/ChatsLayoutSkeleton";
 import { isChatViewType } from "./use-view-param";
 
 export { ChatsErrorBoundary as ErrorBoundary } from "./errors/ChatsErrorBoundary";
-export { chatListsLoader as clientLoader } from "./layout/chat-lists-loader";
+export { chatListsLoader as loader } from "./layout/chat-lists-loader";
 
 export const handle: RouteHandle = {
   pageTitle: {

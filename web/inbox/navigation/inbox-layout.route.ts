@@ -10,7 +10,7 @@ export { InboxLayout as default } from "./InboxLayout";
  * Waits for the permission data, which nearly every part of the inbox needs. The sections use the locally stored order
  * until the saved one has loaded.
  */
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   if (!(await authService().getAccessToken())) return null;
   void syncInboxSectionsOrder();
   await Promise.allSettled([accountQuery.ensure(), organizationQuery.ensure(), tokenInfoQuery.ensure()]);

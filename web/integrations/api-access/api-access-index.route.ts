@@ -1,8 +1,4 @@
 import { redirect } from "react-router";
 import { ApiAccessPaths } from "@/foundation/paths/api-access-paths";
 
-export const clientLoader = () => redirect(ApiAccessPaths.APIS_SDKS);
-
-export default function ApiAccessIndex() {
-  return null;
-}
+export const loader = () => redirect(ApiAccessPaths.APIS_SDKS);

@@ -14,7 +14,7 @@ import { ApiAccessImpressionsProvider, useApiAccessElementTracking } from "./use
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   await hasLegacyWebhooks();
   return null;
 }

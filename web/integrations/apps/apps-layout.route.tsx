@@ -8,11 +8,11 @@ import { Apps } from "@/icons/lib/Apps";
 import { ensureInstalledApplications } from "@/services/applications/applications.list-installed";
 import { getAppSlug } from "@/services/applications/installed-apps";
 import { useTrackIntegrationsSectionOpened } from "../use-track-integrations-analytics";
-import { useSideNavigationApps } from "./use-side-navigation-apps";
+import { useSideNavigationApps } from "./side-navigation-apps";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   await ensureInstalledApplications();
   return null;
 }

@@ -13,7 +13,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Integrations | Settings", description: "Connect Ruxo with the tools you use." },
 };
 
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   await integrationsListQuery.ensure();
   return null;
 }

@@ -16,7 +16,7 @@ export const handle: RouteHandle = {
 };
 
 /** Starts the requests side by side. The page shows what fails. */
-export const clientLoader = signedInLoader(async () => {
+export const loader = signedInLoader(async () => {
   for (const query of [skillsQuery, hubSourcesQuery, systemAgentSourcesQuery]) void query.prefetch();
   void internalAgentsQuery.prefetch();
   return null;

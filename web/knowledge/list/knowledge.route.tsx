@@ -10,7 +10,7 @@ import { KnowledgeTabPage } from "./KnowledgeTabPage";
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
 /** Starts the requests side by side. The page shows what fails. */
-export const clientLoader = signedInLoader(async ({ params: { agentId = "" } }) => {
+export const loader = signedInLoader(async ({ params: { agentId = "" } }) => {
   for (const query of [skillsQuery, hubSourcesQuery]) void query.prefetch();
   void aiAgentQuery.prefetch(agentId);
   return null;

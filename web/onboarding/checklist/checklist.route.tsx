@@ -26,7 +26,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: TITLE, description: "What is left to set up, and what to do next." },
 };
 
-export const clientLoader = signedInLoader(async () => {
+export const loader = signedInLoader(async () => {
   if (!lacksPermission(Permission.MessagingModuleAccess)) prefetchChecklistStage();
   void aiAgentsQuery.prefetch();
   void skillsQuery.prefetch();

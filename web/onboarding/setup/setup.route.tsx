@@ -13,7 +13,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Set up your workspace", description: "A few questions, and your customers can reach you." },
 };
 
-export const clientLoader = signedInLoader(async () => {
+export const loader = signedInLoader(async () => {
   const isOwner = await checkPermission(Permission.ViewOwnerSetupSteps);
   const isChatAdmin =
     (await checkPermission(Permission.ViewAdminSetupSteps)) &&
@@ -26,6 +26,6 @@ export const clientLoader = signedInLoader(async () => {
 });
 
 export default function SetupRoute() {
-  const setup = useLoaderData<typeof clientLoader>();
+  const setup = useLoaderData<typeof loader>();
   return setup && <SetupPage widgetTheme={setup.widgetTheme} />;
 }

@@ -1,12 +1,12 @@
 import { Outlet, useLoaderData, useSearchParams } from "react-router";
 import { PLAYBOOK } from "@/foundation/paths/location-name";
 import { getSkillOrigin } from "@/foundation/paths/skill-origin";
-import type { clientLoader } from "@/routing/frames/layout-client-loader";
+import type { loader } from "@/routing/frames/layout-loader";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { WorkflowsIframe } from "./WorkflowsIframe";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
-export { clientLoader } from "@/routing/frames/layout-client-loader";
+export { loader } from "@/routing/frames/layout-loader";
 
 export const handle: RouteHandle = {
   pageTitle: { title: "Playbook", description: "Everything that your AI agents and your team can do by themselves." },
@@ -17,7 +17,7 @@ export const shouldRevalidate = () => false;
 
 /** Keeps the hosted creator for the whole section, so that it loads once. */
 export default function PlaybookLayout() {
-  const { token } = useLoaderData<typeof clientLoader>();
+  const { token } = useLoaderData<typeof loader>();
   const [searchParams] = useSearchParams();
   return (
     <WorkflowsIframe token={token} baseRoute={PLAYBOOK} backPath={getSkillOrigin(searchParams) ?? undefined}>

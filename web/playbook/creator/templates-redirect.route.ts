@@ -1,8 +1,4 @@
 import { redirect } from "react-router";
 import { PLAYBOOK } from "@/foundation/paths/location-name";
 
-export const clientLoader = () => redirect(PLAYBOOK);
-
-export default function TemplatesRedirect() {
-  return null;
-}
+export const loader = () => redirect(PLAYBOOK);

@@ -17,7 +17,7 @@ import { PlaybookList } from "./PlaybookList";
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
 /** No push reports what has changed in the creator, and the summary decides what the page shows. */
-export async function clientLoader() {
+export async function loader() {
   await invalidateWorkflowLists();
   await workflowsSummaryQuery.fetch();
   return null;

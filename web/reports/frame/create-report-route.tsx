@@ -99,7 +99,7 @@ export function createReportRoute(options: ReportRouteOptions) {
     Component: () => <ReportScreen {...options} />,
     // biome-ignore lint/correctness/noComponentHookFactories: called once for each report, while its module loads.
     ErrorBoundary: () => <ReportErrorBoundary {...{ name, title, kind }} />,
-    clientLoader({ request }: { request: Request }): null {
+    loader({ request }: { request: Request }): null {
       const access = product === "tickets" ? Permission.TicketingModuleAccess : Permission.MessagingModuleAccess;
       if (lacksPermission(access) || (permission && lacksPermission(permission))) return null;
       const params = new URL(request.url).searchParams;

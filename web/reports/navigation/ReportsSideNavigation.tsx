@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Link, useLocation, useNavigation } from "react-router";
+import { useLocation, useNavigation } from "react-router";
 import { SideNavigation } from "@/design-system/side-navigation/SideNavigation";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
@@ -8,6 +8,7 @@ import { isAtOrBelow } from "@/foundation/paths/is-at-or-below";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { IconComponent } from "@/icons/icon-component";
 import { Folder } from "@/icons/lib/Folder";
+import { PageLink } from "@/routing/PageLink";
 import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
 import { useCanInviteTeammates } from "@/services/permissions/use-can-invite-teammates";
 import { useReportSavedViews } from "@/services/user-configuration/report-views";
@@ -89,8 +90,7 @@ function ReportsNavigationGroup({ group, ...drag }: { group: NavigationGroup; is
       {group.links.map(({ key, label, to, icon, active }) => (
         <SideNavigationItem
           key={key}
-          as={Link}
-          prefetch="intent"
+          as={PageLink}
           leftNode={{ kind: "icon", source: icon }}
           {...{ label, to, active }}
         />

@@ -11,7 +11,7 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 
 export const handle: RouteHandle = { pageTitle: { title: "Reports", description: "See how your business is doing." } };
 
-export async function clientLoader() {
+export async function loader() {
   // What decides on the navigation's entries and their order, which would otherwise change in front of the user.
   const hasChats = !lacksPermission(Permission.MessagingModuleAccess);
   const statuses = hasChats ? [salesStatusQuery, topicsStatusQuery] : [];

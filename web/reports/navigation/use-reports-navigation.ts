@@ -1,21 +1,28 @@
 import { pickBy } from "es-toolkit";
 import { useEffect } from "react";
-import { Permission } from "@/services/permissions/permissions";
+import { loadPermissionResolver, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { topicsStatusQuery, useHasEcommerceIntegrationConfigured } from "@/services/reports/organization-status.get";
+import { getReportPath, ReportName } from "../report-names";
 import { mergeVisibleSectionsOrder } from "./merge-visible-sections-order";
-import { REPORT_SECTIONS, type ReportSection, type ReportSectionVisibility } from "./report-sections";
+import {
+  listReportEntries,
+  REPORT_SECTIONS,
+  type ReportSection,
+  type ReportSectionVisibility,
+} from "./report-sections";
 import {
   type ReportsNavigationSection,
   SALES_FIRST_SECTIONS_ORDER,
   useReportsNavigationStore,
 } from "./reports-navigation-store";
 
-function useReportSectionVisibility(): ReportSectionVisibility {
-  const { resolver: has } = usePermissionResolver();
+function getReportSectionVisibility(
+  has: (permission: Permission) => boolean,
+  { hasStore = false, hasTopics = false } = {},
+): ReportSectionVisibility {
   const hasChats = has(Permission.MessagingModuleAccess);
   const hasTickets = has(Permission.TicketingModuleAccess);
-  const hasStore = useHasEcommerceIntegrationConfigured();
   const showFernholtReports = hasTickets && has(Permission.ViewTicketingReports);
   return {
     showChatReports: hasChats,
@@ -25,7 +32,7 @@ function useReportSectionVisibility(): ReportSectionVisibility {
     // Without a store the sales reports only say how to connect one.
     showSalesReport: hasChats && (hasStore || has(Permission.WidgetConfiguration)),
     showMetricsBreakdown: has(Permission.AccessMetricsBreakdown),
-    showChatTopics: topicsStatusQuery.useQuery(undefined, { enabled: hasChats }).data?.configured === true,
+    showChatTopics: hasTopics,
     showFernholtReports,
     showTicketExport: hasTickets && has(Permission.ExportTicketingReports),
     showChatExport: has(Permission.AccessReportExports),
@@ -34,12 +41,24 @@ function useReportSectionVisibility(): ReportSectionVisibility {
 }
 
 /** The navigation tree without what the user may not see. */
-export function useVisibleReportSections(): ReportSection[] {
-  const flags = useReportSectionVisibility();
-  return Object.values<ReportSection>(REPORT_SECTIONS).flatMap((section) => {
+const listVisibleSections = (flags: ReportSectionVisibility): ReportSection[] =>
+  Object.values<ReportSection>(REPORT_SECTIONS).flatMap((section) => {
     const children = pickBy(section.children, ({ isVisible }) => isVisible?.(flags) ?? flags.showChatReports);
     return Object.keys(children).length > 0 ? { ...section, children: children as ReportSection["children"] } : [];
   });
+
+export function useVisibleReportSections(): ReportSection[] {
+  const { resolver: has } = usePermissionResolver();
+  const hasStore = useHasEcommerceIntegrationConfigured();
+  const enabled = has(Permission.MessagingModuleAccess);
+  const hasTopics = topicsStatusQuery.useQuery(undefined, { enabled }).data?.configured === true;
+  return listVisibleSections(getReportSectionVisibility(has, { hasStore, hasTopics }));
+}
+
+/** The first report that the user may see. Neither a store nor topics bring one before it. */
+export async function findFirstReportPath(): Promise<string> {
+  const [first] = listReportEntries(listVisibleSections(getReportSectionVisibility(await loadPermissionResolver())));
+  return first?.pathname ?? getReportPath(ReportName.Overview);
 }
 
 /** Which sections are unfolded, and their order. A business with a store gets its sales first. */

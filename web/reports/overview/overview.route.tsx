@@ -41,7 +41,7 @@ function resolveOverview(
 
 export const handle = getReportHandle(TITLE, "See your key figures at a glance.");
 
-export function clientLoader({ request }: { request: Request }) {
+export function loader({ request }: { request: Request }) {
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   const params = new URL(request.url).searchParams;
   const overview = resolveOverview(readOverviewDateRange(params), readReportTimezone(params));

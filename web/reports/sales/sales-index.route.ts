@@ -1,9 +1,5 @@
 import { replace } from "react-router";
 import { getReportPath, ReportName } from "../report-names";
 
-export const clientLoader = ({ request }: { request: Request }) =>
+export const loader = ({ request }: { request: Request }) =>
   replace(getReportPath(ReportName.EarnedSales) + new URL(request.url).search);
-
-export default function SalesIndex() {
-  return null;
-}

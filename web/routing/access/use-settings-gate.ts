@@ -10,12 +10,15 @@ export interface SettingsGate {
   requiredPermissions?: readonly Permission[];
 }
 
+/** Whether somebody with these flags and permissions passes the gate. */
+export const passesSettingsGate = (
+  { environmentFlag, requiredPermissions = [] }: SettingsGate,
+  flags: Partial<Record<EnvironmentFlag, boolean>>,
+  has: (permission: Permission) => boolean,
+): boolean => (!environmentFlag || flags[environmentFlag] === true) && requiredPermissions.every(has);
+
 export function useSettingsGate(): (gate: SettingsGate) => boolean {
   const flags = useAllEnvironmentFlags();
   const { resolver } = usePermissionResolver();
-  return useCallback(
-    ({ environmentFlag, requiredPermissions = [] }) =>
-      (!environmentFlag || flags[environmentFlag] === true) && requiredPermissions.every(resolver),
-    [flags, resolver],
-  );
+  return useCallback((gate) => passesSettingsGate(gate, flags, resolver), [flags, resolver]);
 }

@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, redirect } from "react-router";
+import { type LoaderFunctionArgs, redirect } from "react-router";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { isChecklistAvailable } from "@/services/onboarding/checklist-landing";
 import { isSetupDue } from "@/services/onboarding/setup-due";
@@ -8,7 +8,7 @@ import { firstInboxSectionPath } from "./first-inbox-section";
  * Redirects the root URL to the welcome checklist, to the set-up that the owner hasn't finished, or to the first inbox
  * section that the agent may open.
  */
-export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export async function loader({ request }: LoaderFunctionArgs) {
   const { search } = new URL(request.url);
   try {
     const [hasChecklist, hasSetup, inboxPath] = await Promise.all([
@@ -22,9 +22,4 @@ export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
     console.warn("Landing decision failed, falling back to the inbox", error);
     return redirect(`/inbox${search}`);
   }
-}
-
-/** Never rendered; the router warns about a route without a component. */
-export default function Landing() {
-  return null;
 }

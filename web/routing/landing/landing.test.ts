@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { chooseFirstInboxSectionPath } from "./first-inbox-section";
-import { clientLoader } from "./landing-decision.route";
+import { loader } from "./landing-decision.route";
 
 mockToken();
 
@@ -21,7 +21,7 @@ test("a landing that can't be decided leads to the inbox, with the query", async
   mockService({});
   const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
   const request = new Request("http://localhost/app/?source=email");
-  const response = await clientLoader({ request } as Parameters<typeof clientLoader>[0]);
+  const response = await loader({ request } as Parameters<typeof loader>[0]);
   expect(response.headers.get("Location")).toBe("/inbox?source=email");
   expect(warn).toHaveBeenCalledOnce();
 });

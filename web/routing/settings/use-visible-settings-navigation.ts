@@ -1,14 +1,16 @@
 import { compact } from "es-toolkit";
 import { useMemo } from "react";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { accountQuery } from "@/services/accounts/accounts.get";
 import { useIsAppInstalled } from "@/services/applications/use-installed-apps";
 import { getIntegratedChatChannelAppId } from "@/services/configuration/properties/integrated-chat-channel";
 import { useIsQualificationSettingsEnabled } from "@/services/customer-data/fields/use-property-qualification";
-import { Permission } from "@/services/permissions/permissions";
+import { environmentFlags } from "@/services/flags/environment-flags.instance";
+import { loadPermissionResolver, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { useIsNativeWhatsAppEnabled } from "@/services/whatsapp/use-is-native-whatsapp-enabled";
-import { useIsSettingsMember, useIsZideVazMember } from "../access/settings-roles";
-import { type SettingsGate, useSettingsGate } from "../access/use-settings-gate";
+import { isSettingsMember, useIsSettingsMember, useIsZideVazMember } from "../access/settings-roles";
+import { passesSettingsGate, type SettingsGate, useSettingsGate } from "../access/use-settings-gate";
 import {
   listSettingsItems,
   type SettingsNavigation,
@@ -98,6 +100,22 @@ export function useVisibleSettingsNavigation(): SettingsNavigation {
       ]),
     });
   }, [has, passesGate, isSettingsMember, hasQualificationSettings, hasWhatsApp, hasMessenger, hasTwilio]);
+}
+
+/** For the settings' own address: the overview of the channels, or else the first screen that the viewer may see. */
+export async function findFirstSettingsPath(): Promise<string | undefined> {
+  const [has, { roles }] = await Promise.all([loadPermissionResolver(), accountQuery.ensure()]);
+  const flags = environmentFlags().getAllFlags();
+  const visible = filterSettingsNavigation(settingsNavigation, {
+    has,
+    passesGate: (gate) => passesSettingsGate(gate, flags, has),
+    isSettingsMember: isSettingsMember(roles, has(Permission.AccessToLegacyProducts)),
+    isDesktopApp: desktopBridge().isEnabled(),
+    // What this and the installed applications decide about comes further down.
+    hasQualificationSettings: false,
+  });
+  const items = listSettingsItems(visible);
+  return (items.find(({ id }) => id === SettingsNavigationItemId.CHANNELS) ?? items[0])?.to;
 }
 
 /** Returns a function that tells whether the viewer may see the settings screen at a path. */

@@ -19,6 +19,10 @@ export const isChannelApp = (app: MarketplaceApp): boolean => hasProp(app, "isCh
 export const compareAppsByName = (a?: MarketplaceApp, b?: MarketplaceApp): number =>
   (a?.name ?? "").localeCompare(b?.name ?? "");
 
+/** The applications that users may see, by name. */
+export const listVisibleApps = (apps: MarketplaceApp[], withSideNavFilter = false): MarketplaceApp[] =>
+  apps.filter((app) => isAppVisibleInSettings(app, withSideNavFilter)).sort(compareAppsByName);
+
 export const resolveAppProduct = (product: AppProduct | undefined): AppProduct => product || AppProduct.Quintaro;
 
 export const isSellingExperienceApp = ({ id }: Pick<MarketplaceApp, "id">): boolean =>

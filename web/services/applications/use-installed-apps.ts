@@ -3,7 +3,7 @@ import { useCachedEntities } from "@/foundation/query/hooks";
 import { applicationsKeys } from "./applications.keys";
 import { applicationQuery, installedApplicationsQuery } from "./applications.list-installed";
 import type { MarketplaceApp } from "./applications.types";
-import { compareAppsByName, isAppVisibleInSettings } from "./installed-apps";
+import { listVisibleApps } from "./installed-apps";
 
 /** Every installed application, hidden ones too, in the service's order. None while the list is missing. */
 export function useInstalledAppRecords({ enabled = true } = {}): MarketplaceApp[] {
@@ -13,19 +13,16 @@ export function useInstalledAppRecords({ enabled = true } = {}): MarketplaceApp[
 
 interface InstalledAppsOptions {
   withSideNavFilter?: boolean;
-  predicates?: ((app: MarketplaceApp) => boolean)[];
 }
 
 /** The installed applications that users may see, by name. Suspends until the list is there. */
-export function useInstalledApps({ withSideNavFilter = false, predicates = [] }: InstalledAppsOptions = {}) {
+export function useInstalledApps({ withSideNavFilter }: InstalledAppsOptions = {}) {
   const { data: ids } = useSuspenseQuery(installedApplicationsQuery);
-  return useCachedEntities<MarketplaceApp>(ids, applicationsKeys.get)
-    .filter((app) => isAppVisibleInSettings(app, withSideNavFilter) && predicates.every((passes) => passes(app)))
-    .sort(compareAppsByName);
+  return listVisibleApps(useCachedEntities<MarketplaceApp>(ids, applicationsKeys.get), withSideNavFilter);
 }
 
 /** An application without a slug has its id in URLs. */
-export function useGetInstalledAppBySlug(slug = "", options?: Pick<InstalledAppsOptions, "withSideNavFilter">) {
+export function useGetInstalledAppBySlug(slug = "", options?: InstalledAppsOptions) {
   return useInstalledApps(options).find((app) => app.slug === slug) ?? applicationQuery.read(slug) ?? null;
 }
 

@@ -10,10 +10,15 @@ export const Permission = Object.fromEntries(Object.keys(PERMISSION_RULES).map((
   [Name in Permission]: Name;
 };
 
-/** Whether the signed-in person holds the permission, for loaders and other code outside components. */
-export async function checkPermission(permission: Permission): Promise<boolean> {
-  return PERMISSION_RULES[permission](await ensurePermissionInput());
+/** Returns a function that checks any permission, for loaders and other code outside components. */
+export async function loadPermissionResolver(): Promise<(permission: Permission) => boolean> {
+  const input = await ensurePermissionInput();
+  return (permission) => PERMISSION_RULES[permission](input);
 }
+
+/** Whether the signed-in person holds the permission, for loaders and other code outside components. */
+export const checkPermission = async (permission: Permission): Promise<boolean> =>
+  (await loadPermissionResolver())(permission);
 
 /**
  * Whether the signed-in person is known to lack the permission. A loader then starts no requests for a screen whose gate

@@ -1,8 +1,4 @@
 import { redirect } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 
-export const clientLoader = () => redirect(SettingsPaths.CHAT_TIMEOUT);
-
-export default function ChatSettingsRedirect() {
-  return null;
-}
+export const loader = () => redirect(SettingsPaths.CHAT_TIMEOUT);

@@ -6,7 +6,7 @@ import { Permission } from "@/services/permissions/permissions";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export function clientLoader(): null {
+export function loader(): null {
   void customerPropertyDefinitionsQuery.prefetch();
   void segmentDefinitionsQuery.prefetch();
   return null;

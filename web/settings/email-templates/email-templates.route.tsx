@@ -7,7 +7,7 @@ import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
 import { HOSTED_TEMPLATES_PATH } from "./hosted-path";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
-export { clientLoader } from "@/routing/frames/layout-client-loader";
+export { loader } from "@/routing/frames/layout-loader";
 
 export const handle: RouteHandle = {
   pageTitle: { title: "Email templates | Settings", description: "Edit the emails that are sent on your behalf." },

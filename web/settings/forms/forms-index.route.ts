@@ -1,9 +1,5 @@
-import { type ClientLoaderFunctionArgs, redirect } from "react-router";
+import { type LoaderFunctionArgs, redirect } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 
-export const clientLoader = ({ request }: ClientLoaderFunctionArgs) =>
+export const loader = ({ request }: LoaderFunctionArgs) =>
   redirect(SettingsPaths.FORMS_PRE_CHAT + new URL(request.url).search);
-
-export default function FormsRedirect() {
-  return null;
-}

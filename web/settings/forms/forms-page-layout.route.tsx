@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, Outlet } from "react-router";
+import { type LoaderFunctionArgs, Outlet } from "react-router";
 import { useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { PreviewPage } from "../form-builder/PreviewPage";
@@ -14,8 +14,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Forms | Settings", description: "Set up the forms that the chat widget shows." },
 };
 
-export const clientLoader = async ({ request }: ClientLoaderFunctionArgs) =>
-  (await getTeamSettingsRedirect(request)) ?? null;
+export const loader = async ({ request }: LoaderFunctionArgs) => (await getTeamSettingsRedirect(request)) ?? null;
 
 export default function FormsPageLayout() {
   const { items } = useSettingsTabItems(formsTabs, { preserveSearch: true });

@@ -1,13 +1,14 @@
-import { index, type RouteConfigEntry, route } from "@react-router/dev/routes";
+import type { RouteObject } from "react-router";
+import { index, route } from "@/routing/route-table";
 
-/** The chat forms and the privacy notice, below `/settings`. File paths are relative to `web/`. */
-export const formsRoutes: RouteConfigEntry[] = [
-  route("forms", "settings/forms/forms-page-layout.route.tsx", [
-    index("settings/forms/forms-index.route.ts"),
-    route("pre-chat", "settings/forms/survey/pre-chat.route.tsx"),
-    route("post-chat", "settings/forms/survey/post-chat.route.tsx"),
-    route("no-response", "settings/forms/no-response/no-response.route.tsx"),
-    route("offline", "settings/forms/offline/offline.route.tsx"),
+/** The chat forms and the privacy notice, below `/settings`. */
+export const formsRoutes: RouteObject[] = [
+  route("forms", () => import("./forms-page-layout.route"), [
+    index(() => import("./forms-index.route")),
+    route("pre-chat", () => import("./survey/pre-chat.route")),
+    route("post-chat", () => import("./survey/post-chat.route")),
+    route("no-response", () => import("./no-response/no-response.route")),
+    route("offline", () => import("./offline/offline.route")),
   ]),
-  route("customers/privacy-notice", "settings/forms/privacy-notice/privacy-notice.route.tsx"),
+  route("customers/privacy-notice", () => import("./privacy-notice/privacy-notice.route")),
 ];

@@ -2,7 +2,7 @@ import { Outlet, useLoaderData } from "react-router";
 import { mapLegacyTeamPath } from "@/foundation/paths/team-management-paths";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { IframeProvider } from "@/routing/frames/IframeProvider";
-import type { clientLoader } from "@/routing/frames/layout-client-loader";
+import type { loader } from "@/routing/frames/layout-loader";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import type { Permission } from "@/services/permissions/permissions";
 
@@ -17,10 +17,10 @@ interface HostedSettingsFrameProps {
 
 /**
  * A settings screen that another application renders. The two keep their locations in step: the child route steers the
- * frame through `useIframeContext`. Its route exports the loader of `layout-client-loader`.
+ * frame through `useIframeContext`. Its route exports the loader of `layout-loader`.
  */
 export function HostedSettingsFrame({ permission, title, url, settingsPath, hostedPath }: HostedSettingsFrameProps) {
-  const { token } = useLoaderData<typeof clientLoader>();
+  const { token } = useLoaderData<typeof loader>();
   const routerConfig = {
     base: settingsPath,
     path: hostedPath.slice(1),

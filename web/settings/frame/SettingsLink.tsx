@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { Link } from "react-router";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
+import { PageLink } from "@/routing/PageLink";
 import type { SettingsNavigationItem } from "@/routing/settings/settings-navigation";
 
 export interface SettingsLinkProps {
@@ -14,9 +14,8 @@ export interface SettingsLinkProps {
 export function SettingsLink({ item: { title, to, icon }, active, external = false, rightNode }: SettingsLinkProps) {
   return (
     <SideNavigationItem
-      as={Link}
+      as={PageLink}
       to={to}
-      prefetch="intent"
       label={title}
       leftNode={icon && { kind: "icon", source: icon }}
       active={active}

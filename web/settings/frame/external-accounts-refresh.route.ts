@@ -1,7 +1,7 @@
 import { invalidateQuery } from "@/foundation/query/single-query";
 
 /** For flows that connect a store outside the application and then return to it. */
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   await invalidateQuery(["external-account-manager", "accounts"]);
   return null;
 }

@@ -1,19 +1,21 @@
+import { redirect } from "react-router";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { Icon } from "@/design-system/icon/Icon";
 import { Page } from "@/design-system/page/Page";
 import { LockBlack } from "@/icons/lib/LockBlack";
-import { Redirect } from "@/routing/Redirect";
 import { createSectionRedirectLoader } from "@/routing/sections/create-section-redirect-loader";
-import { listSettingsItems, SettingsNavigationItemId } from "@/routing/settings/settings-navigation";
-import { useVisibleSettingsNavigation } from "@/routing/settings/use-visible-settings-navigation";
+import { findFirstSettingsPath } from "@/routing/settings/use-visible-settings-navigation";
+import { signedInLoader } from "@/services/auth/signed-in-loader";
 
-export const clientLoader = createSectionRedirectLoader("settings");
+const openLastPage = createSectionRedirectLoader("settings");
 
-/** Opens the channels overview, or else the first screen that the viewer may see. */
+export const loader = signedInLoader(async ({ request }) => {
+  const path = await findFirstSettingsPath();
+  return openLastPage({ request }) ?? (path ? redirect(path) : null);
+});
+
+/** For somebody who may see none of the settings. */
 export default function SettingsIndex() {
-  const items = listSettingsItems(useVisibleSettingsNavigation());
-  const first = items.find(({ id }) => id === SettingsNavigationItemId.CHANNELS) ?? items[0];
-  if (first) return <Redirect to={first.to} />;
   return (
     <Page title="Settings">
       <EmptyState

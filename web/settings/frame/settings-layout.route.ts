@@ -7,7 +7,7 @@ export { SettingsLayout as default } from "./SettingsLayout";
 export const handle: RouteHandle = { pageTitle: { title: "Settings", description: "Set up your workspace." } };
 
 /** Loads what decides on the navigation's entries, which would otherwise move in front of the user. */
-export async function clientLoader() {
+export async function loader() {
   await featuresQuery.prefetch();
   return null;
 }

@@ -29,10 +29,10 @@ async function qualificationSettingsLoader() {
   return { reportRequest };
 }
 
-export const clientLoader = qualificationSettingsLoader;
+export const loader = qualificationSettingsLoader;
 
 export default function QualificationRoute() {
-  const { reportRequest } = useLoaderData<typeof clientLoader>();
+  const { reportRequest } = useLoaderData<typeof loader>();
   return (
     <RestrictSettings permission={Permission.ManageCustomerFields}>
       <QualificationSettingsPage reportRequest={reportRequest} />

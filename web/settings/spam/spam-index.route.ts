@@ -1,8 +1,4 @@
 import { redirect } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 
-export const clientLoader = () => redirect(SettingsPaths.SPAM_TRUSTED);
-
-export default function SpamSettingsRedirect() {
-  return null;
-}
+export const loader = () => redirect(SettingsPaths.SPAM_TRUSTED);

@@ -21,7 +21,6 @@ import { chatTagsQuery } from "@/services/configuration/tags.list";
 import { ticketTags } from "@/services/fernholt/tags/tags.list";
 import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { useWorksOnTicketsOnly } from "@/services/permissions/use-works-on-tickets-only";
 import { ChatTagModals, openCreateTagModal, TicketTagModals } from "./TagModals";
 import { getVisibleTagsTabs, MANAGE_PERMISSIONS, type TagKind, tagsTabs } from "./tags.tabs";
 
@@ -31,7 +30,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Tags | Settings", description: "Manage the tags of chats and tickets." },
 };
 
-export function clientLoader(): null {
+export function loader(): null {
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void chatTagsQuery.prefetch({});
   void groupsQuery.prefetch();
@@ -40,16 +39,11 @@ export function clientLoader(): null {
 
 export default function TagsLayout() {
   const { resolver: has } = usePermissionResolver();
-  const worksOnTicketsOnly = useWorksOnTicketsOnly();
   const { pathname } = useLocation();
   const isTicketTab = pathname.startsWith(SettingsPaths.TAGS_TICKET);
   const hasTickets = has(Permission.TicketingModuleAccess);
   const showsTicketTab = getVisibleTagsTabs(has) === tagsTabs;
   if (isTicketTab && !showsTicketTab) return <Redirect to={SettingsPaths.TAGS_CHAT} />;
-  // Not by an index route, which the page would hide from somebody without chats.
-  if (!isTicketTab && !pathname.startsWith(SettingsPaths.TAGS_CHAT)) {
-    return <Redirect to={worksOnTicketsOnly ? SettingsPaths.TAGS_TICKET : SettingsPaths.TAGS_CHAT} />;
-  }
   const page = <TagsPage loadsTicketTags={hasTickets && showsTicketTab} />;
   const unavailable = <MigrationSettingsTabbedUnavailable title="Tags" tabs={tagsTabs} />;
   return (

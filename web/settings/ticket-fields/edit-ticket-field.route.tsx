@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, useParams } from "react-router";
+import { type LoaderFunctionArgs, useParams } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { getUnsavedMessage } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -13,7 +13,7 @@ export const handle: RouteHandle = {
 };
 
 /** A save replaces the choices, so the form starts from the stored ones. */
-export async function clientLoader({ params: { customFieldID = "" } }: ClientLoaderFunctionArgs) {
+export async function loader({ params: { customFieldID = "" } }: LoaderFunctionArgs) {
   if (!lacksPermission(Permission.ManageTicketingSettings)) await customFieldQuery.fetch(customFieldID);
   return null;
 }

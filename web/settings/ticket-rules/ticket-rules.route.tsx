@@ -10,7 +10,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
-export { clientLoader } from "@/routing/frames/layout-client-loader";
+export { loader } from "@/routing/frames/layout-loader";
 
 export const handle: RouteHandle = {
   pageTitle: {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type ClientLoaderFunctionArgs, useHref, useLoaderData } from "react-router";
+import { type LoaderFunctionArgs, useHref, useLoaderData } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Heading } from "@/design-system/heading/Heading";
@@ -41,7 +41,7 @@ const SCREENS = {
 };
 type State = keyof typeof SCREENS;
 
-export function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export function loader({ request }: LoaderFunctionArgs) {
   const value = new URL(request.url).searchParams.get("state");
   const state: State = value === "subscribed" || value === "error" ? value : "unsubscribed";
   return { state };
@@ -57,7 +57,7 @@ async function setSubscription(isSubscribed: boolean): Promise<void> {
 
 /** Where the link in the weekly summary e-mail ends, with its outcome in the URL. */
 export default function WeeklySummaryUnsubscribePage() {
-  const [state, setState] = useState(useLoaderData<typeof clientLoader>().state);
+  const [state, setState] = useState(useLoaderData<typeof loader>().state);
   // What failed before the page opened was the e-mail's link, which unsubscribes.
   const [lastAttempt, setLastAttempt] = useState({ subscribes: false, isPending: false });
   const settingsUrl = useHref(getTeamManagementPaths().teammateEdit(ME));

@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { Link } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { SideNavigationGroup } from "@/design-system/side-navigation/SideNavigationGroup";
 import { SideNavigationItem } from "@/design-system/side-navigation/SideNavigationItem";
@@ -8,6 +7,7 @@ import { Add } from "@/icons/lib/Add";
 import { People } from "@/icons/lib/People";
 import { Person } from "@/icons/lib/Person";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { PageLink } from "@/routing/PageLink";
 import { useIsActivePath } from "@/routing/sections/use-is-active-path";
 import { useTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environment-flags.instance";
@@ -20,9 +20,8 @@ function Entry({ label, to, icon, action }: { label: string; to: string; icon: I
   const isActive = useIsActivePath();
   return (
     <SideNavigationItem
-      as={Link}
+      as={PageLink}
       to={to}
-      prefetch="intent"
       label={label}
       leftNode={{ kind: "icon", source: icon }}
       active={isActive(to)}

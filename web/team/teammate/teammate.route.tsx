@@ -15,7 +15,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Teammate profile | Settings", description: "Manage a teammate's profile, role and teams." },
 };
 
-export async function clientLoader() {
+export async function loader() {
   await prefetchTeammates();
   return null;
 }

@@ -15,7 +15,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Teammates | Settings", description: "Invite teammates and manage their access." },
 };
 
-export async function clientLoader() {
+export async function loader() {
   await prefetchTeammates();
   return null;
 }

@@ -7,7 +7,7 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export { DomainsTab as default } from "./DomainsTab";
 
 /** Starts the requests side by side; the page shows its skeleton meanwhile. */
-export function clientLoader(): null {
+export function loader(): null {
   if (lacksPermission(Permission.ManageEmailSettings)) return null;
   for (const query of [emailDomains.list, replyAddresses.list, licensesQuery]) void query.prefetch();
   return null;

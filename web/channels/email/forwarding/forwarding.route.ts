@@ -10,7 +10,7 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export { ForwardingTab as default } from "./ForwardingTab";
 
 /** Waits for the set-up dialog's data, since other screens arrive with it open. A prefetch never fails. */
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   if (lacksPermission(Permission.ManageEmailSettings)) return null;
   void licensesQuery.prefetch();
   void mailboxes.list.prefetch();

@@ -8,7 +8,7 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export { ReplyAddressesTab as default } from "./ReplyAddressesTab";
 
 /** Starts the requests side by side; the page shows its skeleton meanwhile. */
-export function clientLoader(): null {
+export function loader(): null {
   if (lacksPermission(Permission.ManageEmailSettings)) return null;
   for (const query of [replyAddresses.list, ticketingTeams.list, emailDomains.list, licensesQuery])
     void query.prefetch();

@@ -3,7 +3,7 @@ import { ChatRoutingChannel } from "../chat-routing-channel";
 import { loadCurrentRules } from "./editor/load-current-rules";
 import { WebsiteRuleEditor } from "./editor/WebsiteRuleEditor";
 
-export const clientLoader = loadCurrentRules;
+export const loader = loadCurrentRules;
 
 export default function WebsiteRuleEditorRoute() {
   return <WebsiteRuleEditor backPath={chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget)} showChannelBlock />;

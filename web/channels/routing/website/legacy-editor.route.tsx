@@ -2,7 +2,7 @@ import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { loadCurrentRules } from "./editor/load-current-rules";
 import { WebsiteRuleEditor } from "./editor/WebsiteRuleEditor";
 
-export const clientLoader = loadCurrentRules;
+export const loader = loadCurrentRules;
 
 export default function LegacyRuleEditorRoute() {
   return <WebsiteRuleEditor backPath={chatRoutingPaths.base} showChannelBlock={false} />;

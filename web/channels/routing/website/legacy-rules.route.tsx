@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, replace } from "react-router";
+import { type LoaderFunctionArgs, replace } from "react-router";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { shouldUseChannelsView } from "@/services/channels/should-use-channels-view";
 import { CHANNEL_PARAM, ChatRoutingChannel, isMessagingRoutingChannel } from "../chat-routing-channel";
@@ -7,7 +7,7 @@ import { WebsiteWidgetRulesContent } from "./list/WebsiteWidgetRulesContent";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
-export async function clientLoader({ request }: ClientLoaderFunctionArgs): Promise<Response | null> {
+export async function loader({ request }: LoaderFunctionArgs): Promise<Response | null> {
   if (!(await shouldUseChannelsView())) return null;
   const { searchParams, search } = new URL(request.url);
   const channel = searchParams.get(CHANNEL_PARAM);

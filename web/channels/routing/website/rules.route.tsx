@@ -7,7 +7,7 @@ import { WebsiteWidgetRulesContent } from "./list/WebsiteWidgetRulesContent";
 
 const LIST_PATH = chatRoutingPaths.list(ChatRoutingChannel.WebsiteWidget);
 
-export function clientLoader(): null {
+export function loader(): null {
   if (lacksPermission(Permission.MessagingModuleAccess)) return null;
   void autoAccessRulesQuery.prefetch();
   return null;

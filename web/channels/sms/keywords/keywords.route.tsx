@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, useParams } from "react-router";
+import { type LoaderFunctionArgs, useParams } from "react-router";
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -36,7 +36,7 @@ const KEYWORDS = [
 const reply = requiredText("Enter a reply.");
 const schema = z.object({ START: reply, HELP: reply, STOP: reply });
 
-export async function clientLoader({ params: { phoneNumberId = "" } }: ClientLoaderFunctionArgs): Promise<null> {
+export async function loader({ params: { phoneNumberId = "" } }: LoaderFunctionArgs): Promise<null> {
   await requireSmsAccess();
   await Promise.all([smsKeywordsQuery.fetch(phoneNumberId), smsPhoneNumberQuery.prefetch(phoneNumberId)]);
   return null;

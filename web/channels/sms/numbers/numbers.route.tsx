@@ -1,11 +1,5 @@
 import { useEffect } from "react";
-import {
-  type ClientLoaderFunctionArgs,
-  replace,
-  type ShouldRevalidateFunction,
-  useNavigate,
-  useParams,
-} from "react-router";
+import { type LoaderFunctionArgs, replace, type ShouldRevalidateFunction, useNavigate, useParams } from "react-router";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
 import { smsPaths } from "@/foundation/paths/sms-paths";
@@ -34,7 +28,7 @@ const chooseNumberId = (ids: string[], wantedId: string | undefined): string | u
     (id): id is string => id != null && ids.includes(id),
   ) ?? ids[0];
 
-export async function clientLoader({ params }: ClientLoaderFunctionArgs): Promise<Response | null> {
+export async function loader({ params }: LoaderFunctionArgs): Promise<Response | null> {
   if (!(await canManageSms())) return null;
   const [ids] = await Promise.all([smsPhoneNumbersQuery.ensure(), smsPendingRequestsQuery.prefetch()]);
   const id = chooseNumberId(ids, params.phoneNumberId);

@@ -22,7 +22,7 @@ export const handle: RouteHandle = {
   },
 };
 
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   if (await authService().getAccessToken()) void aiAgentsQuery.prefetch();
   return chatListsLoader();
 }

@@ -1,11 +1,5 @@
 import { type ReactNode, Suspense, useState } from "react";
-import {
-  type ClientLoaderFunctionArgs,
-  replace,
-  type ShouldRevalidateFunction,
-  useLocation,
-  useParams,
-} from "react-router";
+import { type LoaderFunctionArgs, replace, type ShouldRevalidateFunction, useLocation, useParams } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
@@ -41,7 +35,7 @@ const isDefaultArchiveUrl = ({ pathname, search }: URL) =>
   stripBasename(pathname) === AppPaths.chats.archive && search === `?${defaultArchiveQuery}`;
 
 /** An archive without chats opens without the default range, so that it says so instead of "No chats found". */
-export async function clientLoader({ request, url }: ClientLoaderFunctionArgs) {
+export async function loader({ request, url }: LoaderFunctionArgs) {
   if (!isDefaultArchiveUrl(new URL(request.url))) return null;
   // If the check fails, the list's own request shows the failure.
   const hasChats = await hasArchivedChats().catch(() => true);

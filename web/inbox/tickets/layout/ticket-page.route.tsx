@@ -12,7 +12,7 @@ import styles from "./TicketLayout.module.css";
 import { TicketPane } from "./TicketPane";
 
 export { TicketsRouteErrorBoundary as ErrorBoundary } from "../errors/TicketsBoundary";
-export { hasTicketChanged as shouldRevalidate, ticketLoader as clientLoader } from "./ensure-tickets-page-data";
+export { hasTicketChanged as shouldRevalidate, ticketLoader as loader } from "./ensure-tickets-page-data";
 
 /** A ticket without a list beside it, as the table layout opens it. */
 export default function TicketPageRoute() {

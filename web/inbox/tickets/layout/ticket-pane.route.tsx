@@ -4,7 +4,7 @@ import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { TicketPane } from "./TicketPane";
 
 export { TicketsRouteErrorBoundary as ErrorBoundary } from "../errors/TicketsBoundary";
-export { hasTicketChanged as shouldRevalidate, ticketLoader as clientLoader } from "./ensure-tickets-page-data";
+export { hasTicketChanged as shouldRevalidate, ticketLoader as loader } from "./ensure-tickets-page-data";
 
 /** The middle column of the column layout. */
 export default function TicketPaneRoute() {

@@ -14,7 +14,7 @@ export const handle: RouteHandle = {
 };
 
 /** A client with unsupported scopes loses them first, on the list. */
-export async function clientLoader({ params: { clientId } }: { params: { clientId?: string } }) {
+export async function loader({ params: { clientId } }: { params: { clientId?: string } }) {
   const refusal = await guardApiAccessTab(ApiAccessTabId.OAUTH_CLIENTS);
   if (refusal) return refusal;
   void scopesQuery.prefetch();

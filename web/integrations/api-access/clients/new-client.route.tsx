@@ -8,7 +8,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "New OAuth client | Settings", description: "Let an app sign users in with Ruxo." },
 };
 
-export async function clientLoader(): Promise<Response | null> {
+export async function loader(): Promise<Response | null> {
   const refusal = await guardApiAccessTab(ApiAccessTabId.OAUTH_CLIENTS);
   if (refusal) return refusal;
   void scopesQuery.prefetch();

@@ -9,7 +9,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "OAuth clients | Settings", description: "Apps that sign users in with Ruxo." },
 };
 
-export async function clientLoader(): Promise<Response | null> {
+export async function loader(): Promise<Response | null> {
   const refusal = await guardApiAccessTab(ApiAccessTabId.OAUTH_CLIENTS);
   if (refusal) return refusal;
   void oauthClientsQuery.prefetch();

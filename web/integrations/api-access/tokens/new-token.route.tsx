@@ -7,7 +7,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "New personal access token | Settings", description: "Let an integration use Ruxo for you." },
 };
 
-export function clientLoader(): null {
+export function loader(): null {
   void scopesQuery.prefetch();
   return null;
 }

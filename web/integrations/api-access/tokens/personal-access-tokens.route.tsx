@@ -8,7 +8,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Personal access tokens | Settings", description: "Let your integrations use Ruxo for you." },
 };
 
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   await personalTokensQuery.ensure();
   return null;
 }

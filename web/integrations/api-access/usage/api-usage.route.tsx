@@ -21,7 +21,7 @@ export const handle: RouteHandle = {
 };
 
 /** Without an answer the page shows the report, so a failure is none here. */
-export async function clientLoader(): Promise<null> {
+export async function loader(): Promise<null> {
   if (await checkPermission(Permission.ManageApi)) await billableUsageQuery.fetch().catch(() => null);
   return null;
 }

@@ -24,7 +24,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Legacy webhooks | Settings", description: "Webhooks of the former live-chat product." },
 };
 
-export const clientLoader = async () => (await guardApiAccessTab(ApiAccessTabId.LEGACY_WEBHOOKS)) ?? null;
+export const loader = async () => (await guardApiAccessTab(ApiAccessTabId.LEGACY_WEBHOOKS)) ?? null;
 
 const createColumns = (onDelete: (webhook: LegacyWebhook) => void): TableColumn<LegacyWebhook>[] => [
   {

@@ -8,7 +8,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "New webhook | Settings", description: "Tell your tools what happens in Ruxo." },
 };
 
-export async function clientLoader(): Promise<Response | null> {
+export async function loader(): Promise<Response | null> {
   const refusal = await loadWebhooksRoute();
   if (!refusal) void webhookTriggersQuery.prefetch(TRIGGERS_VERSION);
   return refusal;

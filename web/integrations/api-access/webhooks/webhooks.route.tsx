@@ -1,7 +1,7 @@
 import type { RouteHandle } from "@/routing/titles/page-titles";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
-export { loadWebhooksRoute as clientLoader } from "./load-webhooks-route";
+export { loadWebhooksRoute as loader } from "./load-webhooks-route";
 export { Webhooks as default } from "./Webhooks";
 
 export const handle: RouteHandle = {

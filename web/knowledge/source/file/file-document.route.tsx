@@ -11,7 +11,7 @@ import { FileDocumentModalView } from "./FileDocumentModalView";
 export { LearnedSourceErrorBoundary as ErrorBoundary } from "../PreviewErrorBoundary";
 export { SOURCE_HANDLE as handle } from "../RouteSource";
 
-export const clientLoader = signedInLoader(async ({ params: { agentId, id = "", documentId = "" } }) => {
+export const loader = signedInLoader(async ({ params: { agentId, id = "", documentId = "" } }) => {
   if (agentId && !(await aiAgentQuery.ensure(agentId)).sources.includes(id))
     return redirect(getKnowledgeRootPath(agentId));
   await Promise.all([

@@ -54,8 +54,8 @@ const route = createReportRoute({
 
 export const handle = route.handle;
 
-export async function clientLoader(args: { request: Request }) {
-  route.clientLoader(args);
+export async function loader(args: { request: Request }) {
+  route.loader(args);
   // It decides on the currency in the filter bar, and on the figures of sales.
   await ecommerceStatusQuery.prefetch();
   return null;

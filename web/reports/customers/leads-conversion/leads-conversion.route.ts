@@ -15,6 +15,6 @@ const route = createReportRoute({
 });
 
 export const handle = route.handle;
-export const clientLoader = route.clientLoader;
+export const loader = route.loader;
 export const ErrorBoundary = route.ErrorBoundary;
 export default route.Component;

@@ -14,6 +14,6 @@ const route = createTicketReportRoute({
 });
 
 export const handle = route.handle;
-export const clientLoader = route.clientLoader;
+export const loader = route.loader;
 export const ErrorBoundary = route.ErrorBoundary;
 export default route.Component;

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type ClientLoaderFunctionArgs, useLoaderData, useNavigate, useParams } from "react-router";
+import { type LoaderFunctionArgs, useLoaderData, useNavigate, useParams } from "react-router";
 import { getUnsavedMessage, isNotFound } from "@/foundation/http/api-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -17,10 +17,10 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Edit custom form | Settings", description: "Change what a custom form asks." },
 };
 
-export const clientLoader = ({ params }: ClientLoaderFunctionArgs) => loadEditor(params.contactFormID);
+export const loader = ({ params }: LoaderFunctionArgs) => loadEditor(params.contactFormID);
 
 export default function EditCustomForm() {
-  const data = useLoaderData<typeof clientLoader>();
+  const data = useLoaderData<typeof loader>();
   const { contactFormID } = useParams();
   return data && contactFormID && <StoredFormEditor key={contactFormID} {...data} contactFormID={contactFormID} />;
 }

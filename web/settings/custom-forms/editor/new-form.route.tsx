@@ -13,7 +13,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Create custom form | Settings", description: "Build a form to send during a chat." },
 };
 
-export const clientLoader = () => loadEditor();
+export const loader = () => loadEditor();
 
 const EMPTY_FORM: CustomFormValues = { name: "", isEnabled: false, items: [] };
 
@@ -24,7 +24,7 @@ const toContent = (values: CustomFormValues) => ({
 });
 
 export default function CreateCustomForm() {
-  const data = useLoaderData<typeof clientLoader>();
+  const data = useLoaderData<typeof loader>();
   const navigate = useNavigate();
   const { mutateAsync: create, data: created } = useCreateContactForm();
   const { mutateAsync: update } = useUpdateContactForm();

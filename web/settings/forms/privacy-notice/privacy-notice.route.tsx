@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useWatch } from "react-hook-form";
-import type { ClientLoaderFunctionArgs } from "react-router";
+import type { LoaderFunctionArgs } from "react-router";
 import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
 import { requiredText } from "@/design-system/form/field-schemas";
@@ -40,8 +40,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Privacy notice | Settings", description: "Tell customers how you use their data." },
 };
 
-export const clientLoader = async ({ request }: ClientLoaderFunctionArgs) =>
-  (await getTeamSettingsRedirect(request)) ?? null;
+export const loader = async ({ request }: LoaderFunctionArgs) => (await getTeamSettingsRedirect(request)) ?? null;
 
 export default function PrivacyNoticePage() {
   const groupId = useFormsTeam();

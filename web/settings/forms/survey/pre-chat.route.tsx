@@ -1,4 +1,4 @@
-import type { ClientLoaderFunctionArgs } from "react-router";
+import type { LoaderFunctionArgs } from "react-router";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { FormType } from "@/services/configuration/forms/forms.types";
 import {
@@ -12,7 +12,7 @@ import { GROUP_PARAM, getTeamSettingsRedirect, parseGroupParam } from "../group-
 import { useFormsTeam } from "../use-forms-team";
 import { SurveyFormTab } from "./SurveyFormTab";
 
-export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export async function loader({ request }: LoaderFunctionArgs) {
   const redirect = await getTeamSettingsRedirect(request);
   if (redirect) return redirect;
   const groupId = parseGroupParam(new URL(request.url).searchParams.get(GROUP_PARAM));

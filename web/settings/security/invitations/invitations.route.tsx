@@ -12,7 +12,7 @@ export const handle: RouteHandle = {
   pageTitle: { title: "Invitations | Settings", description: "Choose who can invite teammates, and who can join." },
 };
 
-export function clientLoader(): null {
+export function loader(): null {
   void whitelistedDomainsQuery.prefetch();
   void loginMethodsQuery.prefetch();
   return null;

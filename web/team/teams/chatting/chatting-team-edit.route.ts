@@ -3,7 +3,7 @@ import { chattingTeamIdLoader } from "../team-id-loaders";
 
 export { ChattingTeamEditPage as default } from "./ChattingTeamEditPage";
 
-export const clientLoader = chattingTeamIdLoader;
+export const loader = chattingTeamIdLoader;
 
 export const handle: RouteHandle = {
   pageTitle: { title: "Edit chatting team | Settings", description: "Manage a team's members and settings." },

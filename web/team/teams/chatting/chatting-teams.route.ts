@@ -3,7 +3,7 @@ import { chattingTeamIdLoader } from "../team-id-loaders";
 
 export { ChattingTeamsPage as default } from "./ChattingTeamsPage";
 
-export const clientLoader = chattingTeamIdLoader;
+export const loader = chattingTeamIdLoader;
 
 export const handle: RouteHandle = {
   pageTitle: { title: "Chatting teams | Settings", description: "Organize teammates into chatting teams." },

@@ -3,7 +3,7 @@ import { ticketingTeamIdLoader } from "../team-id-loaders";
 
 export { TicketingTeamEditPage as default } from "./TicketingTeamEditPage";
 
-export const clientLoader = ticketingTeamIdLoader;
+export const loader = ticketingTeamIdLoader;
 
 export const handle: RouteHandle = {
   pageTitle: { title: "Edit ticketing team | Settings", description: "Manage a team's members and settings." },

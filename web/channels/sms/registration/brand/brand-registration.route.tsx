@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { type ClientLoaderFunctionArgs, useLoaderData, useNavigate } from "react-router";
+import { type LoaderFunctionArgs, useLoaderData, useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { DiscardChangesModal } from "@/design-system/discard-changes-modal/DiscardChangesModal";
@@ -27,13 +27,13 @@ import { type BrandValues, brandSchema, getDefaultBrandValues, toBrandPayload } 
 
 export { SmsRegistrationErrorBoundary as ErrorBoundary } from "../SmsRegistrationErrorBoundary";
 
-export async function clientLoader({ request }: ClientLoaderFunctionArgs) {
+export async function loader({ request }: LoaderFunctionArgs) {
   const number = await loadNumberToRegister(request);
   const brands = filterSmsBrandsByFormKind(await smsBrandsQuery.fetch(), number.registrationContext.formKind);
   return { ...number, brands };
 }
 
-type LoaderData = Awaited<ReturnType<typeof clientLoader>>;
+type LoaderData = Awaited<ReturnType<typeof loader>>;
 
 export default function BrandRegistrationRoute() {
   const data: LoaderData = useLoaderData();

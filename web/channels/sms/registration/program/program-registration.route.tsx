@@ -1,4 +1,4 @@
-import { type ClientLoaderFunctionArgs, replace, useLoaderData } from "react-router";
+import { type LoaderFunctionArgs, replace, useLoaderData } from "react-router";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { smsBrandQuery, smsBrandsQuery } from "@/services/sms/registration/brands";
 import {
@@ -10,7 +10,7 @@ import { ProgramRegistration, type ProgramRegistrationProps } from "./ProgramReg
 
 export { SmsRegistrationErrorBoundary as ErrorBoundary } from "../SmsRegistrationErrorBoundary";
 
-export async function clientLoader({ request }: ClientLoaderFunctionArgs): Promise<ProgramRegistrationProps> {
+export async function loader({ request }: LoaderFunctionArgs): Promise<ProgramRegistrationProps> {
   const { phoneNumberId, registrationContext } = await loadNumberToRegister(request);
   const givenId = readParam(request, "brandId");
   const candidates = givenId ? [await smsBrandQuery.fetch(givenId)] : await smsBrandsQuery.fetch();

@@ -1,25 +1,27 @@
 import { startTransition } from "react";
-import { hydrateRoot } from "react-dom/client";
-import { HydratedRouter } from "react-router/dom";
+import { createRoot } from "react-dom/client";
+import { createBrowserRouter, RouterProvider } from "react-router";
+import { BASENAME } from "@/foundation/links/strip-basename";
 import { tolerateTranslation } from "@/foundation/react/tolerate-translation";
 import { registerStaleBuildRecovery } from "@/foundation/stale-build/stale-build";
 import { installDebugTools } from "./app-shell/debug/install-debug-tools";
-import { keepStylesheetOrder } from "./app-shell/start/keep-stylesheet-order";
-import { retryStylesheetsWhenOnline } from "./app-shell/start/retry-stylesheets";
+import { rootRoute } from "./root";
 
 // The page's security policy forbids to compile a schema into code, so Zod needn't try.
 Object.assign(globalThis, { __zod_globalConfig: { jitless: true } });
 registerStaleBuildRecovery();
 tolerateTranslation();
-keepStylesheetOrder();
-retryStylesheetsWhenOnline();
 installDebugTools();
 
 async function start() {
   // Date handling relies on Temporal, which some browsers still lack.
   if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
+  const router = createBrowserRouter([rootRoute], { basename: `${BASENAME}/` });
+  // For the browser tests, which open hundreds of pages without loading each anew.
+  Object.assign(globalThis, { appRouter: router });
+  // In a transition, React renders the first screen in slices, beside the requests that it starts.
   startTransition(() => {
-    hydrateRoot(document, <HydratedRouter />);
+    createRoot(document.getElementById("root") as HTMLElement).render(<RouterProvider router={router} />);
   });
 }
 

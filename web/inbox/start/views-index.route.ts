@@ -30,15 +30,10 @@ async function getChatAgentPath(params: URLSearchParams): Promise<string> {
 }
 
 /** Opens the first view, for an agent who has dragged Views to the top. */
-export async function clientLoader({ request }: { request: Request }) {
+export async function loader({ request }: { request: Request }) {
   const { searchParams } = new URL(request.url);
   if (await checkPermission(Permission.MessagingModuleAccess))
     return replace(await getChatAgentPath(searchParams).catch(() => ALL_CHATS_PATH));
   if (!(await checkPermission(Permission.TicketingModuleAccess))) return replace(ALL_CHATS_PATH);
   return replace((await findTicketViewPath(searchParams)) ?? getTicketListPath(TicketViewType.All, searchParams));
-}
-
-/** Never rendered; the router warns about a route without a component. */
-export default function ViewsIndex() {
-  return null;
 }
