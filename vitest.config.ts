@@ -31,7 +31,9 @@ export default defineConfig({
     reporters: ["default", new RetryReporter()],
     sequence: { sequencer: LongestFirst },
     // A busy machine now and then misses a beat.
-    retry: process.env.CI ? 2 : 0,
+    retry: 2,
+    // Tests cause hundreds of errors on purpose.
+    silent: "passed-only",
     // Browser mode doesn't read the variable by itself.
     maxWorkers: Number(process.env.VITEST_MAX_WORKERS) || undefined,
     projects: [

@@ -10,7 +10,7 @@ export default defineConfig({
   // Each has a browser and a server, which together use a bit more than one core.
   workers: "75%",
   forbidOnly: Boolean(process.env.CI),
-  retries: process.env.CI ? 2 : 0,
+  retries: 2,
   reporter: [["list"]],
   // Long enough for a busy machine.
   timeout: 120_000,

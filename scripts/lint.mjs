@@ -6,7 +6,8 @@ for (const problem of checkStructure(root)) {
   console.error(problem);
   process.exitCode = 1;
 }
-await runTogether(
+const failed = await runTogether(
   ["npx", "--no-install", "knip"],
   ["npx", "--no-install", "biome", "check", "--error-on-warnings", "."],
 );
+if (failed.length > 0) process.exitCode = 1;

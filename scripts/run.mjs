@@ -21,9 +21,9 @@ export function runScript(script, args = []) {
 }
 
 /**
- * Runs commands side by side, and ends with an error when one of them has failed. All but the first take only what that
- * one leaves of the processor, since browsers in a hurry miss their deadlines. They are heard once it has ended, so that
- * a failure isn't lost among its lines.
+ * Runs commands side by side, and resolves to those that have failed. All but the first take only what that one leaves of
+ * the processor, since browsers in a hurry miss their deadlines. They are heard once it has ended, so that a failure
+ * isn't lost among its lines.
  */
 export async function runTogether(/** @type {string[][]} */ ...commands) {
   /** @type {import("node:child_process").SpawnOptions} */
@@ -34,11 +34,9 @@ export async function runTogether(/** @type {string[][]} */ ...commands) {
     /** @type {Buffer[]} */
     const output = [];
     for (const stream of [child.stdout, child.stderr]) stream?.on("data", (chunk) => output.push(chunk));
-    return { command: commands[at].join(" "), output, end: once(child, "close") };
+    return { output, end: once(child, "close") };
   });
   const codes = await Promise.all(children.map(({ end }) => end.then(([code]) => code)));
   for (const { output } of children) process.stdout.write(Buffer.concat(output));
-  const failed = children.filter((_, at) => codes[at] !== 0);
-  for (const { command } of failed) console.error(`Failed: ${command}`);
-  if (failed.length > 0) process.exit(1);
+  return commands.filter((_, at) => codes[at] !== 0);
 }

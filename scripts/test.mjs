@@ -6,7 +6,8 @@ import { listSourceFiles } from "./checks/source-files.mjs";
 import { run, runScript, runTogether } from "./run.mjs";
 import { root, setUp } from "./setup.mjs";
 
-const LOGIC_REPORTERS = ["--reporter", "minimal", "--reporter", "./scripts/retry-reporter.mjs"];
+/** A whole run reports only what has failed, or has passed only on a retry. */
+const BRIEF = ["--reporter", "minimal", "--reporter", "./scripts/retry-reporter.mjs"];
 
 /** Dated like the sources that were built. Every other build removes it. */
 const STAMP = join(resolve(root, process.env.BUILD_DIR ?? "build"), "sandbox", "built-for-tests");
@@ -25,37 +26,45 @@ function buildForTests() {
 }
 
 setUp({ browser: true });
-// `npm test unit web/inbox` and `npm test e2e sign-in` pass what follows the step on to its runner.
-const [only, ...filters] = process.argv.slice(2);
-
-const runSteps = (/** @type {string[]} */ ...names) =>
-  runTogether(...names.map((name) => ["node", "scripts/test.mjs", name]));
-const runBrowserTests = () => run("playwright", ["test", "--config", "e2e/playwright.config.ts", ...filters]);
 
 /** @type {Record<string, () => void>} */
 const steps = {
   types: () => runScript("types.mjs"),
   lint: () => runScript("lint.mjs"),
   unit: () => run("vitest", ["run", ...filters]),
-  components: () => run("vitest", ["run", "--project", "components"]),
-  // Beside other tests it reports only what fails.
-  logic: () => run("vitest", ["run", "--project", "logic", ...LOGIC_REPORTERS]),
+  components: () => run("vitest", ["run", "--project", "components", ...BRIEF]),
+  logic: () => run("vitest", ["run", "--project", "logic", ...BRIEF]),
   build: buildForTests,
   e2e() {
     buildForTests();
-    runBrowserTests();
+    run("playwright", ["test", "--config", "e2e/playwright.config.ts", ...filters]);
   },
 };
 
-if (only) {
-  const step = steps[only];
-  if (!step) {
-    console.error(`There is no step "${only}": choose types, lint, unit or e2e.`);
-    process.exit(1);
+// `npm test types lint` runs these steps. `npm test unit web/inbox` passes what follows them on to the runner.
+const words = process.argv.slice(2);
+const isStep = words.map((word) => word in steps);
+const chosen = isStep.includes(false) ? words.slice(0, isStep.indexOf(false)) : words;
+const filters = words.slice(chosen.length);
+
+/** Runs every step, also after a failure, and ends with a list of those that have failed. */
+async function runAll(/** @type {string[][][]} */ ...phases) {
+  /** @type {string[]} */
+  const failed = [];
+  for (const phase of phases) {
+    console.log(`Running ${phase.map(([step]) => step).join(", ")}…`);
+    const failures = await runTogether(...phase.map((step) => ["node", "scripts/test.mjs", ...step]));
+    failed.push(...failures.map(([, , step = ""]) => step));
   }
-  step();
-} else {
-  await runSteps("lint", "types");
-  await runSteps("components", "logic", "build");
-  runBrowserTests();
+  if (failed.length === 0) return;
+  console.error(`\nFailed: ${failed.join(", ")}. See above for what each has found.`);
+  process.exit(1);
 }
+
+if (words.length > 0 && chosen.length === 0) {
+  console.error(`There is no step "${words[0]}": choose types, lint, unit or e2e.`);
+  process.exit(1);
+}
+if (chosen.length === 1) steps[chosen[0]]();
+else if (chosen.length > 1) await runAll(...chosen.map((step) => [[step, ...filters]]));
+else await runAll([["lint"], ["types"]], [["components"], ["logic"], ["build"]], [["e2e", "--reporter=dot"]]);

@@ -28,7 +28,9 @@ test("a card opens by itself for a new trigger, and stays closed once the agent 
 
 test("a card that is moved by keyboard keeps its new place", async () => {
   const screen = await renderInApp(<DetailsCardList section="tickets" cards={[card("Info"), card("Tags")]} />);
-  screen.getByRole("button", { name: "Drag to reorder" }).first().element().focus();
+  const handle = screen.getByRole("button", { name: "Drag to reorder" }).first();
+  await expect.element(handle).toBeInTheDocument();
+  handle.element().focus();
   await userEvent.keyboard(" ");
   await expect.element(screen.getByRole("status")).not.toBeEmptyDOMElement();
   await userEvent.keyboard("{ArrowDown}");

@@ -353,6 +353,6 @@ test("a teammate without chats asks for them once", async () => {
 test("a teammate without chats doesn't see who has only asked to join", async () => {
   await openWorkspace({ as: Teammate.TicketAgent });
   await open();
-  await sees("Aisha Rahman");
+  await expect.element(row("Aisha Rahman")).toBeVisible();
   await expect.element(page.getByText("Priya Nair")).not.toBeInTheDocument();
 });
