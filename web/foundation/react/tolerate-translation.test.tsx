@@ -15,6 +15,12 @@ function Message({ text, status, isNew }: { text: string; status?: string; isNew
 
 tolerateTranslation();
 
+test("in a page that nobody translates, a node that isn't where it should be is an error", () => {
+  const [parent, stranger] = [document.createElement("p"), document.createElement("i")];
+  expect(() => parent.removeChild(stranger)).toThrow();
+  expect(() => parent.insertBefore(document.createElement("b"), stranger)).toThrow();
+});
+
 test.each<[string, (text: ChildNode, translation: Element) => void]>([
   ["in one step", (text, translation) => text.replaceWith(translation)],
   [

@@ -1,3 +1,5 @@
+import { once } from "es-toolkit";
+
 /** What a browser that translates the page has put in the place of each text. */
 const translations = new WeakMap<Node, ChildNode>();
 const known = new WeakSet<Node>();
@@ -5,30 +7,14 @@ const known = new WeakSet<Node>();
 const isNewTranslation = (node: Node | null | undefined): node is HTMLElement =>
   node?.nodeName === "FONT" && !known.has(node);
 
-function rememberTranslations(changes: MutationRecord[]): void {
-  for (const { removedNodes, addedNodes, previousSibling, nextSibling } of changes) {
-    const [text] = removedNodes;
-    if (!(text instanceof Text)) continue;
-    // Some browsers replace a text in one step, others insert the translation beside it and then remove it.
-    const translation = [addedNodes[0], previousSibling, nextSibling].find(isNewTranslation);
-    if (!translation) continue;
-    translations.set(text, translation);
-    known.add(translation);
-  }
-}
-
 /** Returns a text's translation if that is in the page in its place, and otherwise the node itself. */
 function getShown(node: Node): Node {
   const translation = node.parentNode ? undefined : translations.get(node);
   return translation?.parentNode ? translation : node;
 }
 
-/**
- * A browser that translates the page puts elements of its own in the place of texts, of which React knows nothing. What
- * React does to such a text is done to its translation, and a text that changes comes back, to be translated anew.
- */
-export function tolerateTranslation(): void {
-  new MutationObserver(rememberTranslations).observe(document, { childList: true, subtree: true });
+/** Has what React does to a text done to its translation. A text that changes comes back, to be translated anew. */
+const followTranslations = once(() => {
   const { removeChild, insertBefore } = Node.prototype;
   Node.prototype.removeChild = function <Child extends Node>(this: Node, child: Child): Child {
     const shown = getShown(child);
@@ -48,4 +34,25 @@ export function tolerateTranslation(): void {
       if (shown !== this) shown.parentNode?.replaceChild(this, shown);
     },
   });
+});
+
+function rememberTranslations(changes: MutationRecord[]): void {
+  for (const { removedNodes, addedNodes, previousSibling, nextSibling } of changes) {
+    const [text] = removedNodes;
+    if (!(text instanceof Text)) continue;
+    // Some browsers replace a text in one step, others insert the translation beside it and then remove it.
+    const translation = [addedNodes[0], previousSibling, nextSibling].find(isNewTranslation);
+    if (!translation) continue;
+    followTranslations();
+    translations.set(text, translation);
+    known.add(translation);
+  }
+}
+
+/**
+ * A browser that translates the page puts elements of its own in the place of texts, of which React knows nothing. The
+ * DOM's functions stay the browser's own until that happens.
+ */
+export function tolerateTranslation(): void {
+  new MutationObserver(rememberTranslations).observe(document, { childList: true, subtree: true });
 }
