@@ -1,8 +1,7 @@
 import "@/design-system/tokens/theme.css";
 import { Outlet, type RouteObject, ScrollRestoration, useLocation } from "react-router";
 import { focusPressedButtons } from "@/design-system/focus/focus-pressed-buttons";
-import { followKeyPresses } from "@/design-system/focus/focus-successor";
-import { keepCaret } from "@/design-system/focus/kept-caret";
+import { keepCaret } from "@/design-system/focus/typing";
 import { Toasts } from "@/design-system/toast/Toasts";
 import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -33,7 +32,6 @@ function Root() {
   useThirdPartyScripts();
   useMountEffect(keepCaret);
   useMountEffect(focusPressedButtons);
-  useMountEffect(followKeyPresses);
   useMountEffect(ignoreStrayFiles);
   return (
     <ThemeProvider theme={theme} onSetTheme={setTheme}>

@@ -1,7 +1,7 @@
 import { type ComponentProps, createContext, type FocusEvent, type KeyboardEvent, useContext, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
-import { isPointing } from "@/design-system/focus/kept-caret";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import styles from "./MessageScroller.module.css";
 
 const MessageScrollerContext = createContext(false);
@@ -36,7 +36,7 @@ export function MessageScroller({ className, ...box }: ComponentProps<"div">) {
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {
     const step = STEPS[event.key];
     // Whoever has clicked a message scrolls, and then writes on.
-    if (!step || event.altKey || event.defaultPrevented || isPointing()) return;
+    if (!step || event.altKey || event.defaultPrevented || isClicked()) return;
     const messages = getMessages(event.currentTarget);
     const index = (messages as (Element | null)[]).indexOf(findMessage(event));
     const next = index === -1 ? undefined : messages[index + step];

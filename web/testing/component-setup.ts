@@ -2,8 +2,8 @@ import "@/design-system/tokens/theme.css";
 import "./mocked-clock";
 import { afterEach, beforeEach, expect } from "vitest";
 import { commands, utils } from "vitest/browser";
-import { keepCaret } from "@/design-system/focus/kept-caret";
-import { pointer } from "@/foundation/react/use-value-at-rest";
+import { keepCaret } from "@/design-system/focus/typing";
+import { lastPress } from "@/foundation/react/use-value-at-rest";
 
 declare module "vitest/browser" {
   interface BrowserCommands {
@@ -28,7 +28,7 @@ utils.configurePrettyDOM({ maxDepth: 100, filterNode: "svg, style, script" });
 
 beforeEach(async () => {
   // Or rows would take what comes for the result of the last test's press.
-  pointer.pressedAt = Number.NEGATIVE_INFINITY;
+  lastPress.at = Number.NEGATIVE_INFINITY;
   await commands.parkPointer();
 });
 

@@ -41,7 +41,7 @@ export async function renderInApp(
     <CacheProvider>
       <ElementContext value={children}>
         <Suspense>
-          <RouterProvider router={router} />
+          <RouterProvider router={router} useTransitions={false} />
         </Suspense>
       </ElementContext>
     </CacheProvider>

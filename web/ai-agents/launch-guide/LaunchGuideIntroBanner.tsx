@@ -1,6 +1,6 @@
 import { useNavigate } from "react-router";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Heading } from "@/design-system/heading/Heading";
 import { ChatIllustration } from "@/design-system/illustration/ChatIllustration";
 import { Text } from "@/design-system/text/Text";

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from "react";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 
 /** Gives the focus back to what opened an editor, once the editor has closed with it. */
 export function useOpenerFocus<Opener extends HTMLElement>(): {

@@ -2,7 +2,6 @@ import { isEqual } from "es-toolkit";
 import { type ReactNode, useEffect, useRef } from "react";
 import { useParams } from "react-router";
 import { Button } from "@/design-system/button/Button";
-import { useDraft } from "@/design-system/focus/drafts";
 import { Refresh } from "@/icons/lib/Refresh";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { getAiAgentAvatarUrl } from "@/services/ai-agents/agents/ai-agent-avatar";
@@ -36,10 +35,8 @@ function useResetOnVoiceChange(resetChat: () => void): void {
 export function ChatPreview(props: Pick<WidgetPreviewProps, "frameVariant" | "textInputMaxLength">) {
   const { isBusy, resetChat } = useAiAgentChatWidget();
   useResetOnVoiceChange(resetChat);
-  const root = useRef<HTMLDivElement>(null);
-  useDraft(() => root.current?.querySelector("textarea"));
   return (
-    <div ref={root} className={styles.preview}>
+    <div className={styles.preview}>
       <AiAgentChatWidget {...props} size={FULL_SIZE} fallback={<ChatPreviewSkeleton />} />
       <div className={styles.reset}>
         <Button

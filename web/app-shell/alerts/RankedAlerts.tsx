@@ -8,9 +8,6 @@ import type { AlertAction, GlobalAlert } from "./global-alert";
 import { StoreReconnectReturn } from "./sources/StoreReconnectReturn";
 import { useGlobalAlerts } from "./use-global-alerts";
 
-/** In milliseconds. A lost connection has to be known soon. */
-const LONGEST_WAIT = 2000;
-
 const isOwnPage = (action: AlertAction | undefined, pathname: string) =>
   action?.page !== undefined && isAtOrBelow(pathname, action.page);
 
@@ -37,7 +34,7 @@ function AlertsOnPage({ alerts, onVisibilityChange }: AlertsOnPageProps) {
     [alerts, pathname],
   );
   // They come and go by themselves, and each time the whole page moves.
-  const shown = useValueAtRest(due, { longestWait: LONGEST_WAIT });
+  const shown = useValueAtRest(due);
   const isVisible = shown.length > 0;
   useEffect(() => {
     onVisibilityChange(isVisible);

@@ -6,7 +6,6 @@ import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { DocumentTitleUnreadBadge } from "@/inbox/navigation/DocumentTitleUnreadBadge";
 import { useInboxNavigationBadges } from "@/inbox/navigation/use-inbox-navigation-badges";
 import { Deferred } from "@/routing/first-screen/Deferred";
-import { OpenedConversations } from "@/routing/OpenedConversations";
 import { useIsAtOrBelow } from "@/routing/use-is-at-or-below";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
 import { usePermissionInput } from "@/services/permissions/use-permission";
@@ -41,8 +40,6 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
       <ContentBoundary>
         <Connections />
       </ContentBoundary>
-      {/* First, so that a screen can say that it opens none. */}
-      <OpenedConversations />
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />

@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 import styles from "./Sms.module.css";
 
 /** The button that opened a step is gone with the previous one, so each new step takes the focus and starts at its top. */

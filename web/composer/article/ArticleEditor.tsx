@@ -10,9 +10,8 @@ import { MarkdownShortcutPlugin } from "@lexical/react/LexicalMarkdownShortcutPl
 import { OnChangePlugin } from "@lexical/react/LexicalOnChangePlugin";
 import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import type { EditorState, LexicalEditor } from "lexical";
-import { type FocusEvent, type Ref, useEffect, useRef, useState } from "react";
+import { type FocusEvent, type Ref, useEffect, useState } from "react";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/drafts";
 import { Icon } from "@/design-system/icon/Icon";
 import { importMarkdownIntoEditor } from "@/design-system/rich-text/editor-markdown";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
@@ -25,7 +24,6 @@ import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
 import { logError } from "@/foundation/observability/log-error";
 import { VisibilityOn } from "@/icons/lib/VisibilityOn";
-import { focusAtOnce } from "../editor/editor-text";
 import styles from "./ArticleEditor.module.css";
 import { ArticleToolbar, type ArticleToolbarOption } from "./ArticleToolbar";
 import { FlattenHeadingsPlugin } from "./FlattenHeadingsPlugin";
@@ -106,12 +104,6 @@ function ArticleField({
   useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => registerWhitespaceFormatTransform(editor), [editor]);
   useEffect(() => editor.setEditable(!readOnly), [editor, readOnly]);
-  const field = useRef<HTMLDivElement>(null);
-  useDraft(
-    () => field.current,
-    () => focusAtOnce(editor),
-    { isEnabled: !readOnly },
-  );
 
   const handleBlur = ({ currentTarget, relatedTarget }: FocusEvent) => {
     if (!currentTarget.contains(relatedTarget)) setHasFocus(false);
@@ -129,7 +121,6 @@ function ArticleField({
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only watches whether its content has focus.
     <div
-      ref={field}
       className={classNames(
         styles.editor,
         withBorder && styles["editor--with-border"],

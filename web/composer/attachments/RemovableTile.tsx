@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { Close } from "@/icons/lib/Close";
 import styles from "./RemovableTile.module.css";

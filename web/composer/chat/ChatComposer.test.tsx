@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { endSilence, silence } from "@/design-system/focus/typing";
 import { useToastStore } from "@/design-system/toast/toasts";
 import { ApiError } from "@/foundation/http/api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -7,7 +8,6 @@ import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { cacheThread } from "@/services/agent-chat/threads/threads";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { focusMessageBox, forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { partOf } from "@/testing/part-of";
 import { renderInApp } from "@/testing/render-in-app";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
@@ -57,7 +57,7 @@ function paste(screen: Screen, text: string, files: File[] = []): void {
 }
 
 beforeEach(() => {
-  forgetOpened();
+  endSilence();
   queryClient().clear();
   chatAttachments.clear("c1");
   useToastStore.setState({ toasts: [] });
@@ -73,19 +73,6 @@ test("Enter sends what was typed, Shift+Enter begins a line", async () => {
     .toEqual([{ type: "message", text: "Hello\nAnn", visibility: "all", custom_id: expect.any(String) }]);
   await expect.element(getEditor(screen)).toHaveTextContent("");
 });
-
-test.each(["Message", "Refine message"])(
-  "Enter sends nothing while the menu %s is open, and a character goes on in the text",
-  async (name) => {
-    const screen = await open("menus");
-    await type(screen, "half a");
-    await screen.getByRole("button", { name, exact: true }).click();
-    await expect.poll(() => document.activeElement?.getAttribute("role")).toBe("menu");
-    await userEvent.keyboard("{Enter} word");
-    await expect.element(getEditor(screen)).toHaveTextContent(/^half a word$/);
-    expect(getSentEvents()).toEqual([]);
-  },
-);
 
 test("an empty editor ignores Enter, with or without modifiers", async () => {
   const screen = await open();
@@ -217,91 +204,50 @@ test("a crash loses no more than the last second of a draft, however steadily it
 test("a chat that opens by itself gets none of the keys meant for the previous one", async () => {
   const screen = await open("c1");
   await type(screen, "{Control>}m{/Control}He never");
+  silence();
   await screen.rerender(composerOf("c2"));
   await userEvent.keyboard(" pays{Enter}");
   await expect.element(getEditor(screen)).not.toHaveFocus();
   expect(getEditor(screen).element().textContent).toBe("");
   expect(getSentEvents()).toEqual([]);
 
-  openMessageBox("c1");
+  endSilence();
   await screen.rerender(composerOf("c1"));
   await expect.element(getEditor(screen)).toHaveFocus();
   await userEvent.keyboard(" pays{Enter}");
   await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
 });
 
-test("what is typed while a chosen chat opens waits for its message box, and none of it reaches the chat before", async () => {
+test("a draft goes on at its end once its chat is open again", async () => {
   const screen = await open("c1");
   await type(screen, "For Ann");
-  openMessageBox("c2");
-  await userEvent.keyboard("{Enter}Hi Bem{Backspace}n{Enter}how");
   await screen.rerender(composerOf("c2"));
-  await expect.element(getEditor(screen)).toHaveTextContent("Hi Ben how");
-  await userEvent.keyboard(" are you?");
-  await expect.element(getEditor(screen)).toHaveTextContent("Hi Ben how are you?");
+  await userEvent.keyboard("Hello");
   await screen.rerender(composerOf("c1"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann$/);
+  await userEvent.keyboard(" and Ben");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and Ben$/);
   expect(getSentEvents()).toEqual([]);
 });
 
-test("a draft goes on at its end and with a blank, however its chat has opened", async () => {
+test("a chat leaves the caret to a search that has it", async () => {
   const screen = await open("c1");
-  await type(screen, "For Ann");
-  await screen.rerender(composerOf("c2"));
-  openMessageBox("c1");
-  await userEvent.keyboard(" and");
-  await screen.rerender(composerOf("c1"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and$/);
-
-  // By itself, and so without a caret.
-  await screen.rerender(composerOf("c2"));
-  await screen.rerender(composerOf("c1"));
-  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and$/);
-  focusMessageBox("c1");
-  await userEvent.keyboard(" Ben");
-  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and Ben$/);
-});
-
-test("a chosen chat leaves the focus to a search that the agent has opened meanwhile", async () => {
-  const screen = await open("c1");
-  openMessageBox("c2");
   const search = document.body.appendChild(document.createElement("input"));
+  onTestFinished(() => search.remove());
   search.focus();
   await screen.rerender(composerOf("c2"));
-  await new Promise((resolve) => setTimeout(resolve, 50));
   await userEvent.keyboard("fern");
   expect(search.value).toBe("fern");
-  search.remove();
 });
 
-test("what is typed for a chosen chat never reaches another that opens first", async () => {
-  const screen = await open("c1");
-  openMessageBox("c3");
-  await userEvent.keyboard("For Cleo");
-  await screen.rerender(composerOf("c2"));
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(getEditor(screen).element().textContent).toBe("");
-});
-
-test("a chat that is slow to open leaves the focus to whoever has moved on by keyboard", async () => {
-  openMessageBox("c1");
-  await userEvent.tab();
-  const screen = await open("c1");
-  await expect.element(getEditor(screen)).toBeVisible();
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(getEditor(screen).element()).not.toHaveFocus();
-});
-
-test("what is typed after a click into a message that is being refined goes on from there", async () => {
+test("a message that has been refined goes on", async () => {
   const { setAiRefinementState } = useInboxChatsStore.getState();
   const screen = await open("refined");
   await type(screen, "On its way.");
   setAiRefinementState("refined-t1", { loading: true });
   await expect.element(getEditor(screen)).toHaveAttribute("contenteditable", "false");
-  await userEvent.click(getEditor(screen), { force: true });
-  await userEvent.keyboard(" Thank");
   setAiRefinementState("refined-t1", { loading: false });
-  await userEvent.keyboard(" you");
+  await expect.element(getEditor(screen)).toHaveFocus();
+  await userEvent.keyboard(" Thank you");
   await expect.element(getEditor(screen)).toHaveTextContent(/^On its way. Thank you$/);
 });
 

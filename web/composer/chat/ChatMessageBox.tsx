@@ -89,7 +89,7 @@ export function ChatMessageBox({ chatId, threadId, onFocus }: ChatMessageBoxProp
       toolbar={
         <MessageBoxToolbar
           aria-label="Message box toolbar"
-          editor={{ conversationId: chatId, isBusy: refinement.loading, focus: () => focusAtOnce(editor) }}
+          editor={{ conversationId: chatId, focus: () => focusAtOnce(editor) }}
           editorMode={mode}
           setEditorMode={setMode}
           isMessageModeDisabled={isModeFixed}

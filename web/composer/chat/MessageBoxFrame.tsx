@@ -3,7 +3,6 @@ import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
 import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useLayoutEffect, useState } from "react";
-import { isWaiting } from "@/design-system/focus/waiting-field";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
@@ -58,7 +57,7 @@ export function MessageBoxFrame({
     // A menu that this click opens is expanded only once the click has been rendered.
     queueMicrotask(() => {
       const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
-      if (!hasOpened && !isWaiting() && !hasEditorFocus(editor)) editor.focus();
+      if (!hasOpened && !hasEditorFocus(editor)) editor.focus();
     });
   }
 

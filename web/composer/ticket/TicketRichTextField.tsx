@@ -1,13 +1,12 @@
 import { isEqual } from "es-toolkit";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { Editor, type Path } from "slate";
 import { Slate } from "slate-react";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/drafts";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { createTicketEditor } from "./create-ticket-editor";
 import { toEditableDocument } from "./editable-document";
-import { changeAndForgetHistory, ensureSelection, focusEditor } from "./editor-commands";
+import { changeAndForgetHistory, ensureSelection } from "./editor-commands";
 import { TextFormattingToolbar } from "./formatting/TextFormattingToolbar";
 import { TicketEditable, type TicketEditableProps } from "./TicketEditable";
 import styles from "./TicketRichTextField.module.css";
@@ -42,12 +41,6 @@ export function TicketRichTextField({
   const [{ editor, stored, normalized }] = useState(() => createEditor(initialValue));
   const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
   const { readOnly } = editable;
-  const box = useRef<HTMLDivElement>(null);
-  useDraft(
-    () => box.current,
-    () => focusEditor(editor),
-    { isEnabled: !readOnly },
-  );
   return (
     <Slate
       editor={editor}
@@ -55,10 +48,7 @@ export function TicketRichTextField({
       // Normalizing the stored document is not an edit.
       onValueChange={(document) => onChange(isEqual(document, normalized) ? stored : document)}
     >
-      <div
-        ref={box}
-        className={classNames(styles.box, hasError && styles["box--error"], readOnly && styles["box--read-only"])}
-      >
+      <div className={classNames(styles.box, hasError && styles["box--error"], readOnly && styles["box--read-only"])}>
         <div className={styles.text}>
           <TicketEditable
             {...editable}

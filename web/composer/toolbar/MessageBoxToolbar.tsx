@@ -1,10 +1,9 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ReactNode, type Ref, useMemo, useRef } from "react";
-import { useDraft } from "@/design-system/focus/drafts";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
-import { type MessageBox, switchMessageBox, useMessageBox } from "@/stores/message-boxes";
+import { type MessageBox, useMessageBox } from "@/stores/message-boxes";
 import { EditorModeSwitch, trackModeChange } from "./EditorModeSwitch";
 import { isNoteMode } from "./is-note-mode";
 import styles from "./MessageBoxToolbar.module.css";
@@ -44,14 +43,12 @@ export function MessageBoxToolbar({
     setEditorMode(mode);
     trackModeChange(mode);
   }
-  const setIsNote = (isNote: boolean) => chooseMode(isNote ? EditorMode.Note : EditorMode.Message);
-  useMessageBox(
-    { ...editor, isNote: isNoteMode(editorMode), setIsNote: isMessageModeDisabled ? undefined : setIsNote },
-    toolbarRef,
-  );
-  // Also while a reply is being sent, since the agent writes on.
-  useShortcut(ShortcutName.ToggleEditorMode, switchMessageBox, !disabled || editor.isBusy);
-  useDraft(() => toolbarRef.current?.closest("section"), editor.focus, { isEnabled: !disabled, isForCustomer: true });
+  function switchMode(): void {
+    if (!isMessageModeDisabled) chooseMode(isNoteMode(editorMode) ? EditorMode.Message : EditorMode.Note);
+    editor.focus();
+  }
+  useMessageBox(editor, !disabled, toolbarRef);
+  useShortcut(ShortcutName.ToggleEditorMode, switchMode, !disabled);
   const context = useMemo(() => ({ disabled }), [disabled]);
   return (
     <ToolbarContext value={context}>

@@ -1,10 +1,9 @@
-import { type RefObject, Suspense, useContext, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, type RefObject, Suspense, useContext, useRef, useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
-import { WaitingField } from "@/design-system/focus/WaitingField";
-import { stopWaiting, waitForField } from "@/design-system/focus/waiting-field";
+import { BusyPlace } from "@/design-system/focus/BusyPlace";
 import { Icon } from "@/design-system/icon/Icon";
 import { Popover } from "@/design-system/popover/Popover";
 import { shortcutRegistry } from "@/foundation/keyboard/shortcut-registry";
@@ -33,30 +32,32 @@ interface TagShortcutOptions {
   triggerRef: RefObject<HTMLElement | null>;
   isOpen: boolean;
   open: () => void;
-  close: () => void;
   enabled: boolean;
 }
 
-/** Reveals the section's tags card, then opens the picker. */
-function useTagShortcut({ type, triggerRef, isOpen, open, close, enabled }: TagShortcutOptions): void {
+/** Reveals the section's tags card, then opens the picker. Returns what has the focus meanwhile. */
+function useTagShortcut({ type, triggerRef, isOpen, open, enabled }: TagShortcutOptions): ReactNode {
   const column = useContext(DetailsColumnContext);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useUnmountEffect(() => clearTimeout(timer.current));
 
+  const [isRevealing, setIsRevealing] = useState(false);
+
   function show() {
+    setIsRevealing(false);
     triggerRef.current?.scrollIntoView({ block: "nearest" });
     open();
   }
 
   function cancel() {
     clearTimeout(timer.current);
-    close();
+    setIsRevealing(false);
   }
 
   function reveal() {
     if (isOpen) return;
-    // What is typed before the picker shows is a tag, and nothing for the customer.
-    waitForField({ onEscape: cancel, onLeave: cancel });
+    // What is typed before the picker shows is nothing for the customer.
+    setIsRevealing(true);
     const isFolded = Boolean(triggerRef.current?.closest("[inert]"));
     useDetailPanelsStore.getState().setPanelState(type, TAGS_CARD_IDS[type], true);
     const isColumnOpen = !column || (column.isExpanded && column.selectedTab === column.resizeConfig.panelId);
@@ -67,14 +68,13 @@ function useTagShortcut({ type, triggerRef, isOpen, open, close, enabled }: TagS
     timer.current = setTimeout(show, OPENING_DELAY);
   }
   useShortcut(ShortcutName.TagEntity, reveal, enabled);
+  return isRevealing && <BusyPlace onEscape={cancel} />;
 }
 
 const TOOLTIP = { kind: "invert", placement: "top", hoverOnDelay: 800, hoverOffDelay: 0, portal: true } as const;
 
 function EmptyTags({ type }: { type: TagPickerType }) {
   const canManage = useCanManageTags(type);
-  // There is no field to wait for.
-  useLayoutEffect(stopWaiting, []);
   return (
     <div className={styles.empty}>
       <EmptyState
@@ -117,37 +117,41 @@ export function TagPicker({
     setIsOpen(true);
     onOpen?.();
   }
-  useTagShortcut({ type: panel.type, triggerRef, isOpen, open, close, enabled: !disabled && !useSimpleTrigger });
+  const enabled = !disabled && !useSimpleTrigger;
+  const revealing = useTagShortcut({ type: panel.type, triggerRef, isOpen, open, enabled });
   const hint = <ShortcutTooltip label="Add Tag" keys={shortcutRegistry().getShortcutKeys(ShortcutName.TagEntity)} />;
   return (
-    <Popover
-      isVisible={isOpen && !isOff}
-      onOpen={open}
-      onClose={close}
-      placement={isEmpty ? "bottom-start" : "top-start"}
-      portal
-      ariaLabel="Tags"
-      triggerClassName={triggerClassName}
-      triggerRenderer={
-        <Button
-          ref={triggerRef}
-          kind="secondary"
-          size="xs"
-          icon={Add}
-          aria-label="Add tag"
-          disabled={isOff}
-          tooltipContent={useSimpleTrigger || isOff ? undefined : hint}
-          tooltipProps={TOOLTIP}
-        />
-      }
-    >
-      {isEmpty ? (
-        <EmptyTags type={panel.type} />
-      ) : (
-        <Suspense fallback={<WaitingField onEscape={close} />}>
-          <TagPickerPanel {...panel} />
-        </Suspense>
-      )}
-    </Popover>
+    <>
+      {revealing}
+      <Popover
+        isVisible={isOpen && !isOff}
+        onOpen={open}
+        onClose={close}
+        placement={isEmpty ? "bottom-start" : "top-start"}
+        portal
+        ariaLabel="Tags"
+        triggerClassName={triggerClassName}
+        triggerRenderer={
+          <Button
+            ref={triggerRef}
+            kind="secondary"
+            size="xs"
+            icon={Add}
+            aria-label="Add tag"
+            disabled={isOff}
+            tooltipContent={useSimpleTrigger || isOff ? undefined : hint}
+            tooltipProps={TOOLTIP}
+          />
+        }
+      >
+        {isEmpty ? (
+          <EmptyTags type={panel.type} />
+        ) : (
+          <Suspense fallback={<BusyPlace onEscape={close} />}>
+            <TagPickerPanel {...panel} />
+          </Suspense>
+        )}
+      </Popover>
+    </>
   );
 }

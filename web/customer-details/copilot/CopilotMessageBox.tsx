@@ -1,8 +1,7 @@
-import { type KeyboardEvent, useEffect, useRef } from "react";
+import { type KeyboardEvent, useLayoutEffect } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { useDetailsColumn } from "@/design-system/details-column/details-column-context";
-import { useDraft } from "@/design-system/focus/drafts";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -13,7 +12,7 @@ import { findInternalAgent, InternalAgentTemplate } from "@/services/copilot/int
 import { useIsDetailsDrawerOpen } from "../drawer/details-drawer.context";
 import styles from "./Copilot.module.css";
 import { TELL_ME_ABOUT_THIS_CUSTOMER } from "./copilot-conversation";
-import { answerCopilotWait } from "./copilot-focus";
+import { focusAwaitedCopilot } from "./copilot-focus";
 import { useCopilotContext, useCopilotStore } from "./copilot-store";
 
 const MESSAGE_LIMIT = 2000;
@@ -42,11 +41,8 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
   const isStreaming = useCopilotContext(contextId, (context) => context.isStreaming);
   const draft = useCopilotContext(contextId, (context) => context.draft);
   const setDraft = (text: string) => useCopilotStore.getState().updateContext(contextId, { draft: text });
-  const box = useRef<HTMLTextAreaElement>(null);
-  useDraft(() => box.current);
-  // Only once the draft's changes are followed, or a text that is entered right after the focus would be taken back.
   // biome-ignore lint/correctness/useExhaustiveDependencies: both hide the box.
-  useEffect(answerCopilotWait, [isExpanded, isDrawerOpen]);
+  useLayoutEffect(focusAwaitedCopilot, [isExpanded, isDrawerOpen]);
   const question = draft.trim();
   const isAboveLimit = question.length > MESSAGE_LIMIT;
   const canAsk = isAvailable && !isStreaming && question !== "" && !isAboveLimit;
@@ -84,7 +80,6 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
       )}
       <div className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
         <GrowingTextarea
-          ref={box}
           name="CopilotEditor"
           aria-label="Ask Copilot"
           placeholder={isAvailable ? "Ask Copilot anything" : "Copilot isn't available in this workspace"}

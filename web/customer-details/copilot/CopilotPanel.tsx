@@ -1,14 +1,16 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { Suspense, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router";
+import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { copilotHistoryQuery } from "@/services/copilot/copilot-chat";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { DetailsError, DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import styles from "./Copilot.module.css";
-import { CopilotChatFeed } from "./CopilotChatFeed";
 import { CopilotEmptyState } from "./CopilotEmptyState";
 import { CopilotMessageBox } from "./CopilotMessageBox";
 import { askQueuedQuestion, queueQuestion } from "./copilot-conversation";
 import { useCopilotContext, useCopilotStore } from "./copilot-store";
+
+const CopilotChatFeed = lazyWhenOnline(async () => (await import("./CopilotChatFeed")).CopilotChatFeed);
 
 /** Loads the stored conversation into an empty thread. A question that is asked sooner does so by itself. */
 function useCopilotContextInitializer(contextId: string, isEmpty: boolean) {
@@ -53,7 +55,9 @@ export function CopilotPanel(entity: CopilotEntity) {
           {!isInitializing && !hasFailed && <CopilotEmptyState />}
         </div>
       ) : (
-        <CopilotChatFeed contextId={contextId} onRetry={ask} />
+        <Suspense fallback={<DetailsSkeleton />}>
+          <CopilotChatFeed contextId={contextId} onRetry={ask} />
+        </Suspense>
       )}
       <CopilotMessageBox {...entity} showSuggestions={isEmpty && !isInitializing && !hasFailed} onAsk={ask} />
     </section>

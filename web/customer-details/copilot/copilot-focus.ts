@@ -1,17 +1,15 @@
-import { takesFocus } from "@/design-system/focus/focus-successor";
-import { isWaiting, waitForField } from "@/design-system/focus/waiting-field";
+import { takesFocus } from "@/design-system/focus/focus-return";
+import { isSilenced, silence } from "@/design-system/focus/typing";
 
-const COPILOT_BOX = '[name="CopilotEditor"]';
+let isAwaited = false;
 
-/**
- * Moves the caret to the Copilot's message box. Until that can be seen, the text waits for it: without that, what the
- * agent types next would go to the customer.
- */
+/** Puts the caret into the Copilot's message box. If that isn't there yet, what is typed meanwhile is for no customer. */
 export function openCopilotBox(): void {
-  if (!takesFocus(document.querySelector(COPILOT_BOX))) waitForField({ within: COPILOT_BOX });
+  isAwaited = !takesFocus(document.querySelector('[name="CopilotEditor"]'));
+  if (isAwaited) silence();
 }
 
-/** For a box that has shown. It takes the caret only from who waits for it: it also mounts for the next conversation. */
-export function answerCopilotWait(): void {
-  if (isWaiting(COPILOT_BOX)) openCopilotBox();
+/** For a box that has shown. It also mounts for the next conversation, and takes no caret then. */
+export function focusAwaitedCopilot(): void {
+  if (isAwaited && isSilenced()) openCopilotBox();
 }

@@ -2,23 +2,21 @@ import type { ReactNode } from "react";
 import type { DetailsPanelItem } from "@/design-system/details-column/DetailsPanel";
 import { COPILOT_TAB, useDetailsColumn } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
-import { isPointing } from "@/design-system/focus/kept-caret";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import { Icon } from "@/design-system/icon/Icon";
 import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getLocationFromPathname } from "@/foundation/paths/location-name";
-import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
 import { Copilot } from "@/icons/lib/Copilot";
 import { track } from "@/services/analytics/analytics.instance";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { DetailsBoundary } from "../panel/DetailsBoundary";
+import { CopilotPanel } from "./CopilotPanel";
 import { openCopilotBox } from "./copilot-focus";
 
-const CopilotPanel = lazyWhenOnline(async () => (await import("./CopilotPanel")).CopilotPanel);
-
-/** The content of the Copilot's tab. Its code loads when the tab is first opened. */
+/** The content of the Copilot's tab. */
 export function CopilotTab(entity: CopilotEntity) {
   return (
     <DetailsBoundary>
@@ -64,6 +62,6 @@ export function useCopilotDetailsPanelItem(renderItem: () => ReactNode, hasBox =
     tooltipContent: TOOLTIP,
     renderItem,
     // Whoever comes by keyboard goes on to the box, or to the next tab, by themselves.
-    onPress: () => hasBox && isPointing() && openCopilotBox(),
+    onPress: () => hasBox && isClicked() && openCopilotBox(),
   };
 }

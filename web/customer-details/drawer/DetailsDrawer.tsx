@@ -1,17 +1,15 @@
 import { type ReactNode, Suspense, useContext, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { isWaiting } from "@/design-system/focus/waiting-field";
+import { isFocusFree, rememberFocus } from "@/design-system/focus/focus-return";
 import { Heading } from "@/design-system/heading/Heading";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { ArrowBack } from "@/icons/lib/ArrowBack";
 import { Close } from "@/icons/lib/Close";
 import styles from "./DetailsDrawer.module.css";
+import { DrawerSkeleton } from "./DrawerSkeleton";
 import { DetailsDrawerContext } from "./details-drawer.context";
-import { DrawerSkeleton } from "./EarlyDrawerTyping";
 
 interface DrawerHeaderProps {
   title?: ReactNode;
@@ -68,11 +66,10 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
   const drawer = useContext(DetailsDrawerContext);
   const ref = useRef<HTMLElement>(null);
   useMountEffect(() => {
-    const before = rememberFocus();
-    // A form's first field has been asked for already.
-    if (!drawer?.isRestored() && !isWaiting()) ref.current?.focus({ preventScroll: true });
+    const { giveBack } = rememberFocus();
+    if (!drawer?.isRestored()) ref.current?.focus({ preventScroll: true });
     return () => {
-      if (isFocusFree()) goBack(before);
+      if (isFocusFree()) giveBack();
     };
   });
 

@@ -9,8 +9,6 @@ export interface DetailsDrawerState {
   sidebar: InboxSidebar | null;
   open: (sidebar: InboxSidebar) => void;
   close: () => void;
-  /** Call this when the agent goes on elsewhere while it loads. It then takes no focus, as if it were restored. */
-  leave: () => void;
   /** Whether the drawer has come back with its conversation. What the agent types then is for the message box. */
   isRestored: () => boolean;
 }
@@ -24,14 +22,13 @@ export function useDetailsDrawerState(key: string): DetailsDrawerState {
   const encoded = useStore(getInboxSidebarStore(), ({ state }) => state?.[key]);
   useEffect(() => () => getInboxSidebarStore().getState().leave(key), [key]);
   return useMemo(() => {
-    const { setSidebar, clean, leave } = getInboxSidebarStore().getState();
+    const { setSidebar, clean } = getInboxSidebarStore().getState();
     const sidebar = encoded ? decodeSidebarFromBase64(encoded) : null;
     return {
       isOpen: sidebar !== null,
       sidebar,
       open: (next) => setSidebar(key, next),
       close: () => clean(key),
-      leave: () => leave(key),
       isRestored: () => getInboxSidebarStore().getState().opened !== key,
     };
   }, [key, encoded]);

@@ -1,6 +1,5 @@
 import { useRef } from "react";
 import { DatePicker } from "@/design-system/date-picker/DatePicker";
-import { isPointing } from "@/design-system/focus/kept-caret";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
 import { InlineSelect } from "@/design-system/inline-edit/InlineSelect";
 import { Picker } from "@/design-system/picker/Picker";
@@ -51,13 +50,7 @@ export function EditableCustomFieldDate({
           }
         >
           {/* biome-ignore lint/a11y/noStaticElementInteractions: only keeps the focus from moving. */}
-          <div
-            ref={calendarRef}
-            className={styles.calendar}
-            onMouseDown={(event) => event.preventDefault()}
-            // The blanks of whoever clicks and types a date would choose today.
-            onKeyUp={(event) => event.key === " " && isPointing() && event.preventDefault()}
-          >
+          <div ref={calendarRef} className={styles.calendar} onMouseDown={(event) => event.preventDefault()}>
             <DatePicker
               autoFocus
               mode="single"

@@ -11,12 +11,10 @@ import {
   useRef,
   useState,
 } from "react";
-import { flushSync } from "react-dom";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { classNames } from "../class-names";
 import { FloatingPortal } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
-import { useFocusReturn } from "../focus/use-focus-return";
+import { useFocusReturn } from "../focus/focus-return";
 import styles from "./ActionMenu.module.css";
 import type { ActionMenuOption, ActionMenuProps } from "./action-menu.types";
 import { ActionMenuContext } from "./action-menu-context";
@@ -98,7 +96,7 @@ export function ActionMenuFloating({
   const requestChange = floating.context.onOpenChange;
   useLayoutEffect(() => refs.setReference(triggerRef.current), [refs, triggerRef]);
   useLayoutEffect(() => bindTrigger(getReferenceProps()), [bindTrigger, getReferenceProps]);
-  const attachMenu = useActionMenuFocusReturn({
+  useActionMenuFocusReturn({
     triggerRef,
     listRef: refs.floating,
     isOpen,
@@ -107,7 +105,7 @@ export function ActionMenuFloating({
     closeReason,
     requestChange,
   });
-  const attachList = useMergeRefs([refs.setFloating, listRef, attachMenu]);
+  const attachList = useMergeRefs([refs.setFloating, listRef]);
 
   const openFocusedSubmenu = useCallback((focused: Element | null) => {
     if (focused?.getAttribute("aria-haspopup") === "menu" && focused instanceof HTMLElement) focused.click();
@@ -151,12 +149,6 @@ export function ActionMenuFloating({
     closeAll(event.nativeEvent);
   };
 
-  // The menu itself has the focus of somebody who has clicked beside a text: they go on there.
-  const goOnWriting = (event: KeyboardEvent) => {
-    if (event.target === event.currentTarget && isTextKey(event.nativeEvent))
-      flushSync(() => closeAll(event.nativeEvent));
-  };
-
   const list = floating.isMounted && (
     <div
       {...floating.getFloatingProps({ onKeyDown: leaveByTab })}
@@ -180,7 +172,6 @@ export function ActionMenuFloating({
                 // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a menu is a list of its items.
                 role="menu"
                 tabIndex={-1}
-                onKeyDown={goOnWriting}
                 aria-label={label}
                 data-testid={testId}
                 className={styles["action-menu__list"]}

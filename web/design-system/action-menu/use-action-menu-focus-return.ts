@@ -1,8 +1,7 @@
 import type { FloatingContext } from "@floating-ui/react";
-import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { passMemoryTo, rememberFocus } from "../focus/focus-memory";
-import { takesFocus } from "../focus/focus-successor";
+import { type FocusMemory, rememberFocus } from "../focus/focus-return";
 import type { CloseReason } from "./action-menu.types";
 
 interface FocusReturnOptions {
@@ -26,9 +25,7 @@ export function useActionMenuFocusReturn({
   requestChange,
 }: FocusReturnOptions) {
   const wasOpen = useRef(false);
-  const [before] = useState(rememberFocus);
-  /** What opens from the menu goes back to where the menu would. */
-  const attachMenu = useCallback((menu: Element | null) => void (menu && passMemoryTo(menu, before)), [before]);
+  const before = useRef<FocusMemory>(undefined);
 
   const returnFocus = useEffectEvent(() => {
     if (closeReason.current === "hover" || closeReason.current === "safe-polygon") return;
@@ -38,18 +35,17 @@ export function useActionMenuFocusReturn({
     const isTaken = closeReason.current === "outside-press" || !listRef.current?.contains(focused);
     if (focused !== document.body && isTaken) return;
     // The menu has been opened by whoever is writing.
-    const [origin = null] = before.origins;
-    if (!isSubmenu && isTypingTarget(origin) && takesFocus(origin)) return before.restoreCaret();
+    const [origin = null] = before.current?.origins ?? [];
+    if (!isSubmenu && origin?.isConnected && isTypingTarget(origin)) return before.current?.giveBack();
     const trigger = triggerRef.current;
     // Firefox would move a trigger near the edge to the middle.
     (trigger?.querySelector<HTMLElement>("button:enabled") ?? trigger)?.focus({ preventScroll: true });
   });
   useEffect(() => {
-    if (isOpen) {
-      Object.assign(before, rememberFocus());
-    } else if (wasOpen.current) returnFocus();
+    if (isOpen) before.current = rememberFocus();
+    else if (wasOpen.current) returnFocus();
     wasOpen.current = isOpen;
-  }, [isOpen, before]);
+  }, [isOpen]);
 
   useEffect(() => {
     const parentMenu = triggerRef.current?.closest('[role="menu"]');
@@ -61,5 +57,4 @@ export function useActionMenuFocusReturn({
     parentMenu.addEventListener("pointermove", onPointerMove);
     return () => parentMenu.removeEventListener("pointermove", onPointerMove);
   }, [isSubmenu, isOpen, openedViaHover, triggerRef, requestChange]);
-  return attachMenu;
 }

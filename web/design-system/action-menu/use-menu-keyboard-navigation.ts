@@ -1,5 +1,4 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
-import { isClickedBesideText } from "../focus/kept-caret";
 
 interface MenuKeyboardNavigationOptions {
   currentlyVisible: boolean;
@@ -111,8 +110,7 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
 
   useEffect(() => {
     if (!currentlyVisible || !autoFocusOnOpen) return;
-    // Somebody may change their mind and write on. No blank of theirs presses an item.
-    const [first] = isClickedBesideText() ? [] : getItems(listRef.current);
+    const [first] = getItems(listRef.current);
     focusItem(first ?? containerRef?.current ?? listRef.current, null, false);
     indexRef.current = first ? 0 : -1;
   }, [currentlyVisible, autoFocusOnOpen, indexRef, listRef, containerRef]);

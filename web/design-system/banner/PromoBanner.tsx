@@ -3,7 +3,7 @@ import { ThemeClassName } from "@/foundation/theme/theme.types";
 import { Close } from "@/icons/lib/Close";
 import { Button, type ButtonProps } from "../button/Button";
 import { classNames } from "../class-names";
-import { passFocusOn } from "../focus/focus-successor";
+import { passFocusOn } from "../focus/focus-return";
 import styles from "./PromoBanner.module.css";
 
 export interface PromoBannerButton extends Omit<ButtonProps, "children" | "onClick"> {

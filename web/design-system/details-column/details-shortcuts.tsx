@@ -2,8 +2,8 @@ import { useRef } from "react";
 import { guardShortcutHandler, isTypingTarget, modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
-import { isFocusFree, takesFocus } from "../focus/focus-successor";
-import { isPointing } from "../focus/kept-caret";
+import { isFocusFree, takesFocus } from "../focus/focus-return";
+import { isClicked } from "../focus/go-on-to-field";
 import { KeyboardShortcut } from "../keyboard-shortcut/KeyboardShortcut";
 import styles from "./DetailsPanel.module.css";
 
@@ -47,7 +47,7 @@ export function useOpenDetailsShortcut({ detailsTabName, onExpand, onTabSelect }
     if (focused?.closest(DETAILS)) {
       const isBack = !isTypingTarget(focused) && takesFocus(openedFrom.current);
       // The Copilot takes the focus along as it goes. What follows a click there is for the message.
-      if (!isBack && !isPointing()) requestAnimationFrame(() => isFocusFree() && focusDetailsTab());
+      if (!isBack && !isClicked()) requestAnimationFrame(() => isFocusFree() && focusDetailsTab());
     } else if (!isTypingTarget(focused)) {
       openedFrom.current = isFocusFree() ? null : focused;
       focusDetailsTab();

@@ -6,7 +6,6 @@ import {
   type MouseEvent,
   type ReactElement,
   type ReactNode,
-  useRef,
   useState,
 } from "react";
 import { KeyboardKeys } from "@/foundation/keyboard/keyboard-keys";
@@ -17,7 +16,7 @@ import { ChevronRight } from "@/icons/lib/ChevronRight";
 import { ChevronUp } from "@/icons/lib/ChevronUp";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
-import { useFocusHandover } from "../focus/use-focus-handover";
+import { followRemoval } from "../focus/focus-return";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import styles from "./Filter.module.css";
@@ -74,8 +73,6 @@ export function FilterButton({
 }: FilterButtonProps) {
   const [isHovered, setIsHovered] = useState(false);
   const [hasKeyboardFocus, setHasKeyboardFocus] = useState(false);
-  const chip = useRef<HTMLDivElement>(null);
-  useFocusHandover(chip);
   const showRemove = kind === "secondary" && !readOnly && (isHovered || hasKeyboardFocus || isOpen);
   const isDate = mode === "date";
   const Chevron = isOpen ? ChevronUp : ChevronDown;
@@ -90,7 +87,6 @@ export function FilterButton({
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a look and a legend of its own.
     <div
-      ref={chip}
       role="group"
       aria-label={filterName}
       className={classNames(
@@ -166,9 +162,10 @@ function LeadingIcon({ icon, isSmall }: { icon: IconComponent | ReactElement; is
 
 /** Acts on press rather than click; the click that follows lands on the next filter. */
 function RemoveButton({ label, onRemove }: { label: string; onRemove: (() => void) | undefined }) {
-  const remove = (event: MouseEvent | KeyboardEvent) => {
+  const remove = (event: MouseEvent<HTMLElement> | KeyboardEvent<HTMLElement>) => {
     event.preventDefault();
     event.stopPropagation();
+    followRemoval(event.currentTarget);
     onRemove?.();
   };
   return (

@@ -3,7 +3,7 @@ import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { ActionMenu } from "../action-menu/ActionMenu";
 import type { ActionMenuOption } from "../action-menu/action-menu.types";
 import { Button } from "../button/Button";
-import { LAYERS } from "../focus/layers";
+import { LAYERS } from "../focus/tabbable";
 
 export interface FilterHeaderMenuProps {
   /** What is chosen now. */

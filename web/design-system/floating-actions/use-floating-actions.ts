@@ -1,7 +1,7 @@
 import type { Placement } from "@floating-ui/react";
 import { type MouseEvent, useCallback, useEffect, useRef, useState } from "react";
 import { useLatest } from "@/foundation/react/use-latest";
-import { useFocusWithin } from "../focus/use-focus-within";
+import { useFocusWithin } from "../interaction/use-focus-within";
 import { isInsideFloatingActions } from "./is-inside-floating-actions";
 
 interface UseFloatingActionsOptions {

@@ -15,24 +15,19 @@ interface FocusNextOptions {
 /** Focuses the first tabbable element inside the given one, else the next one after it. */
 export function focusNextTabbable(element: Element, { exclude, root = document.body }: FocusNextOptions = {}): boolean {
   const reachable = getTabbable(root).filter((candidate) => !exclude?.contains(candidate));
+  const inside = reachable.find((candidate) => candidate !== element && element.contains(candidate));
   const at = reachable.indexOf(element as HTMLElement);
-  const target =
-    reachable.find((candidate) => candidate !== element && element.contains(candidate)) ??
-    (at === -1 ? undefined : reachable[at + 1]);
+  const target = inside ?? (at === -1 ? undefined : reachable[at + 1]);
   target?.focus();
-  if (exclude?.contains(document.activeElement)) {
-    target?.focus();
-    return target !== undefined;
-  }
+  if (exclude?.contains(document.activeElement)) target?.focus();
   return target !== undefined && target === document.activeElement;
 }
 
 export function focusTabbableAfter(container: Element, { exclude }: Pick<FocusNextOptions, "exclude"> = {}): boolean {
   const next = getTabbable(document.body).find(
     (candidate) =>
-      !container.contains(candidate) &&
       !exclude?.contains(candidate) &&
-      Boolean(container.compareDocumentPosition(candidate) & Node.DOCUMENT_POSITION_FOLLOWING),
+      container.compareDocumentPosition(candidate) === Node.DOCUMENT_POSITION_FOLLOWING,
   );
   next?.focus();
   return next !== undefined;

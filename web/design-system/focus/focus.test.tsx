@@ -1,11 +1,11 @@
 import { type ReactNode, useRef, useState } from "react";
-import { describe, expect, onTestFinished, test, vi } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useInteractive } from "../interaction/use-interactive";
 import { focusNextTabbable, focusTabbableAfter } from "./focus-move";
 import { useFocusRecovery } from "./focus-recovery";
-import { followKeyPresses, passFocusOn } from "./focus-successor";
+import { passFocusOn } from "./focus-return";
 import { getTabbable } from "./tabbable";
 import { useFocusOutside } from "./use-focus-outside";
 import { useFocusTrap } from "./use-focus-trap";
@@ -261,139 +261,4 @@ test("a button that removes its row passes focus on: to the next row, the one be
     await userEvent.keyboard("{Enter}");
     await expect.poll(focusedId).toBe(next);
   }
-});
-
-function Vanishing() {
-  const [state, setState] = useState<"shown" | "saving" | "saved" | "gone">("shown");
-  const [isFolded, setIsFolded] = useState(false);
-  const [isSent, setIsSent] = useState(false);
-  return (
-    <section>
-      <button type="button" id="given" />
-      <button type="button" id="other" />
-      <div hidden={isFolded}>
-        <button type="button" id="fold" onClick={() => setIsFolded(true)} />
-      </div>
-      <button type="button" id="send" disabled={isSent} onClick={() => setIsSent(true)} />
-      <div>
-        {state !== "gone" && (
-          <button
-            type="button"
-            id="pressed"
-            disabled={state === "saving"}
-            onClick={() => {
-              setState(state === "saved" ? "gone" : "saving");
-              if (state === "shown") setTimeout(() => setState("saved"), 100);
-            }}
-          />
-        )}
-      </div>
-    </section>
-  );
-}
-
-test("a control that its key press disables, hides or removes keeps the keyboard's place, and leaves a click's alone", async () => {
-  const stop = followKeyPresses();
-  const screen = await render(<Vanishing />);
-  byId("pressed").focus();
-  await userEvent.keyboard("{Enter}");
-  await expect.element(byId("pressed")).toBeEnabled();
-  await expect.poll(focusedId).toBe("pressed");
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(focusedId).toBe("send");
-  byId("fold").focus();
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(focusedId).toBe("other");
-  // A menu that closes gives the focus to a control, which may go with what was chosen.
-  await userEvent.keyboard("{Enter}");
-  byId("given").focus();
-  byId("given").remove();
-  await expect.poll(focusedId).toBe("other");
-
-  await screen.rerender(<Vanishing key="clicked" />);
-  byId("pressed").focus();
-  await userEvent.click(byId("pressed"));
-  await expect.element(byId("pressed")).toBeEnabled();
-  await userEvent.click(byId("pressed"));
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(document.activeElement).toBe(document.body);
-  stop();
-});
-
-test.each(["]", "{Control>}]{/Control}"])("%s passes the focus on from what it hides", async (keys) => {
-  onTestFinished(followKeyPresses());
-  const panel = parse('<div id="panel"><button id="inside"></button></div><button id="beside"></button>');
-  panel.onkeydown = () => {
-    byId("panel").hidden = true;
-  };
-  byId("inside").focus();
-  await userEvent.keyboard(keys);
-  await expect.poll(focusedId).toBe("beside");
-});
-
-test("an impatient or held key presses nothing beside a control that is busy or gone", async () => {
-  onTestFinished(followKeyPresses());
-  const onCancel = vi.fn();
-  const footer = parse('<button id="cancel"></button><button id="save"></button><button id="remove"></button>');
-  byId("cancel").onclick = onCancel;
-  const save = byId("save") as HTMLButtonElement;
-  save.onclick = () => {
-    save.disabled = true;
-  };
-  save.focus();
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(() => document.activeElement).toBe(footer);
-  await userEvent.keyboard("{Enter} {Enter}");
-  save.disabled = false;
-  await expect.poll(focusedId).toBe("save");
-  expect(footer.hasAttribute("tabindex")).toBe(false);
-
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(() => document.activeElement).toBe(footer);
-  save.remove();
-  await expect.poll(focusedId).toBe("remove");
-  byId("remove").onclick = () => byId("cancel").focus();
-  await userEvent.keyboard("{Enter>3/}");
-  expect(focusedId()).toBe("cancel");
-  expect(onCancel).not.toHaveBeenCalled();
-  await userEvent.keyboard("{Enter>3/}");
-  expect(onCancel).toHaveBeenCalledOnce();
-});
-
-function Screens() {
-  const [isOpen, setIsOpen] = useState(true);
-  function close() {
-    history.pushState(null, "", "/next-screen");
-    setIsOpen(false);
-  }
-  return (
-    <>
-      <button type="button" id="navigation" />
-      <div data-screen="">
-        {isOpen ? <button type="button" id="close" onClick={close} /> : <button type="button" id="first" />}
-      </div>
-    </>
-  );
-}
-
-test("a press that leaves its screen leads to the next one's content, also from a panel over the page", async () => {
-  const url = location.href;
-  const stop = followKeyPresses();
-  await render(<Screens />);
-  const panel = parse('<button id="in-panel"></button>');
-  byId("in-panel").focus();
-  byId("in-panel").onclick = () => {
-    byId("close").click();
-    panel.remove();
-  };
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(focusedId).toBe("first");
-  // One that opens and closes there doesn't lead above the navigation either.
-  const next = parse('<button id="in-next-panel"></button>');
-  byId("in-next-panel").focus();
-  byId("in-next-panel").onclick = () => next.remove();
-  await userEvent.keyboard("{Enter}");
-  await expect.poll(focusedId).toBe("first");
-  stop();
-  history.replaceState(null, "", url);
 });

@@ -1,12 +1,9 @@
-import { getClicked, isPointing, TEXT_FIELDS } from "./kept-caret";
+/** Selects what text is written into, but not the tags that are already in a field. */
+export const TEXT_FIELDS =
+  "input:not([type=checkbox], [type=radio]), textarea, [contenteditable=true]:not([data-tag] *)";
 
-/** Whether a choice, such as a checkbox, has just been clicked: a field that it reveals takes the focus. */
-export const isChoiceClicked = (): boolean =>
-  getClicked()?.matches("[type=checkbox], [type=radio], [role=radio]") === true;
-
-/** The same for an option of a list. */
-export const isOptionClicked = (): boolean =>
-  isPointing() && document.activeElement?.matches("[role=option], [role=combobox]") === true;
+/** For what a click does: whether it was the pointer's. The keyboard stays where it is. */
+export const isClicked = (): boolean => !document.activeElement?.matches(":focus-visible");
 
 /** The text field that comes after the focused control, as near to it as there is one. */
 function findFieldAhead(): HTMLElement | undefined {
@@ -18,10 +15,7 @@ function findFieldAhead(): HTMLElement | undefined {
   }
 }
 
-/**
- * Call this after a choice that a text completes, such as an operator's. If it was made with the pointer, the field for
- * that text gets the focus: the one that follows, unless the caller names another.
- */
+/** After a choice that a text completes, such as an operator's, a click leads on to the text: the next one by default. */
 export function goOnToField(field?: HTMLElement | null): void {
-  if (isPointing()) (field ?? findFieldAhead())?.focus();
+  if (isClicked()) (field ?? findFieldAhead())?.focus();
 }

@@ -1,5 +1,9 @@
 import { tabbable } from "tabbable";
 
+/** What opens above the page and manages its own focus. */
+export const LAYERS =
+  '[role="dialog"], [role="alertdialog"], [role="menu"], [role="listbox"], [data-floating-ui-portal]';
+
 /** What Tab can reach inside the container, in its order. */
 export const getTabbable = (container: Element | null | undefined): HTMLElement[] =>
   container ? (tabbable(container) as HTMLElement[]) : [];

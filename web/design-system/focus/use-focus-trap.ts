@@ -1,8 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
-import { rememberFocus } from "./focus-memory";
-import { isFocusFree } from "./focus-successor";
-import { LAYERS } from "./layers";
-import { getTabbable } from "./tabbable";
+import { isFocusFree, rememberFocus } from "./focus-return";
+import { getTabbable, LAYERS } from "./tabbable";
 
 type FocusTarget = HTMLElement | null | undefined | RefObject<HTMLElement | null> | (() => HTMLElement | null);
 
@@ -27,7 +25,7 @@ function resolve(target: FocusTarget): HTMLElement | null | undefined {
 /** A layer opened above the trap manages its own focus. */
 function isInLayerAbove(trap: HTMLElement, focused: Element | null): boolean {
   const layer = focused?.closest(LAYERS);
-  return layer !== null && layer !== undefined && !layer.contains(trap) && !trap.contains(layer);
+  return Boolean(layer && !layer.contains(trap) && !trap.contains(layer));
 }
 
 /** Lets Tab go from the last control of the container to its first one, and Shift+Tab back. */
@@ -35,11 +33,10 @@ export function keepTabInside(container: HTMLElement, event: KeyboardEvent): voi
   if (event.key !== "Tab") return;
   const focused = document.activeElement;
   const candidates = getTabbable(container);
-  const edge = event.shiftKey ? candidates[0] : candidates.at(-1);
-  const isInside = container.contains(focused) && focused !== container;
-  if (candidates.length > 0 && isInside && focused !== edge) return;
+  const [edge, next] = event.shiftKey ? [candidates[0], candidates.at(-1)] : [candidates.at(-1), candidates[0]];
+  if (candidates.length > 0 && container.contains(focused) && focused !== container && focused !== edge) return;
   event.preventDefault();
-  (event.shiftKey ? candidates.at(-1) : candidates[0])?.focus();
+  next?.focus();
 }
 
 /** Traps Tab inside an overlay while it is mounted. */
@@ -52,22 +49,18 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
   const containerRef = useRef<Container>(null);
   const returnTarget = useRef(returnFocusTo);
   returnTarget.current = returnFocusTo;
-  const [{ origins, restoreCaret }] = useState(rememberFocus);
+  const [{ origins, giveBack }] = useState(rememberFocus);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the first focus is given once.
   useEffect(() => {
     const container = containerRef.current;
     if (!container) return;
-    const [focusedBefore] = origins;
     const tabIndexBefore = container.getAttribute("tabindex");
-    const isFocusInside = container.contains(document.activeElement) && document.activeElement !== container;
-
     if (initialFocus === "firstElement") getTabbable(container)[0]?.focus();
-    else if (!isFocusInside) {
+    else if (!container.contains(document.activeElement) || document.activeElement === container) {
       container.setAttribute("tabindex", "-1");
       container.focus({ preventScroll: true });
     }
-
     const onKeyDown = (event: KeyboardEvent) => {
       if (container === traps.at(-1) && !isInLayerAbove(container, document.activeElement))
         keepTabInside(container, event);
@@ -79,12 +72,7 @@ export function useFocusTrap<Container extends HTMLElement = HTMLDivElement>({
       document.removeEventListener("keydown", onKeyDown, true);
       if (tabIndexBefore === null) container.removeAttribute("tabindex");
       else container.setAttribute("tabindex", tabIndexBefore);
-      // Whatever has taken focus meanwhile keeps it.
-      if (!isFocusFree()) return;
-      const target = resolve(returnTarget.current) ?? focusedBefore;
-      if (target instanceof HTMLElement && target.isConnected)
-        target.focus({ preventScroll: target === focusedBefore });
-      restoreCaret();
+      if (isFocusFree()) giveBack([resolve(returnTarget.current), ...origins]);
     };
   }, []);
 

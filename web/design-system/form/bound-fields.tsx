@@ -1,5 +1,4 @@
-import { useMergeRefs } from "@floating-ui/react";
-import { type ComponentProps, type KeyboardEvent, type ReactNode, useId, useRef } from "react";
+import { type ComponentProps, type KeyboardEvent, type ReactNode, useId } from "react";
 import { type Control, type FieldPath, type FieldPathByValue, type FieldValues, useController } from "react-hook-form";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { Checkbox } from "../checkbox/Checkbox";
@@ -7,7 +6,6 @@ import { FieldDescription } from "../field/FieldDescription";
 import { FieldGroup } from "../field/FieldGroup";
 import { FieldLabel } from "../field/FieldLabel";
 import { useFieldContext } from "../field/field-context";
-import { useDraft } from "../focus/drafts";
 import { Input } from "../input/Input";
 import { NumericInput } from "../numeric-input/NumericInput";
 import { Picker } from "../picker/Picker";
@@ -84,14 +82,10 @@ export function TextareaField<Values extends FieldValues>({
   ...textarea
 }: Bound<Values, string, ComponentProps<typeof Textarea>>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>({ control, name });
-  const text = useRef<HTMLTextAreaElement>(null);
-  const ref = useMergeRefs([text, element.ref]);
-  useDraft(() => text.current);
   return (
     <Textarea
       {...textarea}
       {...element}
-      ref={ref}
       {...validation}
       value={value}
       onChange={({ target }) => onChange(target.value)}

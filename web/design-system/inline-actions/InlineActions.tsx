@@ -13,7 +13,7 @@ import { useDeferredFloating } from "../floating/use-deferred-floating";
 import { FloatingActions } from "../floating-actions/FloatingActions";
 import { isInsideFloatingActions } from "../floating-actions/is-inside-floating-actions";
 import { hasFocusable } from "../focus/tabbable";
-import { useFocusWithin } from "../focus/use-focus-within";
+import { useFocusWithin } from "../interaction/use-focus-within";
 import styles from "./InlineActions.module.css";
 
 export interface InlineActionsProps {

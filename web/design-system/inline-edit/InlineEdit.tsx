@@ -9,7 +9,6 @@ import {
   useRef,
   useState,
 } from "react";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useUnmountEffect } from "@/foundation/react/use-unmount-effect";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
@@ -17,8 +16,6 @@ import { Edit } from "@/icons/lib/Edit";
 import { Button } from "../button/Button";
 import type { ButtonSize } from "../button/button.types";
 import { classNames } from "../class-names";
-import { type FocusMemory, goBack, rememberFocus } from "../focus/focus-memory";
-import { isPointing, isWriting } from "../focus/kept-caret";
 import { InlineActions } from "../inline-actions/InlineActions";
 import styles from "./InlineEdit.module.css";
 import { InlineEditor, type RenderEdit } from "./InlineEditor";
@@ -104,10 +101,6 @@ export function InlineEdit<Value>({
   const latest = useLatest({ value, isEditing });
   const viewRef = useRef<HTMLDivElement>(null);
   const isFocusWanted = useRef(false);
-  /** Where the user was writing when they clicked on the value. */
-  const textBefore = useRef<FocusMemory>(undefined);
-  /** A text has been begun on the focused value. */
-  const hasBegunText = useRef(false);
 
   const setEdited = (newValue: Value) => {
     edited.current = newValue;
@@ -130,10 +123,7 @@ export function InlineEdit<Value>({
 
   // Restore the focus that was lost when the editor unmounted.
   useLayoutEffect(() => {
-    if (!isEditing && isFocusWanted.current) {
-      if (textBefore.current) goBack(textBefore.current);
-      else viewRef.current?.focus({ preventScroll: true });
-    }
+    if (!isEditing && isFocusWanted.current) viewRef.current?.focus({ preventScroll: true });
     isFocusWanted.current = false;
   }, [isEditing]);
 
@@ -143,7 +133,6 @@ export function InlineEdit<Value>({
   }
 
   function start() {
-    textBefore.current = isWriting() ? rememberFocus() : undefined;
     // An accepted value may be on its way.
     begin(draft ?? { value: edited.current, opened: edited.current });
     setIsEditing(true);
@@ -185,15 +174,10 @@ export function InlineEdit<Value>({
   }
 
   function handleViewKeyDown(event: KeyboardEvent) {
-    const isBlank = event.key === " ";
-    if (event.key !== "Enter" && !isBlank) {
-      hasBegunText.current ||= isTextKey(event.nativeEvent);
-      return;
-    }
+    if (event.key !== "Enter" && event.key !== " ") return;
     // The page would scroll.
     event.preventDefault();
-    // A blank may belong to the next sentence, which would go on in the value.
-    if (!isBlank || !(hasBegunText.current || isPointing())) start();
+    start();
   }
 
   const { icon, label } = VARIANTS[variant];
@@ -237,9 +221,6 @@ export function InlineEdit<Value>({
             tabIndex={0}
             className={styles["inline-edit__view--wrapper"]}
             onClick={start}
-            onFocus={() => {
-              hasBegunText.current = false;
-            }}
             onKeyDown={handleViewKeyDown}
           >
             <div className={classNames(styles["inline-edit__view"], isHovered && styles["inline-edit__view--hovered"])}>

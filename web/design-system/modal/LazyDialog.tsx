@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { logError } from "@/foundation/observability/log-error";
 import { ContentBoundary } from "../content-boundary/ContentBoundary";
-import { WaitingField } from "../focus/WaitingField";
+import { BusyPlace } from "../focus/BusyPlace";
 import { showToast } from "../toast/toasts";
 
 interface LazyDialogProps {
@@ -11,8 +11,8 @@ interface LazyDialogProps {
 }
 
 /**
- * Wraps a dialog whose code or data loads when it opens, and keeps what is typed meanwhile for its first field. If that
- * fails, it says so and closes the dialog.
+ * Wraps a dialog whose code or data loads when it opens. Meanwhile no key acts on the page. If
+ * that fails, it says so and closes the dialog.
  */
 export function LazyDialog({ onClose, errorMessage = "Something went wrong. Try again.", children }: LazyDialogProps) {
   function handleError(error: unknown): void {
@@ -21,7 +21,7 @@ export function LazyDialog({ onClose, errorMessage = "Something went wrong. Try 
     onClose();
   }
   return (
-    <ContentBoundary loadingFallback={<WaitingField onEscape={onClose} />} onError={handleError}>
+    <ContentBoundary loadingFallback={<BusyPlace onEscape={onClose} />} onError={handleError}>
       {children}
     </ContentBoundary>
   );

@@ -10,7 +10,7 @@ import { type CSSProperties, type PointerEvent, type ReactNode, type RefObject, 
 import { InDialogContext } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { classNames } from "../class-names";
 import { FloatingRefProvider } from "../floating/FloatingRef";
-import { useFocusReturn } from "../focus/use-focus-return";
+import { useFocusReturn } from "../focus/focus-return";
 import styles from "./Modal.module.css";
 import { DialogTitleContext } from "./use-dialog-title";
 import { useEscapeToDismiss } from "./use-escape-to-dismiss";

@@ -13,7 +13,6 @@ import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { ChevronDown } from "@/icons/lib/ChevronDown";
 import { Close } from "@/icons/lib/Close";
 import { classNames } from "../class-names";
-import { isClickedBesideText } from "../focus/kept-caret";
 import { Icon } from "../icon/Icon";
 import { useHeightResizer } from "../measurement/use-height-resizer";
 import { useScrollFade } from "../measurement/use-scroll-fade";
@@ -119,13 +118,8 @@ export function PickerTrigger({
       return;
     }
     if (isPickerOpen) return handleListKey(event);
-    // Whoever has chosen with the pointer writes on in their text.
     const isSearch =
-      isSearchable &&
-      !isClickedBesideText() &&
-      isTextKey(event.nativeEvent) &&
-      event.key !== " " &&
-      !isShortcutCharacter(event.key);
+      isSearchable && isTextKey(event.nativeEvent) && event.key !== " " && !isShortcutCharacter(event.key);
     if (!isSearch && event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
     // The search field then has the focus, and gets the character.
     if (!isSearch) event.preventDefault();

@@ -3,10 +3,8 @@ import { type CSSProperties, type ReactNode, type RefObject, useLayoutEffect, us
 import { classNames } from "../class-names";
 import { FloatingPortal, type FloatingPortalProps } from "../floating/FloatingPortal";
 import { FloatingRefProvider } from "../floating/FloatingRef";
-import { isWritingOn, TEXT_FIELDS } from "../focus/kept-caret";
+import { useFocusReturn } from "../focus/focus-return";
 import { getFirstControl } from "../focus/tabbable";
-import { useFocusReturn } from "../focus/use-focus-return";
-import { isWaiting } from "../focus/waiting-field";
 import { Text } from "../text/Text";
 import { HideTooltipsContext } from "../tooltip/hide-tooltips-context";
 import styles from "./Popover.module.css";
@@ -86,12 +84,7 @@ function PopoverNode({
   // Read once the content is there. Without a control, the panel itself gets the focus.
   const [firstControl] = useState(() => ({
     get current() {
-      const panel = refs.floating.current;
-      // With nothing to fill in or choose, it leaves the caret to whoever writes. A field or list may still be loading.
-      const isLeft = isWaiting() || (isWritingOn() && panel?.textContent);
-      if (isLeft && !panel?.querySelector(`${TEXT_FIELDS}, [role=option]`))
-        return document.activeElement as HTMLElement;
-      return getFirstControl(panel) ?? null;
+      return getFirstControl(refs.floating.current) ?? null;
     },
   }));
 

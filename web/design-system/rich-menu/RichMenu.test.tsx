@@ -1,18 +1,10 @@
-import { useRef } from "react";
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { useDraft } from "../focus/drafts";
 import { RichMenu, type RichMenuProps } from "./RichMenu";
 import { RichMenuItem } from "./RichMenuItem";
 
-function Message() {
-  const ref = useRef<HTMLTextAreaElement>(null);
-  useDraft(() => ref.current);
-  return <textarea ref={ref} aria-label="Message" />;
-}
-
-async function renderMenu({ withMessage, ...props }: Partial<RichMenuProps> & { withMessage?: boolean } = {}) {
+async function renderMenu(props: Partial<RichMenuProps> = {}) {
   const onDisabledClick = vi.fn();
   const screen = await render(
     <>
@@ -34,12 +26,11 @@ async function renderMenu({ withMessage, ...props }: Partial<RichMenuProps> & { 
         <RichMenuItem onClick={vi.fn()}>Leave</RichMenuItem>
       </RichMenu>
       <button type="button">After</button>
-      {withMessage && <Message />}
     </>,
   );
   const button = (name: string) => screen.getByRole("button", { name });
   const item = (name: string) => screen.getByRole("menuitem", { name });
-  return { button, item, message: screen.getByRole("textbox", { name: "Message" }), onDisabledClick };
+  return { button, item, onDisabledClick };
 }
 
 test("only an ordinary entry closes the menu", async () => {
@@ -66,22 +57,6 @@ test("Shift+Tab returns to the trigger, and Tab past the last entry moves on fro
   await userEvent.tab();
   await expect.element(item("Leave")).not.toBeInTheDocument();
   await expect.element(button("After")).toHaveFocus();
-});
-
-test("clicked while writing, it is there for the arrow keys, and a character goes on in the text", async () => {
-  const { button, item, message } = await renderMenu({ withMessage: true });
-  await message.fill("Thank");
-  await button("Open").click();
-  await userEvent.keyboard("{ArrowUp}");
-  await expect.element(item("Leave")).toHaveFocus();
-  await userEvent.keyboard("{Escape}");
-  await expect.element(message).toHaveFocus();
-
-  await button("Open").click();
-  await item("Stay").click();
-  await userEvent.keyboard(" you");
-  await expect.element(item("Stay")).not.toBeInTheDocument();
-  await expect.element(message).toHaveValue("Thank you");
 });
 
 test("two close requests in one turn notify the caller once", async () => {

@@ -12,10 +12,7 @@ import {
   useState,
 } from "react";
 import { noop } from "@/foundation/async/noop";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { classNames } from "../class-names";
-import { type FocusMemory, goBack, rememberFocus } from "../focus/focus-memory";
-import { isClickedBesideText } from "../focus/kept-caret";
 import { getFirstControl, getTabbable } from "../focus/tabbable";
 import { usePreferReducedMotions } from "../motion/use-prefer-reduced-motions";
 import { Popover } from "../popover/Popover";
@@ -77,7 +74,6 @@ export function RichMenu({
   const triggerRef = useRef<HTMLButtonElement>(null);
   const [ownIsOpen, setOwnIsOpen] = useState(defaultOpen);
   const isOpen = controlledIsOpen ?? ownIsOpen;
-  const before = useRef<FocusMemory>(undefined);
   const pendingOpen = useRef<boolean>(undefined);
   const keepOpenRequested = useRef(false);
   const [context] = useState(() => ({
@@ -103,23 +99,10 @@ export function RichMenu({
   }
 
   const attachMenu = useCallback((menu: HTMLElement | null) => {
-    if (!menu) return;
-    before.current = rememberFocus();
-    // Whoever has clicked beside a text may write on, and no blank of theirs presses an entry.
-    (isClickedBesideText() ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
+    getFirstControl(menu)?.focus({ preventScroll: true });
   }, []);
 
-  /** What is clicked doesn't get the focus either. */
-  function handleMouseDown(event: MouseEvent): void {
-    if (document.activeElement === event.currentTarget) event.preventDefault();
-  }
-
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {
-    if (event.target === event.currentTarget && isTextKey(event.nativeEvent) && before.current) {
-      goBack(before.current);
-      setOpen(false);
-      return;
-    }
     const stops = getTabbable(event.currentTarget);
     const index = stops.indexOf(event.target as HTMLElement);
     const step = ARROW_STEPS[event.key];
@@ -178,7 +161,6 @@ export function RichMenu({
         tabIndex={-1}
         aria-label={ariaLabel}
         className={styles.list}
-        onMouseDown={handleMouseDown}
         onClick={handleClick}
         onKeyDown={handleKeyDown}
       >

@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { sharedResizeObserver } from "../floating/shared-resize-observer";
-import { useNavigationKeyFlag } from "../focus/use-navigation-key-flag";
+import { useNavigationKeyFlag } from "../interaction/use-navigation-key-flag";
 import styles from "./SegmentedControl.module.css";
 
 interface SegmentedControlIndicatorProps {

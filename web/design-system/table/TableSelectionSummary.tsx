@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
-import { isFocusFree } from "../focus/focus-successor";
+import { isFocusFree } from "../focus/focus-return";
 import { Text } from "../text/Text";
 import styles from "./Table.module.css";
 import type { TableProps } from "./table.types";

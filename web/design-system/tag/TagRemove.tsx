@@ -1,6 +1,6 @@
-import { type KeyboardEvent, type MouseEvent, useRef } from "react";
+import type { KeyboardEvent, MouseEvent } from "react";
 import { Close } from "@/icons/lib/Close";
-import { useFocusHandover } from "../focus/use-focus-handover";
+import { followRemoval } from "../focus/focus-return";
 import { Icon } from "../icon/Icon";
 import type { TagSize } from "./Tag";
 
@@ -12,20 +12,18 @@ interface TagRemoveProps {
 }
 
 export function TagRemove({ label, size, className, onRemove }: TagRemoveProps) {
-  const button = useRef<HTMLSpanElement>(null);
-  useFocusHandover(button);
-
-  function remove(event: MouseEvent | KeyboardEvent) {
+  function remove(event: MouseEvent<HTMLElement> | KeyboardEvent<HTMLElement>) {
     event.preventDefault();
     event.stopPropagation();
     // A double click on another tag's button, or on the one that adds this tag, may end here.
-    if (event.detail < 2) onRemove();
+    if (event.detail > 1) return;
+    followRemoval(event.currentTarget);
+    onRemove();
   }
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: tags are also used inside buttons, which can't contain another button
     <span
-      ref={button}
       role="button"
       tabIndex={0}
       aria-label={label}

@@ -1,7 +1,6 @@
-import { afterEach, describe, expect, onTestFinished, test, vi } from "vitest";
+import { afterEach, describe, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { followKeyPresses } from "../focus/focus-successor";
 import { ToastList } from "./ToastList";
 import { Toasts } from "./Toasts";
 import { removeToast, showToast, updateToast, useToastStore } from "./toasts";
@@ -151,7 +150,6 @@ test("a menu opens over a list in the flow of the page", async () => {
 });
 
 test("closed by keyboard, a toast gives the focus back to where it came from", async () => {
-  onTestFinished(followKeyPresses());
   const screen = await render(
     <>
       <button type="button">One</button>

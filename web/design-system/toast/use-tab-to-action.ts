@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { followRemoval, getPlace, takesFocus } from "../focus/focus-successor";
+import { followRemoval, takesFocus } from "../focus/focus-return";
 import { getTabbable } from "../focus/tabbable";
 import type { ShownToast } from "./toasts";
 
@@ -11,7 +11,7 @@ function useFocusBack(listRef: RefObject<HTMLElement | null>): void {
     let origin: Element | null = null;
     function handleFocus({ target, relatedTarget }: FocusEvent): void {
       if (!list?.contains(relatedTarget as Element | null)) origin = relatedTarget as Element | null;
-      followRemoval(target as Element, getPlace(origin));
+      followRemoval(target as Element, () => takesFocus(origin));
     }
     list?.addEventListener("focusin", handleFocus);
     return () => list?.removeEventListener("focusin", handleFocus);

@@ -1,8 +1,7 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { ActionMenu } from "../action-menu/ActionMenu";
-import { followKeyPresses } from "../focus/focus-successor";
 import { LabelInfoTooltip } from "./LabelInfoTooltip";
 import { Tooltip } from "./Tooltip";
 
@@ -32,7 +31,6 @@ test("the first keyboard focus opens it, which describes the control, and Escape
 });
 
 test("stays closed when the focus returns from the menu of its trigger", async () => {
-  onTestFinished(followKeyPresses());
   const edit = (
     <Tooltip triggerRenderer={<button type="button">Edit</button>} hoverOnDelay={0}>
       Change the name

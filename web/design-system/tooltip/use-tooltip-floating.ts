@@ -17,8 +17,8 @@ import {
   useTransitionStyles,
 } from "@floating-ui/react";
 import { useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { isFocusPassedOn } from "@/foundation/react/use-value-at-rest";
 import { usePointing } from "../floating/use-pointing";
-import { isFocusPassedOn } from "../focus/focus-successor";
 import { hasFocusable } from "../focus/tabbable";
 import { DelayToken, DurationToken } from "../tokens/design-tokens";
 import { useMilliseconds } from "../tokens/use-milliseconds";

@@ -5,7 +5,7 @@ import type { ButtonKind } from "../button/button.types";
 import { classNames } from "../class-names";
 import { FieldDescription } from "../field/FieldDescription";
 import { FieldError } from "../field/FieldError";
-import { followFocusedRemoval } from "../focus/focus-successor";
+import { followRemoval } from "../focus/focus-return";
 import { Icon } from "../icon/Icon";
 import { Text } from "../text/Text";
 import { ChosenFile, type ChosenFileState } from "./ChosenFile";
@@ -88,7 +88,7 @@ export function UploadFile({
       role="group"
       aria-label={ariaLabel}
       aria-disabled={disabled || undefined}
-      onFocus={followFocusedRemoval}
+      onFocus={({ target }) => followRemoval(target)}
       className={classNames(styles["upload-file"], className)}
     >
       <input

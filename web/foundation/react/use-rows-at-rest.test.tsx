@@ -1,108 +1,83 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { useRowsAtRest } from "./use-rows-at-rest";
+import { lastPress } from "./use-value-at-rest";
+
+const onPress = vi.fn();
 
 function List({ names, menuOf }: { names: string[]; menuOf?: string }) {
   return useRowsAtRest(names).map((name) => (
     <p key={name} data-row={name}>
-      <button type="button" aria-haspopup="menu" aria-expanded={name === menuOf}>
+      <button type="button" aria-haspopup="menu" aria-expanded={name === menuOf} onClick={() => onPress(name)}>
         {name}
       </button>
     </p>
   ));
 }
 
-test("rows keep their place while one is read or has its menu open, but not after a press", async () => {
-  const screen = await render(<List names={["Ada", "Ben"]} />);
+const rest = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+async function renderList(names: string[]) {
+  const screen = await render(<List names={names} />);
   const getNames = () =>
     screen
       .getByRole("button")
       .elements()
       .map((row) => row.textContent);
-  await userEvent.hover(screen.getByText("Ada"));
-  await screen.rerender(<List names={["Cem", "Ada", "Ben"]} />);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  expect(getNames()).toEqual(["Ada", "Ben"]);
+  return { ...screen, getNames };
+}
 
-  await screen.rerender(<List names={["Ada", "Ben"]} menuOf="Ada" />);
-  await userEvent.click(screen.getByText("Ada"));
-  await screen.rerender(<List names={["Cem", "Ada", "Ben"]} menuOf="Ada" />);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
+beforeEach(() => {
+  onPress.mockClear();
+  lastPress.at = Number.NEGATIVE_INFINITY;
+});
+
+test("rows keep their place while somebody points at one", async () => {
+  const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
+  await userEvent.hover(getByText("Ada"));
+  await rerender(<List names={["Cem", "Ada", "Ben"]} />);
+  await rest(1000);
   expect(getNames()).toEqual(["Ada", "Ben"]);
-  await screen.rerender(<List names={["Cem", "Ada", "Ben"]} />);
+  await userEvent.unhover(getByText("Ada"));
   await expect.poll(getNames).toEqual(["Cem", "Ada", "Ben"]);
-
-  await userEvent.hover(screen.getByText("Ben"));
-  await userEvent.click(screen.getByText("Ben"));
-  await screen.rerender(<List names={["Cem", "Ada"]} />);
-  expect(getNames()).toEqual(["Cem", "Ada"]);
 });
 
-test("rows keep their place for whoever has just written and points at the next one", async () => {
-  const screen = await render(<List names={["Ada", "Ben"]} />);
-  const getFirst = () => screen.getByRole("button").first().element().textContent;
-  await userEvent.click(screen.getByText("Ada"));
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  await userEvent.keyboard("a");
-  await screen.rerender(<List names={["Ben", "Ada"]} />);
-  expect(getFirst()).toBe("Ben");
-  await userEvent.hover(screen.getByText("Ada"));
-  await screen.rerender(<List names={["Cem", "Ben", "Ada"]} />);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  expect(getFirst()).toBe("Ben");
-});
-
-test.each([
-  ["a search shows its results, also to whoever points at a row by then", "search", 1],
-  ["a row's checkbox is no search", "checkbox", 2],
-])("%s", async (_, type, shown) => {
-  const search = (names: string[]) => (
-    <>
-      <input type={type} />
-      <List names={names} />
-    </>
-  );
-  const screen = await render(search(["Ada", "Ben"]));
-  await userEvent.click(screen.container.querySelector("input") as Element);
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  await userEvent.hover(screen.getByText("Ada"));
-  await screen.rerender(search(["Ben"]));
-  await new Promise((resolve) => setTimeout(resolve, 1000));
-  expect(screen.getByRole("button").elements()).toHaveLength(shown);
+test("what a press has changed shows at once, but moves no row whose menu is open", async () => {
+  const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
+  await userEvent.click(getByText("Ada"));
+  await rerender(<List names={["Cem", "Ada", "Ben"]} menuOf="Ada" />);
+  expect(getNames()).toEqual(["Cem", "Ada", "Ben"]);
+  await rerender(<List names={["Ada", "Ben"]} menuOf="Ada" />);
+  expect(getNames()).toEqual(["Cem", "Ada", "Ben"]);
+  await rerender(<List names={["Ada", "Ben"]} />);
+  await expect.poll(getNames).toEqual(["Ada", "Ben"]);
 });
 
 test("rows at the end, and those of another filter, show at once", async () => {
-  const screen = await render(<List names={["Ada", "Ben"]} />);
-  await userEvent.hover(screen.getByText("Ada"));
-  await screen.rerender(<List names={["Ada", "Ben", "Cem"]} />);
-  expect(screen.getByRole("button").elements()).toHaveLength(3);
-  await screen.rerender(<List names={["Dora"]} />);
-  expect(screen.getByRole("button").elements()).toHaveLength(1);
+  const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
+  await userEvent.hover(getByText("Ada"));
+  await rerender(<List names={["Ada", "Ben", "Cem"]} />);
+  expect(getNames()).toHaveLength(3);
+  await rerender(<List names={["Dora"]} />);
+  expect(getNames()).toHaveLength(1);
 });
 
-test("nobody misses a new row for long, with a menu left open or a pointer that never rests", async () => {
+test("a click on a row that has just come under the pointer presses nothing, and neither does what is typed then", async () => {
   let skipped = 0;
   const now = performance.now.bind(performance);
   const clock = vi.spyOn(performance, "now").mockImplementation(() => now() + skipped);
   onTestFinished(() => clock.mockRestore());
-  const screen = await render(<List names={["Ada"]} menuOf="Ada" />);
-  const getRows = () => screen.getByRole("button").elements();
-  await userEvent.click(screen.getByText("Ada"));
-  await screen.rerender(<List names={["Ben", "Ada"]} menuOf="Ada" />);
-  await new Promise((resolve) => setTimeout(resolve, 300));
-  expect(getRows()).toHaveLength(1);
-  skipped += 10_000;
-  await expect.poll(getRows).toHaveLength(2);
-
-  await userEvent.hover(screen.getByText("Ben"));
-  await screen.rerender(<List names={["Cem", "Ben", "Ada"]} />);
-  // At once, or the pointer would seem to have rested all that time.
-  skipped += 10_000;
-  screen
-    .getByText("Ada")
-    .element()
-    .dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
-  expect(getRows()).toHaveLength(2);
-  await expect.poll(getRows).toHaveLength(3);
+  const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
+  await userEvent.hover(getByText("Ada"));
+  await rerender(<List names={["Cem", "Ada", "Ben"]} />);
+  await rest(200);
+  skipped = 4000;
+  await expect.poll(getNames, { interval: 10 }).toHaveLength(3);
+  await userEvent.click(getByText("Cem"));
+  await userEvent.keyboard(" so");
+  expect(onPress).not.toHaveBeenCalled();
+  await rest(400);
+  await userEvent.click(getByText("Cem"));
+  expect(onPress).toHaveBeenCalledOnce();
 });

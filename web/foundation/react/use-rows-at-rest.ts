@@ -1,33 +1,27 @@
-import { pointer, useValueAtRest } from "./use-value-at-rest";
+import { useValueAtRest } from "./use-value-at-rest";
 
 /** The rows of lists and tables, and the actions that float beside one. */
-const ROWS = "[data-row], tbody tr, [data-row-actions]";
+const ROWS = ":is([data-row], tbody tr, [data-row-actions])";
+const POINTED = `${ROWS}:hover`;
+/** A row that is being pressed, or has its menu, picker or card open. */
+const OPEN = `${ROWS}:active, ${ROWS} :is([aria-haspopup][aria-expanded="true"], [data-card-open])`;
+/** Nobody clicks so soon after they have seen another row under the pointer, in milliseconds. */
+const REACTION_TIME = 350;
 
-/** A row's menu, picker or card is open, and would move with its row. */
-const OPEN_IN_ROW = `:is(${ROWS}) :is([aria-haspopup][aria-expanded="true"], [data-card-open])`;
+/** The row that somebody pointed at before the rows last moved. */
+let before: { row: Element; place: DOMRect; at: number } | undefined;
 
-/** How long somebody reads a row, or what is open in it, without a movement or a press. */
-const READING_TIME = 4000;
-
-/** A click has its result this soon. */
-const RESPONSE_TIME = 1000;
-
-/** Whether the change that has waited so long is probably the result of a press. */
-function isResult(waited: number): boolean {
-  const { movedAt, clickedAt, pressedAt } = pointer;
-  // Whoever has pressed a key reads no row until the pointer moves.
-  if (pressedAt > movedAt) return true;
-  const arrivedAt = performance.now() - waited;
-  // A search takes longer than a click.
-  const isSearching = document.activeElement?.matches("[type=search]") === true;
-  return arrivedAt - clickedAt < RESPONSE_TIME || (isSearching && arrivedAt - pressedAt < READING_TIME);
+function rememberRow(): void {
+  const row = document.querySelector(POINTED);
+  before = row ? { row, place: row.getBoundingClientRect(), at: performance.now() } : undefined;
 }
 
-function isRead(waited: number): boolean {
-  if (performance.now() - Math.max(pointer.movedAt, pointer.pressedAt) >= READING_TIME) return false;
-  if (document.querySelector(OPEN_IN_ROW)) return true;
-  // Nobody misses a change for long who keeps moving the pointer.
-  return !isResult(waited) && waited < READING_TIME && Boolean(pointer.element?.closest(ROWS));
+/** Whether the press meets a row that has just come under the pointer. */
+export function isJustMoved({ target, clientX, clientY }: MouseEvent): boolean {
+  if (!before || performance.now() - before.at > REACTION_TIME) return false;
+  const { left, right, top, bottom } = before.place;
+  const isSamePlace = clientX >= left && clientX < right && clientY >= top && clientY < bottom;
+  return isSamePlace && !before.row.contains(target as Element);
 }
 
 /** Whether rows were only added at the end, or all of them replaced, as by another filter. */
@@ -37,16 +31,14 @@ function isInPlace(shown: readonly string[], newest: readonly string[]): boolean
   return !shown.some((id) => ids.has(id));
 }
 
-/**
- * The newest rows that came while nobody pointed at one: what comes, goes or changes its order by itself waits until the
- * pointer has rested, and as long as a row's menu is open.
- */
+/** The newest rows, which hold still while somebody points at one or has something of one open. */
 export function useRowsAtRest<T extends readonly string[]>(rows: T): T;
 export function useRowsAtRest<T>(rows: T, getIds: (rows: T) => readonly string[]): T;
 export function useRowsAtRest<T>(rows: T, getIds = (ids: T) => ids as readonly string[]): T {
   return useValueAtRest(rows, {
-    target: ROWS,
-    isRead,
+    pointed: POINTED,
+    open: OPEN,
     isInPlace: (shown, newest) => isInPlace(getIds(shown), getIds(newest)),
+    onMove: rememberRow,
   });
 }

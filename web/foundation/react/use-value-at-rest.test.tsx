@@ -1,43 +1,49 @@
-import { expect, test } from "vitest";
-import { renderHook } from "vitest-browser-react";
-import { useValueAtRest } from "./use-value-at-rest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { lastPress, useValueAtRest } from "./use-value-at-rest";
 
-const point = (type: string, at: Element, buttons = 0) => at.dispatchEvent(new PointerEvent(type, { buttons }));
+function Bar({ alert }: { alert: string }) {
+  return (
+    <>
+      <p>{useValueAtRest(alert)}</p>
+      <button type="button">Reply</button>
+    </>
+  );
+}
 
-test("a change waits while the pointer moves over the target, but not after a press", async () => {
-  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value, { target: "body" }));
-  point("pointermove", document.body);
-  await rerender("second");
-  expect(result.current).toBe("first");
-  await expect.poll(() => result.current).toBe("second");
+async function renderBar() {
+  const screen = await render(<Bar alert="first" />);
+  return { ...screen, text: screen.getByRole("paragraph") };
+}
 
-  point("pointerdown", document.body);
-  point("click", document.body);
-  await rerender("third");
-  expect(result.current).toBe("third");
-
-  point("pointermove", document.body);
-  point("pointermove", document.documentElement);
-  await rerender("fourth");
-  expect(result.current).toBe("fourth");
+beforeEach(() => {
+  lastPress.at = Number.NEGATIVE_INFINITY;
 });
 
-test("a change waits for a slow press", async () => {
-  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value));
-  point("pointerdown", document.body, 1);
-  await rerender("second");
-  await new Promise((resolve) => setTimeout(resolve, 800));
-  expect(result.current).toBe("first");
-  point("click", document.body);
-  await expect.poll(() => result.current).toBe("second");
+test("a change waits while somebody points at a control, but not after a press", async () => {
+  const { text, rerender, getByRole } = await renderBar();
+  await userEvent.hover(getByRole("button"));
+  await rerender(<Bar alert="second" />);
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await expect.element(text).toHaveTextContent("first");
+  await userEvent.unhover(getByRole("button"));
+  await expect.element(text).toHaveTextContent("second");
+  await userEvent.click(getByRole("button"));
+  await rerender(<Bar alert="third" />);
+  expect(text.element().textContent).toBe("third");
 });
 
-test("an urgent change doesn't wait for a pointer that keeps moving", async () => {
-  const { result, rerender } = await renderHook((value = "first") => useValueAtRest(value, { longestWait: 500 }));
-  const timer = setInterval(() => point("pointermove", document.body), 20);
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  await rerender("second");
-  expect(result.current).toBe("first");
-  await expect.poll(() => result.current).toBe("second");
-  clearInterval(timer);
+test("nobody misses a change for longer than four seconds", async () => {
+  let skipped = 0;
+  const now = performance.now.bind(performance);
+  const clock = vi.spyOn(performance, "now").mockImplementation(() => now() + skipped);
+  onTestFinished(() => clock.mockRestore());
+  const { text, rerender, getByRole } = await renderBar();
+  await userEvent.hover(getByRole("button"));
+  await rerender(<Bar alert="second" />);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(text.element().textContent).toBe("first");
+  skipped = 4000;
+  await expect.element(text).toHaveTextContent("second");
 });

@@ -1,83 +1,59 @@
-import { once } from "es-toolkit";
-import { useEffect, useEffectEvent, useReducer, useRef } from "react";
+import { useEffect, useReducer, useRef } from "react";
 
-/** How long the pointer has to be still before nobody seems to be about to press what it points at. */
-const ABOUT_TO_PRESS = 400;
-
-/** How often to look whether a change may show. */
+/** Nobody misses a change for longer, in milliseconds. */
+const LONGEST_WAIT = 4000;
+/** A press has its result this soon. */
+const RESPONSE_TIME = 1000;
 const STEP = 100;
 
-/** The page's pointer. After a click it points at nothing until it moves on. */
-export const pointer = {
-  element: null as Element | null,
-  isPressing: false,
-  movedAt: Number.NEGATIVE_INFINITY,
-  clickedAt: Number.NEGATIVE_INFINITY,
-  /** The last click or key press. */
-  pressedAt: Number.NEGATIVE_INFINITY,
-};
+const CONTROLS = ":is(a, button, input, label, [role=button], [role^=menuitem]):hover";
 
-const followPointer = once(() => {
-  const options = { capture: true, passive: true };
-  function move({ target, buttons }: PointerEvent): void {
-    pointer.element = target instanceof Element ? target : null;
-    pointer.isPressing = buttons > 0;
-    pointer.movedAt = performance.now();
-  }
-  for (const type of ["pointermove", "pointerdown", "pointerup", "pointercancel"] as const)
-    addEventListener(type, move, options);
-  addEventListener("keydown", () => (pointer.pressedAt = performance.now()), options);
-  function click(): void {
-    const now = performance.now();
-    Object.assign(pointer, { element: null, isPressing: false, clickedAt: now, pressedAt: now });
-  }
-  addEventListener("click", click, options);
-});
+/** The last click or key press. `keepCaret` notes it. */
+export const lastPress = { at: Number.NEGATIVE_INFINITY, key: "" };
+
+/** Whether the focus moves by what a key press opens, closes or removes, and not by Tab or an arrow. */
+export const isFocusPassedOn = (): boolean => ["Enter", "Escape", " "].includes(lastPress.key);
+
+const isResult = (): boolean =>
+  performance.now() - lastPress.at < RESPONSE_TIME || document.activeElement?.matches("[type=search]") === true;
 
 interface RestOptions<T> {
-  /** A selector of what has to keep its place; by default, that is the whole page. */
-  target?: string;
-  /** For what somebody who keeps moving the pointer has to learn all the same, in milliseconds. */
-  longestWait?: number;
-  /** Whether somebody still reads what is shown, although the newest value has waited for that many milliseconds. */
-  isRead?: (waited: number) => boolean;
+  /** Selects what somebody points at, and would miss if it moved. */
+  pointed?: string;
+  /** Selects what is open, and would move along, also by what its own press has changed. */
+  open?: string;
   /** Whether the newest value leaves everything in its place, and needn't wait. */
   isInPlace?: (shown: T, newest: T) => boolean;
+  /** Called before a change moves something that somebody may point at. */
+  onMove?: () => void;
 }
 
 /**
- * The newest value that came while the pointer rested, so that what it adds, removes or reorders doesn't move a control
- * that somebody is about to press. A press ends the aiming: what it changes shows at once.
+ * The newest value, but not while somebody points at what it would move. What they have just done themselves shows at
+ * once.
  */
-export function useValueAtRest<T>(
-  value: T,
-  { target = "*", longestWait = Number.POSITIVE_INFINITY, isRead, isInPlace }: RestOptions<T> = {},
-): T {
+export function useValueAtRest<T>(value: T, { pointed = CONTROLS, open, isInPlace, onMove }: RestOptions<T> = {}): T {
   const shown = useRef(value);
-  const waited = useRef(0);
+  const since = useRef(Number.POSITIVE_INFINITY);
   const [, render] = useReducer((count: number) => count + 1, 0);
-  function canMove(): boolean {
-    if (waited.current >= longestWait) return true;
-    const isAiming = pointer.isPressing || performance.now() - pointer.movedAt < ABOUT_TO_PRESS;
-    return !(isAiming && pointer.element?.closest(target)) && !isRead?.(waited.current);
+  if (shown.current !== value) {
+    const isOverdue = performance.now() - since.current >= LONGEST_WAIT;
+    const isHeld = (open && document.querySelector(open)) || (!isResult() && document.querySelector(pointed));
+    if (isInPlace?.(shown.current, value)) shown.current = value;
+    else if (!isHeld || isOverdue) {
+      if (!isResult()) onMove?.();
+      shown.current = value;
+    }
   }
-  if (shown.current !== value && (isInPlace?.(shown.current, value) || canMove())) shown.current = value;
   const isWaiting = shown.current !== value;
-
-  useEffect(followPointer, []);
-  const showAtRest = useEffectEvent(() => canMove() && render());
   useEffect(() => {
     if (!isWaiting) return;
-    const start = performance.now();
-    const timer = setInterval(() => {
-      waited.current = performance.now() - start;
-      showAtRest();
-    }, STEP);
+    since.current = performance.now();
+    const timer = setInterval(render, STEP);
     return () => {
       clearInterval(timer);
-      waited.current = 0;
+      since.current = Number.POSITIVE_INFINITY;
     };
   }, [isWaiting]);
-
   return shown.current;
 }

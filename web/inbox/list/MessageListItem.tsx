@@ -1,7 +1,7 @@
 import { type MouseEvent, type ReactNode, useEffect, useMemo, useRef, useState } from "react";
 import { classNames } from "@/design-system/class-names";
 import focusRing from "@/design-system/focus/focus-ring.module.css";
-import { useFocusWithin } from "@/design-system/focus/use-focus-within";
+import { useFocusWithin } from "@/design-system/interaction/use-focus-within";
 import { watchLostPointer } from "@/design-system/interaction/watch-lost-pointer";
 import styles from "./MessageListItem.module.css";
 import { MessageListItemContext, type MessageListItemKind } from "./message-list-item-context";

@@ -1,6 +1,6 @@
 import { type ReactNode, Suspense } from "react";
 import { useCopilotDetailsPanelItem, useOpenCopilot } from "@/customer-details/copilot/copilot-tab";
-import { EarlyDrawerTyping } from "@/customer-details/drawer/EarlyDrawerTyping";
+import { BusyDrawer } from "@/customer-details/drawer/DrawerSkeleton";
 import { DetailsBoundary } from "@/customer-details/panel/DetailsBoundary";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -85,7 +85,7 @@ export function InboxDetailsColumn({ children, copilot, extraItems = [], drawer 
           onClose={goToFeed}
           inert={Boolean(drawer)}
         />
-        <Suspense fallback={<EarlyDrawerTyping />}>{drawer}</Suspense>
+        <Suspense fallback={<BusyDrawer />}>{drawer}</Suspense>
       </div>
     </div>
   );

@@ -5,11 +5,10 @@ import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { RichTextPlugin } from "@lexical/react/LexicalRichTextPlugin";
 import { $getRoot, $setSelection, COMMAND_PRIORITY_NORMAL, HISTORY_PUSH_TAG, KEY_ENTER_COMMAND } from "lexical";
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { focusAtOnce, hasEditorFocus } from "@/composer/editor/editor-text";
+import { type Ref, useEffect, useImperativeHandle, useState } from "react";
+import { hasEditorFocus } from "@/composer/editor/editor-text";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/drafts";
 import { keepFocusOnEscape } from "@/design-system/rich-text/escape-handling";
 import { $readText, $writeText } from "@/design-system/rich-text/text-form";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -150,11 +149,6 @@ function PromptBox({
   const allowTrigger = skillKind === SkillModeKind.Workspace;
   useComposerHandle(ref);
   useGhostText(suggestion, text);
-  const box = useRef<HTMLDivElement>(null);
-  useDraft(
-    () => box.current,
-    () => focusAtOnce(editor),
-  );
   useEffect(() => registerPromptText(editor, { allowTrigger }), [editor, allowTrigger]);
   useEffect(() => keepFocusOnEscape(editor), [editor]);
   useEffect(() => {
@@ -178,7 +172,7 @@ function PromptBox({
 
   const ghostText = text === "" ? suggestion?.ghostText : undefined;
   return (
-    <div ref={box} className={classNames(styles.composer, isExpanded && styles["composer--expanded"])}>
+    <div className={classNames(styles.composer, isExpanded && styles["composer--expanded"])}>
       <div className={styles.text}>
         <RichTextPlugin
           contentEditable={

@@ -1,8 +1,9 @@
+import { endSilence } from "@/design-system/focus/typing";
 import { getConfig } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { logError } from "@/foundation/observability/log-error";
-import { focusMessageBox, openNextMessageBox } from "@/stores/message-boxes";
+import { focusMessageBox } from "@/stores/message-boxes";
 import { type NotificationHandle, NotificationPermissionStatus, notificationService } from "./notification-service";
 import { useNotificationSettingsStore } from "./use-notification-settings-store";
 
@@ -58,8 +59,8 @@ export function createNotificationSlot(tag: string) {
         onClick() {
           handle.close();
           onClick?.();
+          endSilence();
           if (location.pathname.endsWith(path)) focusMessageBox();
-          else openNextMessageBox();
           eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
           window.focus();
           void desktopBridge().showWindow();

@@ -1,4 +1,4 @@
-import { waitForField } from "@/design-system/focus/waiting-field";
+import { silence } from "@/design-system/focus/typing";
 import type { WidgetState } from "./widget-state";
 
 interface ToggleOptions {
@@ -16,7 +16,7 @@ export function toggleChatWidget(
   if (!state) return;
   if (state.visibility !== "maximized") {
     // Its window takes the focus late, and what is typed until then is for no customer.
-    waitForField();
+    silence();
     if (messageDraft === undefined) window.QuintaroWidget?.call("maximize");
     else window.QuintaroWidget?.call("maximize", { messageDraft });
   } else if (canHide) {

@@ -12,7 +12,7 @@ const PERSONAL = [
   "draftAttachments",
   "draftTransactionIDs",
   "messageBoxMode",
-  "runningSends",
+  "sentReplies",
   "ticketSkillRuns",
   "ticketViewSorting",
 ] as const;

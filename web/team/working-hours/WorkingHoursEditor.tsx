@@ -2,7 +2,7 @@ import { Button } from "@/design-system/button/Button";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { FieldError } from "@/design-system/field/FieldError";
 import { useFieldContext } from "@/design-system/field/field-context";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Text } from "@/design-system/text/Text";
 import { TimePicker } from "@/design-system/time-picker/TimePicker";
 import { Add } from "@/icons/lib/Add";

@@ -2,7 +2,7 @@ import styled from "@emotion/styled";
 import { isEqual } from "es-toolkit";
 import { type FocusEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { FormProvider } from "react-hook-form";
-import { isWaiting, stopWaiting, waitForField } from "@/design-system/focus/waiting-field";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { WidgetActionButton } from "../elements/buttons";
 import type { FormDraft } from "../store/application.types";
@@ -66,15 +66,11 @@ export function FormContainer<Answers extends Record<string, unknown>>({
     },
     async onSubmit(answers) {
       setHasFailed(false);
-      // What is typed from now on is for what follows the form.
-      const { isPreview, mobile } = store.getApplicationState();
-      if (!isPreview && !mobile) waitForField({ within: "body" });
       try {
         await onSubmit(answers);
-        if (isWaiting()) store.emit("focus_message_box");
+        if (isFocusFree()) store.emit("focus_message_box");
       } catch {
         setHasFailed(true);
-        stopWaiting({ keepsText: true });
       }
     },
   });
@@ -83,7 +79,7 @@ export function FormContainer<Answers extends Record<string, unknown>>({
     const { isPreview, mobile } = store.getApplicationState();
     const { activeElement } = element.current?.ownerDocument ?? document;
     // A form that arrives by itself must not take the keys from the field that somebody is in, nor from the host page.
-    const isTyping = !isWaiting() && isTypingTarget(activeElement);
+    const isTyping = isTypingTarget(activeElement);
     if (!isPreview && !mobile && !isTyping && document.hasFocus()) focusFirstField(element.current);
   }, [store]);
 

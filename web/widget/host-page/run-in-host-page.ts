@@ -1,9 +1,5 @@
-import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { keepCaret } from "@/design-system/focus/kept-caret";
-import { waitForField } from "@/design-system/focus/waiting-field";
+import { keepCaret } from "@/design-system/focus/typing";
 import type { FrameConnection } from "@/foundation/frame-channel/frame-channel";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
-import { LOADING_VIEW } from "../chat/status-views";
 import { CrossFrameMinimizedRoot } from "../launcher/CrossFrameMinimizedRoot";
 import { updateMinimizedMessageInput } from "../launcher/minimized-state";
 import { Lightbox } from "../lightbox/Lightbox";
@@ -48,10 +44,5 @@ export function runInHostPage(
   onHostPageEvent(host, "text_selection", (text) => followTextSelection(store, text));
   store.startStateSync(host);
   keepCaret();
-  // The frame gets the focus before there is a field in it, and what the customer types is for the first one.
-  const isLoading = () => !document.querySelector("button") || document.querySelector(`#${LOADING_VIEW}`);
-  window.addEventListener("keydown", (event) => {
-    if (isFocusFree() && isTextKey(event) && isLoading()) waitForField({ within: "body" });
-  });
   renderWidget(target, { store }, host, markup);
 }

@@ -1,10 +1,7 @@
 import { keyframes } from "@emotion/react";
 import styled from "@emotion/styled";
 import { type ComponentProps, type KeyboardEvent, type ReactNode, type RefObject, useRef, useState } from "react";
-import { goBack, rememberFocus } from "@/design-system/focus/focus-memory";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
-import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
+import { isFocusFree, rememberFocus } from "@/design-system/focus/focus-return";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -61,7 +58,7 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
     menuRef.current?.focus({ preventScroll: true });
     return () => {
       // A blank on its button would open it again.
-      if (isFocusFree() || document.activeElement === menuButtonRef.current) goBack(before);
+      if (isFocusFree() || document.activeElement === menuButtonRef.current) before.giveBack();
     };
   });
   // The button toggles the menu by itself.
@@ -71,7 +68,7 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
 
   function leave() {
     onClose();
-    goBack(before);
+    before.giveBack();
   }
 
   function focusAfterButton() {
@@ -111,10 +108,7 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
       model.moveHighlightedItem(step);
     } else if (event.target === event.currentTarget) {
       event.stopPropagation();
-      // Whoever has only clicked while writing goes on with their text.
-      const isChosen = highlightedId !== null && model.isKeyboardEventRef.current;
-      if (!isChosen && isTextKey(event.nativeEvent) && isTypingTarget(before.origins[0] ?? null)) leave();
-      else handleMenuKey(event);
+      handleMenuKey(event);
     } else if (event.target instanceof HTMLButtonElement && event.key === "Tab" && event.shiftKey) {
       event.preventDefault();
       model.getHighlightedItem()?.select();

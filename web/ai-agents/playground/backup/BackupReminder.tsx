@@ -1,5 +1,5 @@
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";

@@ -1,5 +1,5 @@
 import { type FocusEvent, Fragment, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 import { Icon } from "@/design-system/icon/Icon";
 import { Collapsible } from "@/design-system/motion/Collapsible";
 import { Switch } from "@/design-system/switch/Switch";

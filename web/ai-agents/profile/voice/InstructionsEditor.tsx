@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
-import { useDraft } from "@/design-system/focus/drafts";
+import { placeCaretAtEnd } from "@/design-system/focus/focus-move";
 import { Text } from "@/design-system/text/Text";
 import fieldStyles from "../ProfileField.module.css";
 import styles from "./CustomInstructions.module.css";
@@ -30,13 +30,13 @@ export function InstructionsEditor({
   onChange,
 }: InstructionsEditorProps) {
   const fieldRef = useRef<HTMLTextAreaElement>(null);
-  useDraft(() => fieldRef.current);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the field grows with its text.
   useLayoutEffect(() => fitToContent(fieldRef.current), [text]);
   useEffect(() => {
     const field = fieldRef.current;
     field?.focus({ preventScroll: true });
+    placeCaretAtEnd(field);
     const fit = () => fitToContent(field);
     addEventListener("resize", fit);
     return () => removeEventListener("resize", fit);

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { FieldPathByValue } from "react-hook-form";
-import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import { CheckboxField, TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { OptionRow, SkillForm, type SkillSettingsProps } from "./SkillForm";
@@ -72,7 +72,7 @@ export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
           <TextField
             control={form.control}
             name="prefix"
-            autoFocus={isChoiceClicked()}
+            autoFocus={isClicked()}
             labelText="Ticket subject prefix"
             placeholder="[AI Agent]"
             disabled={isLocked}

@@ -1,7 +1,6 @@
 import { type HTMLAttributes, type MouseEvent, type ReactNode, use } from "react";
 import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
-import { holdPlaceInScreen } from "@/design-system/focus/focus-successor";
 import styles from "../CommandPalette.module.css";
 import { useCommandPaletteStore } from "../command-palette-store";
 import { getRowId, RowIndexContext } from "./CommandPaletteList";
@@ -41,7 +40,6 @@ export function CommandPaletteItem({
     if (!to || opensElsewhere(event)) return;
     if (focusShown?.()) event.preventDefault();
     setVisible(false);
-    setTimeout(holdPlaceInScreen);
   }
 
   const props = {

@@ -13,6 +13,7 @@ import { extractCustomerName, getCustomerName } from "@/services/agent-chat/cust
 import { getLastSeenDate, getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { focusMessageBox } from "@/stores/message-boxes";
 import { CommandPaletteEntry } from "./CommandPaletteEntry";
 
@@ -45,7 +46,7 @@ export function TicketResultItem({ ticketID, searchValue }: { ticketID: string; 
       icon={Tickets}
       to={getTicketDetailsPath(ticketID, new URLSearchParams({ query: searchValue }))}
       analyticsEventTypes={["tickets"]}
-      focusShown={() => focusMessageBox(ticketID)}
+      focusShown={() => useInboxTicketsStore.getState().currentlyDisplayedTicketId === ticketID && focusMessageBox()}
       rightNode={lastMessageAt && formatRelativeTime(lastMessageAt)}
     />
   );

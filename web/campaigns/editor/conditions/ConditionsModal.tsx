@@ -1,7 +1,7 @@
 import { isEqual } from "es-toolkit";
 import { useEffect, useId, useState } from "react";
 import { Button } from "@/design-system/button/Button";
-import { isPointing } from "@/design-system/focus/kept-caret";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import { Heading } from "@/design-system/heading/Heading";
 import { ModalBase } from "@/design-system/modal/ModalBase";
 import { Text } from "@/design-system/text/Text";
@@ -35,7 +35,7 @@ export function ConditionsModal({ draftGreeting, activeRuleId, onCommit, onDisca
 
   // Whoever has clicked on the delay goes on with another number. A condition's row focuses its own field.
   useEffect(() => {
-    if (activeRuleId !== ConditionsSection.TIME_ON_PAGE || !isPointing()) return;
+    if (activeRuleId !== ConditionsSection.TIME_ON_PAGE || !isClicked()) return;
     const field = document.getElementById(activeRuleId)?.querySelector("input");
     field?.focus({ preventScroll: true });
     field?.select();

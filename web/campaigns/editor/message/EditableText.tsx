@@ -6,10 +6,8 @@ import { HistoryPlugin } from "@lexical/react/LexicalHistoryPlugin";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
 import { $createLineBreakNode, $createParagraphNode, $createTextNode, $getRoot } from "lexical";
 import { type KeyboardEvent, useEffect, useEffectEvent, useId, useState } from "react";
-import { focusAtOnce } from "@/composer/editor/editor-text";
 import { classNames } from "@/design-system/class-names";
 import { FieldError } from "@/design-system/field/FieldError";
-import { useDraft } from "@/design-system/focus/drafts";
 import { logError } from "@/foundation/observability/log-error";
 import { campaignEditorMessages } from "../form/editor-messages";
 import styles from "./EditableText.module.css";
@@ -56,10 +54,6 @@ function Field({ label, value, onChange, maxLength, placeholder, contentClassNam
   const [hasFocus, setHasFocus] = useState(false);
   const [isShaking, setIsShaking] = useState(false);
   const counterId = useId();
-  useDraft(
-    () => editor.getRootElement(),
-    () => focusAtOnce(editor),
-  );
 
   const report = useEffectEvent((text: string) => {
     if (text !== value) onChange(text);

@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { useFocusWithin } from "@/design-system/focus/use-focus-within";
+import { useFocusWithin } from "@/design-system/interaction/use-focus-within";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
 
 /** So that cards stay still while the pointer only passes over them. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useId } from "react";
 import { Accordion } from "@/design-system/accordion/Accordion";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";

@@ -1,6 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { PickerField } from "@/design-system/form/bound-fields";
 import { Form } from "@/design-system/form/Form";
 import { Icon } from "@/design-system/icon/Icon";

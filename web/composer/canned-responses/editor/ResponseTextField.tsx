@@ -4,7 +4,6 @@ import type { FieldValues } from "react-hook-form";
 import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import { Button } from "@/design-system/button/Button";
 import { Flex } from "@/design-system/flex/Flex";
-import { useDraft } from "@/design-system/focus/drafts";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { enterText } from "@/foundation/keyboard/enter-text";
@@ -21,7 +20,6 @@ const cannedResponseVariables = [
 export function ResponseTextField<Values extends FieldValues>(binding: Binding<Values, string>) {
   const { value, onChange, element, validation } = useBoundField<Values, string>(binding);
   const textarea = useRef<HTMLTextAreaElement>(null);
-  useDraft(() => textarea.current);
 
   function insert(variable: string) {
     textarea.current?.focus();

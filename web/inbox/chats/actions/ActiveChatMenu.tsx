@@ -20,7 +20,9 @@ function ChatItems({ chat, placement, children }: ChatItemsProps) {
 
 /** Only the open menu follows the chat, which changes with every message. No colleague's action moves what one aims at. */
 function CurrentChatItems({ chatId, ...others }: Omit<ChatItemsProps, "chat"> & { chatId: string }) {
-  const chat = useValueAtRest(chatSummaryQuery.useQuery(chatId, { enabled: false }).data, { target: "[role=menu]" });
+  const chat = useValueAtRest(chatSummaryQuery.useQuery(chatId, { enabled: false }).data, {
+    open: "[role=menu]:hover",
+  });
   return chat ? <ChatItems chat={chat} {...others} /> : others.children([]);
 }
 

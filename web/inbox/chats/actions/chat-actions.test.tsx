@@ -134,12 +134,14 @@ test.each([
   const open = await sandbox.startChat({ name: "Ada Quill", text: "Hello", assign: "agent" });
   const picked = await sandbox.startChat({ name: "Bo Reed", text: "Hi there", assign: "queue" });
   const screen = await renderScreen(routes, { at: `/inbox/chats/queued/${open.chat_id}/${open.thread_id}` });
-  await screen.getByRole("region", { name: "Message editor" }).getByRole("textbox").click();
+  const textbox = screen.getByRole("region", { name: "Message editor" }).getByRole("textbox");
+  await textbox.click();
   await screen.getByRole("button", { name: "Open the chat with Bo Reed" }).hover();
   await screen.getByTestId("chat-list-actions").last().click();
   await sandbox.setFaults({ fail });
   await screen.getByRole("menuitem", { name: "Pick from queue" }).click();
   await expect.element(screen.getByRole("heading", { name: "Bo Reed" })).toBeVisible();
+  if (received.length > 0) await expect.element(textbox).toHaveFocus();
   await userEvent.keyboard("Hello Bo{Enter}");
   const getReplies = async (id: string) => (await sandbox.getChat(id)).messages.slice(1).map(({ text }) => text);
   await expect.poll(() => getReplies(picked.chat_id)).toEqual(received);

@@ -9,9 +9,7 @@ import { AgentChatApiError, AgentChatApiErrorType } from "@/services/agent-chat/
 import { getLastWrittenEvent } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { track } from "@/services/analytics/analytics.instance";
-import { isDisplayed } from "@/services/push/listed-chats";
 import { readOnPickService } from "@/stores/inbox-chats/read-on-pick-service";
-import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { useLiveChats } from "../live-chats";
 
 const MOST_OWN_CHATS = 30;
@@ -61,14 +59,12 @@ export function useAssignChat(pickProperties?: Record<string, unknown>) {
     const seenUpTo = chat && getLastWrittenEvent(chat)?.created_at;
     // The agent has read the chat before the service adds them as a user.
     if (seenUpTo) readOnPickService().markPending(chatId, seenUpTo);
-    if (isDisplayed(chatId)) openMessageBox(chatId);
     setIsLoading(true);
     const { error } = await chatActionsService().getState(chatId).performAction(action);
     setIsLoading(false);
     if (!error && action === "pickFromQueue") track().chatPickedFromQueue({ path: pathname, ...pickProperties });
     if (!error) return true;
 
-    if (isDisplayed(chatId)) forgetOpened();
     readOnPickService().clearPending(chatId);
     assignChatErrorToast(error);
     return false;

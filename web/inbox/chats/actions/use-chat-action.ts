@@ -5,7 +5,8 @@ import type { ChatActionName, ChatActionResult } from "@/services/agent-chat/act
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { isDisplayed } from "@/services/push/listed-chats";
-import { isWaitingFor, openMessageBox } from "@/stores/message-boxes";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { leaveConversation } from "@/stores/message-boxes";
 import { getChatPathInView } from "../use-chat-selection";
 import { useViewParam } from "../use-view-param";
 
@@ -36,17 +37,13 @@ export function useFollowChat(): (view: ChatViewType, chatId: string) => void {
   };
 }
 
-/**
- * Runs an action by which the agent joins a chat, and opens that chat even if it fails: whatever they type from the press
- * on is for no other customer.
- */
+/** Runs an action by which the agent leaves the open chat for another, and opens that even if it fails. */
 export function useJoinChat(): (chatId: string, join: () => Promise<unknown>) => Promise<void> {
   const { viewType } = useViewParam();
   const followChat = useFollowChat();
-  return async (chatId, join) => {
-    openMessageBox(chatId);
-    await join();
-    // They may have gone back to the chat on screen.
-    if (isWaitingFor(chatId)) followChat(viewType, chatId);
-  };
+  return (chatId, join) =>
+    leaveConversation(useInboxChatsStore.getState().currentlyDisplayedChat?.chatId ?? "", async () => {
+      await join();
+      followChat(viewType, chatId);
+    });
 }

@@ -3,8 +3,6 @@ import { useAsyncAction } from "@/design-system/toast/use-async-action";
 import type { ResumableChat } from "@/services/agent-chat/actions/chat-action";
 import { chatActionsService } from "@/services/agent-chat/actions/chat-actions-service";
 import { track } from "@/services/analytics/analytics.instance";
-import { isDisplayed } from "@/services/push/listed-chats";
-import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 
 /** Reopens a closed chat as the agent's own. `resumeChat` resolves to the new thread's id, or shows its error. */
 export function useResumeChat() {
@@ -13,7 +11,6 @@ export function useResumeChat() {
 
   async function resumeChat(chat: ResumableChat): Promise<string | undefined> {
     let threadId: string | undefined;
-    if (isDisplayed(chat.id)) openMessageBox(chat.id);
     await run(
       async () => {
         const { error, thread_id } = await chatActionsService().getState(null).performAction("resume", { chat });
@@ -23,7 +20,6 @@ export function useResumeChat() {
       },
       { errorMessage: "Couldn't reopen the chat." },
     );
-    if (!threadId && isDisplayed(chat.id)) forgetOpened();
     return threadId;
   }
   return { resumeChat, isLoading: isPending };

@@ -2,10 +2,8 @@ import { useLocation } from "react-router";
 import { showToast } from "@/design-system/toast/toasts";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
-import { isDisplayed } from "@/services/push/listed-chats";
 import { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { forgetOpened, openMessageBox } from "@/stores/message-boxes";
 import { useViewParam } from "../use-view-param";
 import { useChatAction, useFollowChat } from "./use-chat-action";
 
@@ -20,10 +18,7 @@ export function useSupervisingActions(chatId: string, threadId: string) {
     viewType === ChatViewType.AiAgentActive || (!listsSupervised && pathname.startsWith(AppPaths.chats.chats));
 
   async function startSupervising(): Promise<boolean> {
-    const opensBox = mustFollow || isDisplayed(chatId);
-    if (opensBox) openMessageBox(chatId);
     if ((await perform("supervise")).error) {
-      if (opensBox) forgetOpened();
       showToast({ kind: "error", content: "Failed to start supervising the chat. Please try again." });
       return false;
     }

@@ -1,6 +1,5 @@
-import { isDisplayed } from "@/services/push/listed-chats";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
-import { forgetOpened, isWaitingFor, openMessageBox, waitForMessageBox } from "@/stores/message-boxes";
+import { leaveConversation } from "@/stores/message-boxes";
 import { assignChatErrorToast } from "./use-assign-chat";
 import { useChatAction } from "./use-chat-action";
 import { useOpenSelfTransferredChat } from "./use-open-self-transferred-chat";
@@ -11,15 +10,10 @@ export function useTakeOverChat(chatId: string, threadId: string) {
   const openSelfTransferredChat = useOpenSelfTransferredChat();
   async function takeOver(): Promise<void> {
     // What is typed from now on is for the customer, and no note of a supervisor's.
-    waitForMessageBox(chatId);
-    const { error } = await perform("takeOver");
-    if (error) {
-      if (isDisplayed(chatId)) forgetOpened();
-      return assignChatErrorToast(error);
-    }
+    const { error } = await leaveConversation(chatId, () => perform("takeOver"));
+    if (error) return assignChatErrorToast(error);
     useInboxChatsStore.getState().leaveNoteMode(chatId, threadId);
     openSelfTransferredChat(chatId);
-    if (isWaitingFor(chatId)) openMessageBox(chatId);
   }
   return { takeOver, isLoading };
 }

@@ -8,7 +8,6 @@ import { useChatChannelErrorState } from "@/services/channels/use-chat-channel-e
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionState } from "@/services/permissions/use-permission";
 import { ChatFooterBar } from "../thread/footer/ChatFooterBar";
-import { ComposerPlace } from "../thread/footer/ComposerPlace";
 
 function useChatChannelInboxError(chat: ChatSummary, channel: ChatChannel) {
   const source = chat.properties?.source;
@@ -39,12 +38,10 @@ export function ChannelErrorFooter({ chat, channel, onVisibilityChange }: Channe
   }, [isVisible, onVisibilityChange]);
   if (!error) return null;
   return (
-    <ComposerPlace chatId={chat.id}>
-      <ChatFooterBar
-        testId="chat-channel-inbox-error-footer"
-        text={<span>{error.text}</span>}
-        buttons={button && <Button kind="primary" size="sm" {...button} />}
-      />
-    </ComposerPlace>
+    <ChatFooterBar
+      testId="chat-channel-inbox-error-footer"
+      text={<span>{error.text}</span>}
+      buttons={button && <Button kind="primary" size="sm" {...button} />}
+    />
   );
 }

@@ -7,8 +7,8 @@ import { RECENT_CONVERSATIONS_CARD } from "@/customer-details/conversations/rece
 import { CustomerCard } from "@/customer-details/customer-card/CustomerCard";
 import { useCustomerEdits } from "@/customer-details/customer-card/use-customer-edits";
 import { DetailsDrawer } from "@/customer-details/drawer/DetailsDrawer";
+import { DrawerSkeleton } from "@/customer-details/drawer/DrawerSkeleton";
 import type { DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
-import { DrawerSkeleton } from "@/customer-details/drawer/EarlyDrawerTyping";
 import {
   useAccountPropertyCards,
   useCustomerPropertiesPanelItems,

@@ -1,7 +1,7 @@
 import { Profiler, Suspense } from "react";
 import { Outlet } from "react-router";
 import { beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { cleanup } from "vitest-browser-react";
 import { sleep } from "@/foundation/async/promise-utils";
 import { queryClient } from "@/foundation/query/query-client.instance";
@@ -158,21 +158,14 @@ test("a message that reorders the list renders nothing of the open chat's header
   await expect.poll(countRendersDuringReorder).toBe(0);
 });
 
-test("a message doesn't reorder the list while the mouse is on its way to a row", async () => {
+test("a message doesn't reorder the list while somebody points at a row", async () => {
   const { rows, getOrder, writeInLastChat } = await showReorderedList();
   const order = getOrder();
-  const move = () =>
-    rows
-      .first()
-      .element()
-      .dispatchEvent(new PointerEvent("pointermove", { bubbles: true }));
-  move();
+  await userEvent.hover(rows.first());
   const last = writeInLastChat();
-  for (let step = 0; step < 20; step++) {
-    await sleep(20);
-    move();
-  }
+  await sleep(500);
   expect(getOrder()).toEqual(order);
+  await userEvent.unhover(rows.first());
   await expect.poll(() => getOrder()[0]).toBe(last);
 });
 

@@ -6,8 +6,7 @@ import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { ACTIVE_CHATS_REQUEST, useSuspenseChatList } from "@/services/agent-chat/chats/chat-lists";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { trackSharedChatLinkOpened } from "@/services/analytics/chats/shared-chat-link";
-import { useNoMessageBox } from "@/stores/message-boxes";
-import { useIsNarrowWindow } from "../../narrow/use-narrow-layout";
+import { useIsLeft } from "@/stores/message-boxes";
 import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
@@ -25,6 +24,7 @@ interface ChatsLayoutProps {
 /** Cached chats share one boundary, so that the composer stays mounted. Any other shows the skeleton at once. */
 function OpenChatBoundary({ chatId = "", children }: { chatId: string | undefined; children: ReactNode }) {
   const isCached = chatSummaryQuery.useQuery(chatId, { enabled: false }).isSuccess;
+  if (useIsLeft(chatId)) return <ChatFeedSkeleton />;
   return (
     <Suspense key={isCached ? undefined : chatId} fallback={<ChatFeedSkeleton />}>
       {children}
@@ -39,10 +39,8 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   useMountEffect(() => trackSharedChatLinkOpened(pathname, search));
   // Waits for the first open chats. The lists read them from the cache.
   useSuspenseChatList(ACTIVE_CHATS_REQUEST);
-  const isNarrow = useIsNarrowWindow();
   const { firstChatId, isResolving } = useFirstChatOfView(view, chatId);
   const isEmpty = !chatId && !firstChatId && !isResolving;
-  useNoMessageBox(isEmpty || (isNarrow && !chatId));
 
   return (
     <ChatsColumnsLayout

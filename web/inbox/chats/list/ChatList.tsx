@@ -1,6 +1,7 @@
 import { useCallback, useEffect } from "react";
 import { useNavigation } from "react-router";
 import { Button } from "@/design-system/button/Button";
+import { silence } from "@/design-system/focus/typing";
 import { Loader } from "@/design-system/loader/Loader";
 import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
@@ -67,13 +68,15 @@ function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps 
   const isIdle = useNavigation().state === "idle";
   useEffect(() => {
     if (isMobile || !firstChatId) return;
-    if (isIdle && !isLeaving()) openChat(firstChatId, { replace: true });
+    if (!isIdle || isLeaving()) return;
+    silence();
+    openChat(firstChatId, { replace: true });
   }, [isMobile, firstChatId, openChat, isIdle, isLeaving]);
 
   const openId = useLatest(markedChatId);
   const chooseChat = useCallback(
     (chatId: string) => {
-      if (chatId === openId.current) focusMessageBox(chatId);
+      if (chatId === openId.current) focusMessageBox();
       else openChat(chatId);
     },
     [openId, openChat],

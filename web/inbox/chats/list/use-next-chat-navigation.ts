@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
+import { silence } from "@/design-system/focus/typing";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { filterByView } from "@/services/agent-chat/chats/chat-channel";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
+import { isBeingLeft } from "@/stores/message-boxes";
 import { useAiAgentChatsFilter } from "../ai-agents/use-ai-agent-chats";
 import { getSingleListType } from "../chat-list-labels";
 import { type LiveChats, readLiveChats, useLiveChats } from "../live-chats";
@@ -37,6 +39,7 @@ export function useNextChatNavigation(view: ChatViewType): void {
   const goOn = useEffectEvent((chatId: string) => {
     // An action on another row leaves the agent in their chat or, in a narrow window, on the list.
     if (chatId !== openChatId || isLeaving()) return;
+    if (!isBeingLeft(chatId)) silence();
     useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
 
     // The event can fire before this list has re-rendered with the change.

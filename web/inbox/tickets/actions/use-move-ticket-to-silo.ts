@@ -7,8 +7,7 @@ import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { setTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { refreshTicketLists, removeTicketFromLists } from "@/services/fernholt/tickets/tickets.list";
-import { openMessageBox, openNextMessageBox, stayInMessageBox } from "@/stores/message-boxes";
-import { useOpenTicketId } from "../navigation/use-open-ticket-id";
+import { leaveConversation } from "@/stores/message-boxes";
 import { useCurrentTicketSilo } from "../properties/use-ticket-permissions";
 
 const MESSAGES: Record<TicketSilo, { success: string; error: string }> = {
@@ -35,28 +34,25 @@ interface Move extends MoveOptions {
 /** Moves a ticket between the inbox, archive, spam and trash. If it was open beside its list, the next one opens. */
 export function useMoveTicketToSilo(options: MoveOptions) {
   const listSilo = useCurrentTicketSilo();
-  const openId = useOpenTicketId();
   // The options travel with the request: a push may change the ticket's silo before the response arrives.
   const { mutate, mutateAsync, isPending } = useMutation({
-    mutationFn: ({ ticketID, silo }: Move) => unwrap(ticketsClient().moveToSilo(ticketID, silo)),
-    // What is typed from now on is meant for the next ticket, or for this one if it stays open.
-    onMutate({ ticketID, silo }) {
-      if (ticketID !== openId) return;
-      if (silo === listSilo) openMessageBox(ticketID);
-      else openNextMessageBox();
-    },
-    onSuccess(ticket, { silo, currentSilo, location, placement, silent }) {
-      setTicket(ticket);
-      if (silo !== listSilo) {
-        eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketId: ticket.ID });
-        removeTicketFromLists(ticket.ID);
+    mutationFn({ ticketID, silo }: Move) {
+      async function move() {
+        const ticket = await unwrap(ticketsClient().moveToSilo(ticketID, silo));
+        setTicket(ticket);
+        if (silo !== listSilo) {
+          eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketId: ticket.ID });
+          removeTicketFromLists(ticket.ID);
+        }
       }
+      return silo === listSilo ? move() : leaveConversation(ticketID, move);
+    },
+    onSuccess(_, { silo, currentSilo, location, placement, silent }) {
       void refreshTicketLists();
       if (!silent) showToast({ kind: "success", content: MESSAGES[silo].success });
       track().ticketChangedSilo({ location, moved_to: `${currentSilo}_to_${silo}`, placement });
     },
     onError(_, { silo, silent }) {
-      stayInMessageBox();
       if (!silent) showToast({ kind: "error", content: MESSAGES[silo].error });
     },
   });

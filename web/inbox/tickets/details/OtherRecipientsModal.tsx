@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useFieldArray } from "react-hook-form";
 import { z } from "zod";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";

@@ -1,9 +1,7 @@
-import { Outlet } from "react-router";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { unwrap } from "@/foundation/http/api-client";
-import { OpenedConversations } from "@/routing/OpenedConversations";
 import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -127,13 +125,7 @@ test("a second press on a ticket that is still opening keeps what is typed from 
   await openWorkspace();
   await mail("First");
   await mail("Second");
-  const root = (
-    <>
-      <OpenedConversations />
-      <Outlet />
-    </>
-  );
-  await renderScreen([{ element: root, children: ticketRoutes }], { at: "/inbox/tickets" });
+  await renderScreen(ticketRoutes, { at: "/inbox/tickets" });
   await expectOpen("Second");
   await expect.element(page.getByTestId("message-box")).toBeVisible();
   await sandbox.setFaults({ delay_ms: 500 });

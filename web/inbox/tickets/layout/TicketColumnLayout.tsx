@@ -1,7 +1,5 @@
 import { Outlet } from "react-router";
 import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
-import { useNoMessageBox } from "@/stores/message-boxes";
-import { useIsNarrowWindow } from "../../narrow/use-narrow-layout";
 import { TicketDetailsColumn } from "../details/TicketDetailsColumn";
 import { TicketListErrorPage } from "../errors/TicketListErrorPage";
 import { useTicketFilters } from "../filters/use-ticket-filters";
@@ -17,7 +15,6 @@ import { useOpenNextTicketOnRequest } from "./use-open-next-ticket-on-request";
 
 export function TicketColumnLayout() {
   const ticketId = useOpenTicketId();
-  const isNarrow = useIsNarrowWindow();
   const list = useTicketInfiniteList();
   const { hasFiltersOrSearchApplied } = useTicketFilters();
   useDisplayedTicketPin(ticketId, list.listKey);
@@ -25,7 +22,6 @@ export function TicketColumnLayout() {
   useOpenNextTicketOnRequest(list.ids);
 
   const isEmpty = !list.displayLoadingState && list.ids.length === 0;
-  useNoMessageBox(!ticketId && (isEmpty || isNarrow));
   // An open ticket keeps its columns: a link can lead to one that the list doesn't hold.
   if (isEmpty && !ticketId && !hasFiltersOrSearchApplied) {
     return (

@@ -46,7 +46,8 @@ export async function ticketLoader({ params }: LoaderFunctionArgs): Promise<null
     return null;
   // It decides on the first tool of the reply box.
   void internalAgentsQuery.prefetch();
-  await ensureTicketsPageData(params.ticketId);
+  // A ticket opens at once, from its list's copy or with a skeleton.
+  void ensureTicketsPageData(params.ticketId);
   return null;
 }
 

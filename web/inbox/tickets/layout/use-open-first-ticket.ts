@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { useNavigation } from "react-router";
+import { silence } from "@/design-system/focus/typing";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useIsNarrowWindow } from "../../narrow/use-narrow-layout";
@@ -26,6 +27,8 @@ export function useOpenFirstTicket(ids: readonly string[]): void {
     const lastId = useInboxTicketsStore.getState().viewSessionState[viewParam]?.openedTicketId;
     const candidates = ids.filter((id) => id !== pinnedId);
     const id = candidates.find((candidate) => candidate === lastId) ?? candidates[0];
-    if (id) navigateToTicketDetails(id, { view: viewParam, preserveParams: true, replace: true });
+    if (!id) return;
+    silence();
+    navigateToTicketDetails(id, { view: viewParam, preserveParams: true, replace: true });
   }, [ids, ticketId, pinnedId, viewParam, isNarrow, isIdle, isLeaving, navigateToTicketDetails]);
 }

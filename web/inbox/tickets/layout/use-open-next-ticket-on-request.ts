@@ -2,12 +2,11 @@ import { useEffect, useEffectEvent } from "react";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
-import { openMessageBox } from "@/stores/message-boxes";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 
-/** Opens the next ticket of the list for writing when an action is done with the open one. */
+/** Opens the next ticket of the list when an action is done with the open one. */
 export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
   const openId = useOpenTicketId();
   const { viewParam } = useTicketView();
@@ -19,7 +18,6 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
     const index = ids.indexOf(openId);
     const nextId = ids[index + 1] ?? ids[index - 1];
     if (!nextId) return navigateToTicketList(viewParam, { preserveParams: true });
-    openMessageBox(nextId);
     navigateToTicketDetails(nextId, { preserveParams: true });
   });
 

@@ -76,7 +76,7 @@ export function TicketRows({
   const openId = useLatest(selectedId);
   const open = useCallback(
     (id: string) => {
-      if (id === openId.current) focusMessageBox(id);
+      if (id === openId.current) focusMessageBox();
       else navigateToTicketDetails(id, { preserveParams: true });
     },
     [openId, navigateToTicketDetails],

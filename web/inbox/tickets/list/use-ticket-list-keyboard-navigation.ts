@@ -4,7 +4,7 @@ import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useNeighbours } from "@/routing/shortcuts/use-neighbours";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { openMessageBox } from "@/stores/message-boxes";
+import { leaveConversation } from "@/stores/message-boxes";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 
 interface KeyboardNavigationOptions {
@@ -32,7 +32,6 @@ export function useTicketListKeyboardNavigation(
   const goTo = useLatest((id: string | null) => {
     setPendingId(undefined);
     if (id === null) return;
-    openMessageBox(id);
     navigateToTicketDetails(id, { preserveParams: true });
     scrollToIndex(ids.indexOf(id));
   });
@@ -40,9 +39,9 @@ export function useTicketListKeyboardNavigation(
   function goToNext(): void {
     if (next !== null) {
       goTo.current(next);
-    } else {
+    } else if (selectedId) {
       setPendingId(selectedId);
-      fetchNextPage();
+      void leaveConversation(selectedId, async () => fetchNextPage());
     }
   }
 

@@ -6,7 +6,6 @@ import type { TicketFilters } from "@/services/fernholt/tickets/ticket-filters.t
 import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { openNextMessageBox } from "@/stores/message-boxes";
 import { writeFiltersToSearchParams } from "../filters/write-ticket-filters";
 
 interface PathOptions {
@@ -74,8 +73,6 @@ export function useTicketNavigation() {
         const params = getParams({ preserveParams: true });
         params.delete("page");
         store.setTicketLayout(layout);
-        // A ticket opens beside the list then.
-        if (layout === TicketLayout.Column) openNextMessageBox();
         go(paths.getTicketListPath(current.current.view, params), { replace: true });
       },
     };

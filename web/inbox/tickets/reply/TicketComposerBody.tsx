@@ -54,8 +54,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const hasSelection = useSlateSelector(({ selection }) => selection !== null && Range.isExpanded(selection));
   const hasInlineActions = useEnvironmentFlag(EnvironmentFlag.TicketsInlineTextActions);
   const inlineOption = composer.inlineRefinement.option;
-  // Text typed during a send would be cleared with the sent text.
-  const isReadOnly = isRefinementLoading || composer.isSending;
+  const isReadOnly = isRefinementLoading;
 
   const setContainer = useCallback(
     (element: HTMLElement | null) => {

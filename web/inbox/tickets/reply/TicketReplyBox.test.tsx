@@ -74,7 +74,7 @@ async function openTickets(prepare?: () => Promise<unknown>, customerEmail?: str
     (await sandbox.startTicket({ from: `${name.toLowerCase()}@mail.example`, name, text: "Hello" })).ticket_id;
   const [ada, bob] = [await start("Ada"), await start("Bob")];
   await renderScreen([{ path: "/:id", element: <TicketScreen {...{ ada, bob, customerEmail }} /> }], { at: `/${ada}` });
-  await editable.click();
+  await expect.element(editable).toHaveFocus();
   return { ada, bob };
 }
 
@@ -154,28 +154,25 @@ test("the next reply is also signed after a shortcut that was pressed beside the
   await expect.element(editable).toHaveTextContent(/^\W*Kind regards$/);
 });
 
-test("whoever clicks into the box while their reply is being sent writes the next one", async () => {
+test("a reply leaves its box at once, and the next one goes out after it", async () => {
   const { ada } = await openTickets();
-  await sandbox.setFaults({ delay_ms: 1000 });
-  await userEvent.keyboard("On its way{Control>}{Enter}{/Control}");
-  await expect.element(editable).toHaveAttribute("contenteditable", "false");
-  await editable.click();
-  await userEvent.keyboard("And free");
+  await sandbox.setFaults({ delay_ms: 500 });
+  await userEvent.keyboard("On its way{Control>}{Enter}{/Control}And free");
   await expect.element(editable).toHaveTextContent(/^And free$/);
   await userEvent.keyboard("!{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveTextContent(/^$/);
   await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "On its way" }, { text: "And free!" }]);
 });
 
-test("what is typed while a reply is being refused follows it, and isn't sent unseen", async () => {
+test("a refused reply comes back in front of what has been written and sent since", async () => {
   const { ada } = await openTickets();
   await sandbox.setFaults({
-    delay_ms: 1500,
+    delay_ms: 500,
     fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
   });
-  await userEvent.keyboard("On its way.{ArrowLeft}{ArrowLeft}{Control>}{Enter}{/Control}");
-  await userEvent.keyboard("And free.{Control>}{Enter}{/Control}");
-  await expect.element(page.getByText("Not sent yet.")).toBeVisible();
-  await expect.element(editable).toHaveTextContent(/^On its way\. And free\.$/);
+  await userEvent.keyboard("On its way.{Control>}{Enter}{/Control}And free.{Control>}{Enter}{/Control}Bye");
+  await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
+  await expect.element(editable).toHaveTextContent(/^On its way\.\s*And free\.\s*Bye$/);
   expect(await getReceived(ada)).toEqual([]);
 });
 
@@ -185,12 +182,13 @@ test("the mode that is chosen while a message is being sent is the next one's, b
   await sandbox.setFaults({ delay_ms: 300 });
   await userEvent.keyboard("On its way{Control>}{Enter}m{/Control}Third one");
   await expect.element(note).toHaveTextContent(/^Third one$/);
+  await expect.poll(() => getReceived(ada)).toHaveLength(1);
   await sandbox.setFaults({
     delay_ms: 300,
     fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
   });
   await userEvent.keyboard("{Control>}{Enter}m{/Control}Sorry");
-  await expect.element(note).toHaveTextContent(/^Third one Sorry$/);
+  await expect.element(note).toHaveTextContent(/^Third one\s*Sorry$/);
   expect(await getReceived(ada)).toHaveLength(1);
 });
 
@@ -294,19 +292,19 @@ test.each([undefined, 502])("a reply whose response was lost counts as sent (gat
   expect(page.getByText("Message could not be sent.").query()).toBeNull();
 });
 
-test("a reply that a closed tab was sending is cleared if it has arrived, and can be sent again if not", async () => {
+test("a reply that a closed tab was sending comes back unless it has arrived", async () => {
   const { ada } = await openTickets();
-  const { setRunningSend } = useInboxTicketsStore.getState();
-  const abandoned = { text: "Sorry!", isPrivate: false, lastEventID: (await ensureTicket(ada)).events?.at(-1)?.ID };
-  await userEvent.keyboard("Sorry !");
-  setRunningSend(ada, { ...abandoned, startedAt: 0 });
+  const { sendDraft } = useInboxTicketsStore.getState();
+  const richTextObj = plainTextToDocument("Sorry !");
+  const lastEventID = (await ensureTicket(ada)).events?.at(-1)?.ID;
+  const abandoned = { message: richTextObj, isPrivate: false, lastEventID };
+  sendDraft(ada, { ...abandoned, startedAt: 0 });
   await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
   await expect.element(editable).toHaveTextContent("Sorry !");
 
-  setRunningSend(ada, { ...abandoned, startedAt: Date.now() });
-  await expect.element(sendButton).toBeDisabled();
-  const message = { richTextObj: plainTextToDocument("Sorry !") };
-  await unwrap(ticketsClient().update(ada, { message, isPrivate: false }));
+  sendDraft(ada, { ...abandoned, startedAt: Date.now() });
+  await unwrap(ticketsClient().update(ada, { message: { richTextObj }, isPrivate: false }));
+  await expect.poll(() => useInboxTicketsStore.getState().sentReplies).toEqual({});
   await expect.element(editable).not.toHaveTextContent("Sorry");
   expect(await getReceived(ada)).toHaveLength(1);
 });

@@ -1,8 +1,6 @@
-import { memo, type RefCallback, useCallback, useContext, useLayoutEffect, useRef } from "react";
-import { Transforms } from "slate";
+import { memo, type RefCallback, useCallback, useContext } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
-import { getContentEnd } from "@/composer/ticket/editor-commands";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
@@ -12,7 +10,6 @@ import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { focusMessageBox, waitForMessageBox } from "@/stores/message-boxes";
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
 import { EmailMismatchBanner } from "./recipients/EmailMismatchBanner";
 import { useReplyToAddress } from "./recipients/use-reply-to-address";
@@ -42,19 +39,10 @@ export function TicketReplyBox({ ticketID, ...others }: TicketReplyBoxProps) {
   // Each gets the caret when its ticket is opened, which alone is no use.
   const { key, touch, listeners } = useReuseUntouched(ticket.ID, !useHasDraft(ticket.ID));
   const { onFocusCapture: _, ...uses } = listeners;
-  const box = useRef<HTMLDivElement>(null);
-  // What is typed on when the next ticket opens by itself was meant for this one.
-  useLayoutEffect(() => {
-    const left = box.current;
-    return () => {
-      const focused = document.activeElement;
-      if (ticket.ID && focused instanceof HTMLElement && left?.contains(focused)) focused.blur();
-    };
-  }, [ticket.ID]);
   const latestTouch = useLatest(touch);
   const onEdit = useCallback(() => latestTouch.current(), [latestTouch]);
   return (
-    <div ref={box} className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }} {...uses}>
+    <div className={styles.box} style={{ maxHeight: layout?.messageBoxWrapperMaxHeight }} {...uses}>
       <ReplyBox
         key={key}
         ticket={ticket}
@@ -78,7 +66,6 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
-  const cleanUpRef = useRef<() => Promise<void>>(null);
 
   function handleValueChange(document: RichTextDocument): void {
     onEdit();
@@ -86,28 +73,21 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   }
 
   async function handleSend(request: TicketSendRequest): Promise<boolean> {
-    // From this very press on, what is typed belongs to the next message.
-    waitForMessageBox(ticketID);
-    // It follows this one if this one has to stay.
-    Transforms.select(editor, getContentEnd(editor));
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
-    const message = { richTextObj: toEditableDocument(blocks) };
-    const isSent = await deliverReply(
-      ticketID,
-      { ...message, isPrivate: request.isPrivate },
-      {
-        cleanUp: async () => cleanUpRef.current?.(),
-        send() {
-          const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
-          return updateTicket({ ticketID, data: { ...request, message, transactionID } });
-        },
-        clearEditor,
-      },
+    const message = toEditableDocument(blocks);
+    const { draftAttachments, draftTransactionIDs } = useInboxTicketsStore.getState();
+    const reply = {
+      message,
+      attachments: draftAttachments[ticketID],
+      transactionID: draftTransactionIDs[ticketID],
+      isPrivate: request.isPrivate,
+      startedAt: Date.now(),
+    };
+    const delivery = deliverReply(ticketID, reply, (transactionID) =>
+      updateTicket({ ticketID, data: { ...request, message: { richTextObj: message }, transactionID } }),
     );
-    if (!isSent) {
-      focusMessageBox(ticketID);
-      return false;
-    }
+    clearEditor();
+    if (!(await delivery)) return false;
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
     ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
     onSent?.(request);
@@ -123,7 +103,6 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
         replyToAddress={replyToAddress}
         otherRecipients={ticket.cc}
         className={styles.composer}
-        cleanUpRef={cleanUpRef}
         onSend={handleSend}
         onChange={({ transactionID }) => {
           if (transactionID) useInboxTicketsStore.getState().setDraftTransactionID(ticketID, transactionID);

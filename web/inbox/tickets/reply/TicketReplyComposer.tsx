@@ -99,7 +99,14 @@ export function TicketReplyComposer({
     isPrivate,
     isEmpty,
     isBusy,
-    onSend,
+    onSend:
+      onSend &&
+      ((request) => {
+        const delivery = onSend(request);
+        // The next one is begun at once.
+        beginReply();
+        return delivery;
+      }),
   });
 
   function beginReply(): void {
@@ -109,7 +116,7 @@ export function TicketReplyComposer({
 
   function handleEditorModeChange(mode: EditorMode): void {
     const isNote = isNoteMode(mode);
-    if (isRefinementLoading || send.isSending || forceNoteMode || isNote === isPrivate) return;
+    if (isRefinementLoading || forceNoteMode || isNote === isPrivate) return;
     if (isNote) removeSignature();
     else insertSignature();
     setIsPrivate(isNote);

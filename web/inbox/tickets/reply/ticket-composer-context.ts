@@ -53,7 +53,6 @@ export interface TicketComposerState extends TicketComposerOptions, TicketRefine
 
   hasSendAction: boolean;
   disableSendButton: boolean;
-  isSending: boolean;
   sendPrivateMessage: () => void;
   sendMessageWithStatus: (status: TicketStatus) => void;
 

@@ -2,10 +2,10 @@ import { useState } from "react";
 import { showNotSent } from "@/composer/toolbar/show-not-sent";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import { showSendFailure, useIsSending } from "./reply-delivery";
+import { showSendFailure, useAbandonedReplies } from "./reply-delivery";
 import type { TicketSendRequest } from "./ticket-composer-context";
 
-/** Clears the document after a success. Returns false if another tab is sending it. */
+/** Clears the document at once. Resolves to false if the message has come back into it with an earlier one. */
 export type SendReply = (request: TicketSendRequest) => Promise<boolean>;
 
 interface TicketSendOptions {
@@ -18,15 +18,17 @@ interface TicketSendOptions {
 }
 
 export function useTicketSend({ replyKey, isPrivate, isEmpty, isBusy, onSend }: TicketSendOptions) {
-  const isSending = useIsSending(replyKey);
+  useAbandonedReplies(replyKey);
   const [sentCount, setSentCount] = useState(0);
 
   async function send(request: TicketSendRequest): Promise<void> {
-    if (!onSend || isSending) return;
+    if (!onSend) return;
     if (isBusy) return showNotSent();
     if (isEmpty) return;
     try {
-      if (await onSend(request)) setSentCount((count) => count + 1);
+      const delivery = onSend(request);
+      setSentCount((count) => count + 1);
+      await delivery;
     } catch (error) {
       logError("Error in handleSendMessage:", error);
       showSendFailure(replyKey);
@@ -36,7 +38,6 @@ export function useTicketSend({ replyKey, isPrivate, isEmpty, isBusy, onSend }: 
   const sendPrivateMessage = () => void send({ isPrivate: true });
   const sendMessageWithStatus = (status: TicketStatus) => void send({ isPrivate: false, status });
   return {
-    isSending,
     sentCount,
     sendPrivateMessage,
     sendMessageWithStatus,

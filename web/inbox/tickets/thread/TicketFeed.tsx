@@ -1,7 +1,9 @@
 import { memo, useCallback, useState } from "react";
+import { ChatFeedSkeleton } from "@/conversation/ChatFeedSkeleton";
 import { useTicketCustomer } from "@/customer-details/hover-card/use-ticket-customer";
 import { ReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
+import { useIsLeft } from "@/stores/message-boxes";
 import { useTicketEditBlockedMessage } from "../properties/use-can-edit-ticket-state";
 import { ReplyBoxSlot } from "../reply/layout/ReplyBoxSlot";
 import { TicketComposerLayoutProvider, useTicketComposerLayout } from "../reply/layout/TicketComposerLayoutProvider";
@@ -17,20 +19,20 @@ import { TicketThread } from "./TicketThread";
  * Throws if only a list's copy of the ticket could be read: with few messages or none, it would pass for the whole
  * conversation. One that has been on screen stays there.
  */
-function useWholeTicketId(id: string): string {
+function useWholeTicket(id: string) {
   const { data: ticket, error } = useSuspenseTicket(id, { subscribeToRtmUpdates: true });
   const [shownId, setShownId] = useState<string>();
   if (ticket.fullTicket && shownId !== ticket.ID) setShownId(ticket.ID);
   else if (error && shownId !== ticket.ID) throw error;
-  return ticket.ID;
+  return { ticketID: ticket.ID, isWhole: ticket.fullTicket === true || shownId === ticket.ID };
 }
 
 /** The conversation column of a ticket. `ticketID` is the full or the short ID. */
 export const TicketFeed = memo(function TicketFeed({ ticketID }: { ticketID: string }) {
-  const ID = useWholeTicketId(ticketID);
+  const ticket = useWholeTicket(ticketID);
   return (
     <TicketComposerLayoutProvider>
-      <FeedColumn ticketID={ID} />
+      <FeedColumn {...ticket} />
     </TicketComposerLayoutProvider>
   );
 });
@@ -39,8 +41,9 @@ export const TicketFeed = memo(function TicketFeed({ ticketID }: { ticketID: str
  * Renders whenever the composer changes its height, which is why its parts are memoized. Their keys keep scroll
  * position, open dialogs and late responses from reaching another ticket.
  */
-function FeedColumn({ ticketID }: { ticketID: string }) {
+function FeedColumn({ ticketID, isWhole }: { ticketID: string; isWhole: boolean }) {
   const { ticketFeedRef, ticketFeedHeaderRef, ticketFeedFooterRef } = useTicketComposerLayout();
+  const isLeft = useIsLeft(ticketID);
   const canWrite = useTicketFooterState(ticketID) === TicketFooterState.Tickets;
   const [sent, setSent] = useState<{ ticketID: string }>();
   if (sent && sent.ticketID !== ticketID) setSent(undefined);
@@ -51,8 +54,17 @@ function FeedColumn({ ticketID }: { ticketID: string }) {
           <TicketFeedHeader ticketID={ticketID} />
         </ReuseUntouched>
       </div>
-      <TicketThread key={ticketID} ticketID={ticketID} scrollTrigger={sent} onPointerEnter={collapseSuggestionPanel} />
-      {canWrite && (
+      {isWhole && !isLeft ? (
+        <TicketThread
+          key={ticketID}
+          ticketID={ticketID}
+          scrollTrigger={sent}
+          onPointerEnter={collapseSuggestionPanel}
+        />
+      ) : (
+        <ChatFeedSkeleton />
+      )}
+      {canWrite && !isLeft && (
         <ReplyBoxSlot>
           <ReplyArea ticketID={ticketID} onSent={setSent} />
         </ReplyBoxSlot>

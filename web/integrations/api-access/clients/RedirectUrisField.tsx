@@ -2,7 +2,7 @@ import { type KeyboardEvent, useId, useRef, useState } from "react";
 import type { Control } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
-import { isPointing } from "@/design-system/focus/kept-caret";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import { TextField } from "@/design-system/form/bound-fields";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -120,7 +120,7 @@ export function CheckTokenModal({ onClose }: { onClose: () => void }) {
         key={tokenType}
         control={form.control}
         name="token"
-        autoFocus={isPointing()}
+        autoFocus={isClicked()}
         labelText="Token"
         autoComplete="off"
         spellCheck={false}

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
-import { useDraft } from "@/design-system/focus/drafts";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import type { BuilderOption } from "@/services/skill-builder/skill-builder.types";
@@ -72,7 +71,6 @@ export function ChatPane() {
   const focusInput = () => input.current?.focus();
   const hasStartingPrompt = useStartingPrompt({ onFill: fill, onSend: sendMessage });
   useMountEffect(focusInput);
-  useDraft(() => input.current);
   // An answer takes away the controls that gave it.
   useEffect(() => {
     if (activeRequestId && isFocusFree()) input.current?.focus();

@@ -1,5 +1,5 @@
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Text } from "@/design-system/text/Text";
 import { ArrowForward } from "@/icons/lib/ArrowForward";

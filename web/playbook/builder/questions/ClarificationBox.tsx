@@ -10,8 +10,7 @@ import {
 } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { useDraft } from "@/design-system/focus/drafts";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 import { Text } from "@/design-system/text/Text";
 import { GrowingTextarea } from "@/design-system/textarea/GrowingTextarea";
 import { isComposing } from "@/foundation/keyboard/is-composing";
@@ -63,7 +62,6 @@ export function ClarificationBox({
   const getControl = (row: number) =>
     rowsRef.current?.children[row]?.querySelector<HTMLElement>("button, textarea") ?? null;
   const focusRow = (row: number) => getControl(row)?.focus({ preventScroll: true });
-  useDraft(() => getControl(lastRow));
 
   useDigitKeys({
     areaRef: shortcutAreaRef,

@@ -2,7 +2,7 @@ import { FloatingFocusManager, useFloating } from "@floating-ui/react";
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { FloatingRefProvider } from "@/design-system/floating/FloatingRef";
-import { useFocusReturn } from "@/design-system/focus/use-focus-return";
+import { useFocusReturn } from "@/design-system/focus/focus-return";
 import styles from "./guide.module.css";
 
 interface GuideDrawerProps {

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Text } from "@/design-system/text/Text";
 import { Close } from "@/icons/lib/Close";
 import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths";

@@ -1,7 +1,7 @@
 import { type ComponentType, type MouseEvent, type ReactNode, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import { Button } from "@/design-system/button/Button";
-import { followRemoval, getPlace } from "@/design-system/focus/focus-successor";
+import { followRemoval, takesFocus } from "@/design-system/focus/focus-return";
 import { FilterMenu } from "@/design-system/list/FilterMenu";
 import type { ReportFilterProps } from "@/design-system/report-filter/report-filter.types";
 import type { ReportFiltersPatch } from "../report-filters.types";
@@ -31,7 +31,7 @@ export function ReportFilterToolbar(props: ReportFilterToolbarProps) {
 
   /** The button leaves along with the chips. The focus goes to the menu that stands before them. */
   function handleClearAll({ currentTarget }: MouseEvent): void {
-    followRemoval(currentTarget, getPlace(filtersRef.current?.lastElementChild));
+    followRemoval(currentTarget, () => [...(filtersRef.current?.children ?? [])].toReversed().some(takesFocus));
     clearAll(onClearAll?.());
   }
 

@@ -6,7 +6,7 @@ import { ActionMenu } from "@/design-system/action-menu/ActionMenu";
 import type { ActionMenuOption } from "@/design-system/action-menu/action-menu.types";
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";

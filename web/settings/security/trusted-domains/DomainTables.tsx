@@ -1,6 +1,6 @@
 import { DisplayTeammate } from "@/design-system/avatar/DisplayTeammate";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Table } from "@/design-system/table/Table";
 import { SortDirection, type TableColumn } from "@/design-system/table/table.types";
 import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";

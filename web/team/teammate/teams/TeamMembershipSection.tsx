@@ -5,7 +5,7 @@ import { DisplayTeam } from "@/design-system/avatar/DisplayTeam";
 import { Button } from "@/design-system/button/Button";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Flex } from "@/design-system/flex/Flex";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { MultiPickerField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { FormModal } from "@/design-system/form-modal/FormModal";

@@ -3,7 +3,7 @@ import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
 import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { useFieldContext } from "@/design-system/field/field-context";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { ListState } from "@/design-system/list/ListState";
 import { useDebouncedSearch } from "@/design-system/list/use-debounced-search";
 import { SearchInput } from "@/design-system/search-input/SearchInput";

@@ -1,6 +1,5 @@
 import styled from "@emotion/styled";
-import { useEffect, useRef } from "react";
-import { stopWaiting } from "@/design-system/focus/waiting-field";
+import { useRef } from "react";
 import { useValueAtRest } from "@/foundation/react/use-value-at-rest";
 import { IconButton, WidgetActionButton } from "../../elements/buttons";
 import { SendIcon } from "../../elements/icons/widget-icons";
@@ -145,10 +144,6 @@ export function Composer({ chatId }: { chatId: string }) {
     };
   });
   const mode = useValueAtRest(currentMode);
-  useEffect(() => {
-    // No field follows the form after a chat.
-    if (mode === "startChatAgain") stopWaiting();
-  }, [mode]);
   if (!mode) return null;
   if (mode === "text") return <MessageComposer chatId={chatId} />;
   const { event, label } = START_ACTIONS[mode];

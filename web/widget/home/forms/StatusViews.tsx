@@ -1,6 +1,6 @@
 import styled from "@emotion/styled";
 import { type ReactNode, useCallback, useRef, useState } from "react";
-import { isFocusFree } from "@/design-system/focus/focus-successor";
+import { isFocusFree } from "@/design-system/focus/focus-return";
 import { safeLink } from "@/foundation/links/safe-link";
 import { Check } from "@/icons/lib/Check";
 import { GoogleLightModeColored } from "@/icons/lib/GoogleLightModeColored";

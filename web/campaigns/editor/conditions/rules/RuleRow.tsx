@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
-import { isPointing, TEXT_FIELDS } from "@/design-system/focus/kept-caret";
+import { passFocusOn } from "@/design-system/focus/focus-return";
+import { isClicked, TEXT_FIELDS } from "@/design-system/focus/go-on-to-field";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tag } from "@/design-system/tag/Tag";
 import { Text } from "@/design-system/text/Text";
@@ -43,7 +43,7 @@ export function RuleRow({
   // Whoever adds, opens or changes a condition with the pointer goes on with the text that it lacks, or replaces its number.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the label is the condition's kind.
   useEffect(() => {
-    if (!isExpanded || !isPointing()) return;
+    if (!isExpanded || !isClicked()) return;
     const fields = [...(rowRef.current?.querySelectorAll<HTMLInputElement>(TEXT_FIELDS) ?? [])];
     const field = fields.find(({ value }) => !value) ?? fields[0];
     field?.focus({ preventScroll: true });

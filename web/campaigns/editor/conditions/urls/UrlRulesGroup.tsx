@@ -1,9 +1,8 @@
 import { Fragment, useRef } from "react";
 import { flushSync } from "react-dom";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
-import { goOnToField } from "@/design-system/focus/go-on-to-field";
-import { TEXT_FIELDS } from "@/design-system/focus/kept-caret";
+import { passFocusOn } from "@/design-system/focus/focus-return";
+import { goOnToField, TEXT_FIELDS } from "@/design-system/focus/go-on-to-field";
 import { KeyPicker } from "@/design-system/picker/KeyPicker";
 import { Tag } from "@/design-system/tag/Tag";
 import { Add } from "@/icons/lib/Add";

@@ -1,7 +1,7 @@
 import { meanBy } from "es-toolkit";
 import { useState } from "react";
 import { FieldError } from "@/design-system/field/FieldError";
-import { followFocusedRemoval } from "@/design-system/focus/focus-successor";
+import { followRemoval } from "@/design-system/focus/focus-return";
 import { UploadFile } from "@/design-system/upload-file/UploadFile";
 import { PROGRAM_LIMITS } from "../program/program-options";
 import { DocumentRow } from "./DocumentRow";
@@ -16,7 +16,7 @@ export function DocumentUploadField({ uploads }: { uploads: DocumentUploads }) {
   const [pickerKey, setPickerKey] = useState(0);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only watches the focus of its controls.
-    <div className={styles.field} onFocus={followFocusedRemoval}>
+    <div className={styles.field} onFocus={({ target }) => followRemoval(target)}>
       <UploadFile
         key={pickerKey}
         mode="single"

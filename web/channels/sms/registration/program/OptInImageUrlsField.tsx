@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { afterPress } from "@/design-system/form/after-press";
 import { Input } from "@/design-system/input/Input";
 import { Add } from "@/icons/lib/Add";

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from "react";
 import { BubbleEmoji } from "@/conversation/BubbleEmoji";
 import { Button } from "@/design-system/button/Button";
-import { isPointing } from "@/design-system/focus/kept-caret";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import { Popover } from "@/design-system/popover/Popover";
 import { showToast } from "@/design-system/toast/toasts";
 import { noop } from "@/foundation/async/noop";
@@ -23,7 +23,7 @@ function ReactionPicker({ reaction, addMessageReaction, renderTrigger }: Reactio
   async function choose(emoji: string): Promise<void> {
     setIsOpen(false);
     // The trigger may disappear with the change, so the keyboard goes on from the message.
-    if (!isPointing()) triggerRef.current?.closest("[data-align]")?.querySelector("article")?.focus();
+    if (!isClicked()) triggerRef.current?.closest("[data-align]")?.querySelector("article")?.focus();
     try {
       await addMessageReaction(emoji === reaction ? undefined : emoji);
     } catch (error) {

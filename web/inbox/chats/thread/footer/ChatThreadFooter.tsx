@@ -10,7 +10,6 @@ import { useViewParam } from "../../use-view-param";
 import { AssignedChatFooter } from "./AssignedChatFooter";
 import { BannedCustomerFooter } from "./BannedCustomerFooter";
 import { BlockedCustomerFooter } from "./BlockedCustomerFooter";
-import { ComposerPlace } from "./ComposerPlace";
 import { QueuedChatFooter } from "./QueuedChatFooter";
 import { ReopenChatFooter } from "./ReopenChatFooter";
 import { UnassignedChatFooter } from "./UnassignedChatFooter";
@@ -40,9 +39,5 @@ function Explanation({ chat }: { chat: ChatSummary }) {
 
 /** In place of the composer, where the agent can't write: why, and what they can do about it. */
 export function ChatThreadFooter({ chat }: { chat: ChatSummary }) {
-  return (
-    <ComposerPlace chatId={chat.id}>
-      <Explanation chat={chat} />
-    </ComposerPlace>
-  );
+  return <Explanation chat={chat} />;
 }

@@ -1,7 +1,7 @@
 import { useContext } from "react";
 import { DrawerBody, DrawerHeader } from "@/customer-details/drawer/DetailsDrawer";
+import { DrawerSkeleton } from "@/customer-details/drawer/DrawerSkeleton";
 import { DetailsDrawerContext, type DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
-import { DrawerSkeleton } from "@/customer-details/drawer/EarlyDrawerTyping";
 import { EditableCustomFieldString } from "@/customer-details/fields/text-editors";
 import { DetailsError } from "@/customer-details/panel/DetailsPlaceholders";
 import { DetailsRow } from "@/customer-details/panel/DetailsRow";

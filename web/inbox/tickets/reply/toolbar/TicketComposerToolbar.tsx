@@ -38,7 +38,7 @@ export const TicketComposerToolbar = memo(function TicketComposerToolbar({ disab
       <MessageBoxToolbar
         ref={handleResizeRef}
         aria-label="Message box toolbar"
-        editor={{ conversationId: composer.ticketID, isBusy: disabled, focus: () => focusEditor(editor) }}
+        editor={{ conversationId: composer.ticketID, focus: () => focusEditor(editor) }}
         editorMode={composer.editorMode}
         setEditorMode={composer.handleEditorModeChange}
         isMessageModeDisabled={composer.forceNoteMode}

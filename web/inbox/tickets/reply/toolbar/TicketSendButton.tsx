@@ -13,8 +13,8 @@ const OTHER_STATUSES = [
 ];
 
 export function TicketSendButton({ isNarrowViewport }: { isNarrowViewport: boolean }) {
-  const { isPrivate, disableSendButton, isSending, sendPrivateMessage, sendMessageWithStatus } = useTicketComposer();
-  const disabled = disableSendButton || isSending;
+  const { isPrivate, disableSendButton, sendPrivateMessage, sendMessageWithStatus } = useTicketComposer();
+  const disabled = disableSendButton;
   if (isPrivate) return <SendButton {...{ isNarrowViewport, disabled }} onClick={sendPrivateMessage} />;
   return (
     <SplitButton

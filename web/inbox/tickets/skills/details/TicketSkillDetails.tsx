@@ -1,6 +1,6 @@
 import type { MouseEvent } from "react";
 import { Button } from "@/design-system/button/Button";
-import { isPointing } from "@/design-system/focus/kept-caret";
+import { isClicked } from "@/design-system/focus/go-on-to-field";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -60,7 +60,7 @@ export function TicketSkillDetailsView({
 }: TicketSkillDetailsViewProps) {
   function run({ currentTarget }: MouseEvent<HTMLElement>): void {
     // The next blank is for the reply. Here it would run the skill again.
-    if (isPointing()) currentTarget.blur();
+    if (isClicked()) currentTarget.blur();
     if (!list.isRunning) onRun();
   }
   return (

@@ -6,7 +6,6 @@ import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { useMessageBoxPlace } from "@/stores/message-boxes";
 import { openDeleteTicketModal } from "../../actions/ticket-modals";
 import { useMoveTicketToSilo } from "../../actions/use-move-ticket-to-silo";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
@@ -40,7 +39,7 @@ function ReadOnlyNotice({ ticketID, state }: ReadOnlyNoticeProps) {
   const { data: ticket } = useSuspenseTicket(ticketID);
   const isInSilo = state !== TicketFooterState.Viewer && state !== TicketFooterState.Merged;
   return (
-    <div {...useMessageBoxPlace(ticketID, { isLasting: true })} className={styles.footer} data-testid="ticket-footer">
+    <div className={styles.footer} data-testid="ticket-footer">
       <Text className={styles.message}>
         {isInSilo && SILO_TEXTS[state].message}
         {state === TicketFooterState.Viewer && (

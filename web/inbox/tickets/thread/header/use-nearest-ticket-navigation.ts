@@ -8,7 +8,7 @@ import { getTicketSortValue } from "@/services/fernholt/tickets/list-pages";
 import { ticketListQueryOptions } from "@/services/fernholt/tickets/tickets.list";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
-import { openNextMessageBox, stayInMessageBox } from "@/stores/message-boxes";
+import { leaveConversation } from "@/stores/message-boxes";
 import { useTicketNavigation } from "../../navigation/use-ticket-navigation";
 import { getTicketNavigationFilters } from "./navigation-filters";
 
@@ -35,7 +35,9 @@ export function useNearestTicketNavigation(ticket: Ticket) {
     };
   });
 
-  async function navigateTo(direction: Direction): Promise<void> {
+  const navigateTo = (direction: Direction) => leaveConversation(ticket.ID, () => openNearest(direction));
+
+  async function openNearest(direction: Direction): Promise<void> {
     // The next ticket is on its way already.
     if (isLeaving()) return;
     const { cursor, endMessage } = DIRECTIONS[direction];
@@ -46,17 +48,12 @@ export function useNearestTicketNavigation(ticket: Ticket) {
       [cursor]: { ID: ticket.ID, value: getTicketSortValue(opened) },
     });
     setPendingDirection(direction);
-    openNextMessageBox();
     try {
       const [id] = (await queryClient().fetchQuery(options)).ids;
       if (!isMounted.current || isLeaving()) return;
-      if (!id) {
-        stayInMessageBox();
-        return void showToast({ kind: "success", content: endMessage });
-      }
+      if (!id) return void showToast({ kind: "success", content: endMessage });
       navigateToTicketDetails(id, { preserveParams: true });
     } catch (error) {
-      stayInMessageBox();
       console.warn("Couldn't find the neighbouring ticket:", error);
     } finally {
       setPendingDirection(null);

@@ -1,6 +1,6 @@
 import { Alert } from "@/design-system/alert/Alert";
 import { Button } from "@/design-system/button/Button";
-import { passFocusOn } from "@/design-system/focus/focus-successor";
+import { passFocusOn } from "@/design-system/focus/focus-return";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
 import { ArrowBack } from "@/icons/lib/ArrowBack";

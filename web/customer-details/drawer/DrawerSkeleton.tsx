@@ -1,23 +1,20 @@
 import { useContext } from "react";
-import { WaitingField } from "@/design-system/focus/WaitingField";
+import { BusyPlace } from "@/design-system/focus/BusyPlace";
 import { InboxSidebarContent } from "@/foundation/paths/inbox-sidebar";
-import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { DetailsSkeleton } from "../panel/DetailsPlaceholders";
 import { DetailsDrawerContext } from "./details-drawer.context";
 
-/** Belongs in the place of a drawer that is still loading. Only a form's first field waits for what is typed meanwhile. */
-export function EarlyDrawerTyping() {
+/** In the place of a drawer that is still loading. What is typed meanwhile for a form is for no customer. */
+export function BusyDrawer() {
   const drawer = useContext(DetailsDrawerContext);
   const isForm = drawer?.sidebar?.sidebar_content === InboxSidebarContent.ticket && !drawer.isRestored();
-  return (
-    isForm && <WaitingField within={`#${TourTarget.DetailsColumn}`} onEscape={drawer.close} onLeave={drawer.leave} />
-  );
+  return isForm && <BusyPlace onEscape={drawer.close} />;
 }
 
 /** In the place of a drawer's content while that is loading. */
 export const DrawerSkeleton = () => (
   <>
-    <EarlyDrawerTyping />
+    <BusyDrawer />
     <DetailsSkeleton />
   </>
 );

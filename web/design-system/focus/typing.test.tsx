@@ -1,0 +1,120 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { messageBoxes, silence } from "./typing";
+
+const byId = (id: string) => document.getElementById(id) as HTMLElement;
+const textOf = (id: string) => (byId(id) as HTMLTextAreaElement | null)?.value;
+const press = vi.fn();
+
+function MessageBox() {
+  const ref = useRef<HTMLTextAreaElement>(null);
+  useEffect(() => {
+    const focus = () => ref.current?.focus();
+    messageBoxes.push(focus);
+    return () => void messageBoxes.splice(messageBoxes.indexOf(focus), 1);
+  }, []);
+  return (
+    <section aria-label="Message editor">
+      <textarea id="message" ref={ref} />
+      <div role="toolbar" aria-label="Tools">
+        <button type="button" id="tool" onClick={press} />
+      </div>
+    </section>
+  );
+}
+
+const Page = ({ children }: { children?: ReactNode }) => (
+  <>
+    <p id="free">Where is my fern?</p>
+    <button type="button" id="button" onClick={press} />
+    <MessageBox />
+    <textarea id="question" />
+    {children}
+  </>
+);
+
+const open = (others?: ReactNode) => render(<Page>{others}</Page>);
+
+beforeEach(() => press.mockClear());
+
+test.each(["free", "button"])(
+  "what is typed after a click on the %s is for the message, and presses nothing",
+  async (id) => {
+    await open();
+    await userEvent.click(byId(id));
+    await userEvent.keyboard("so it is.");
+    expect(textOf("message")).toBe("so it is.");
+    expect(press).toHaveBeenCalledTimes(id === "button" ? 1 : 0);
+  },
+);
+
+test("the text that had the caret last goes on where it was", async () => {
+  await open();
+  await userEvent.click(byId("question"));
+  await userEvent.keyboard("Give her,{ArrowLeft}");
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard(" a discount");
+  expect([textOf("question"), textOf("message")]).toEqual(["Give her a discount,", ""]);
+});
+
+test("an internal text that is gone doesn't go on in the message, until somebody clicks elsewhere", async () => {
+  const screen = await open(<textarea id="note" />);
+  await userEvent.click(byId("note"));
+  await userEvent.click(byId("free"));
+  await screen.rerender(<Page />);
+  await userEvent.keyboard("He never pays");
+  expect(textOf("message")).toBe("");
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard("Hello");
+  expect(textOf("message")).toBe("Hello");
+});
+
+test("a press on a text's tools leaves the caret in the text", async () => {
+  await open();
+  await userEvent.click(byId("message"));
+  await userEvent.click(byId("tool"));
+  expect(byId("message")).toHaveFocus();
+  expect(press).toHaveBeenCalledOnce();
+});
+
+test("nothing is typed on in a text while a menu or a dialog is open", async () => {
+  await open(<div role="menu" tabIndex={-1} id="menu" />);
+  byId("menu").focus();
+  await userEvent.keyboard("so it is");
+  expect(textOf("message")).toBe("");
+});
+
+test("whoever comes to a control by keyboard means that", async () => {
+  await open();
+  await userEvent.click(byId("free"));
+  await userEvent.tab();
+  expect(byId("button")).toHaveFocus();
+  await userEvent.keyboard("a");
+  expect(textOf("message")).toBe("");
+  await userEvent.keyboard("{Tab}{Shift>}{Tab}{/Shift}{Enter}");
+  expect(press).toHaveBeenCalledOnce();
+});
+
+test("a blank in a sentence presses nothing, nor does a held key press the next control", async () => {
+  await open(<div role="dialog" />);
+  await userEvent.click(byId("button"));
+  await userEvent.keyboard("so it is.{Enter}");
+  expect(press).toHaveBeenCalledOnce();
+  byId("button").onclick = () => byId("tool").focus();
+  byId("button").focus();
+  await userEvent.keyboard("{Enter>3/}");
+  expect(press).toHaveBeenCalledTimes(2);
+});
+
+test("what is typed after something has opened by itself is for nobody, until the next press", async () => {
+  await open();
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("For Ann");
+  silence();
+  await userEvent.keyboard(" and");
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard("!");
+  expect(textOf("message")).toBe("For Ann!");
+});

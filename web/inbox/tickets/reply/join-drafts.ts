@@ -1,0 +1,46 @@
+import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { withEntry } from "@/foundation/records/with-entry";
+import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
+import type { ReplyState, TicketDraft } from "@/stores/inbox-tickets/reply-state";
+
+export interface ReplyDraft {
+  message?: TicketDraft;
+  attachments?: TicketAttachment[];
+  transactionID?: string;
+  isPrivate?: boolean;
+}
+
+export function readReplyDraft(state: ReplyState, ticketID: string): ReplyDraft {
+  const message = state.draftMessages[ticketID];
+  return {
+    message,
+    attachments: state.draftAttachments[ticketID],
+    transactionID: state.draftTransactionIDs[ticketID],
+    isPrivate: message && state.messageBoxMode[ticketID] === "note",
+  };
+}
+
+/** The change of the store that replaces a ticket's draft. */
+export const withReplyDraft = (state: ReplyState, ticketID: string, draft: ReplyDraft) => ({
+  draftMessages: withEntry(state.draftMessages, ticketID, draft.message),
+  draftAttachments: withEntry(state.draftAttachments, ticketID, draft.attachments),
+  draftTransactionIDs: withEntry(state.draftTransactionIDs, ticketID, draft.transactionID),
+  messageBoxMode: withEntry(state.messageBoxMode, ticketID, draft.isPrivate ? ("note" as const) : undefined),
+});
+
+/** One draft of two, above one signature. A note must not go out to the customer with the reply that it is joined to. */
+export function joinDrafts(first: ReplyDraft, second: ReplyDraft): ReplyDraft {
+  const [own, others] = [first, second].map(({ message = [] }) => message.filter((node) => !isSignatureBlock(node)));
+  const signature = (second.message?.some(isSignatureBlock) ? second : first).message?.filter(isSignatureBlock) ?? [];
+  // Only one transaction can be sent along, so files stay behind if both drafts have some.
+  const { attachments, transactionID } = first.transactionID ? first : second;
+  return {
+    message:
+      first.message && second.message
+        ? [...(own ?? []), ...(others ?? []), ...signature]
+        : (first.message ?? second.message),
+    attachments,
+    transactionID,
+    isPrivate: first.isPrivate || second.isPrivate,
+  };
+}
