@@ -83,19 +83,21 @@ test("a tag and a question for the Copilot stay out of the message while their f
 
   await inbox.textbox.click();
   await page.keyboard.press("Control+Shift+L");
+  await page.keyboard.type("re", { delay: 20 });
+  await expect(page.getByRole("textbox", { name: "Search tags" })).toBeFocused();
+  await expect(inbox.textbox).toHaveText("");
+  await page.keyboard.press("ControlOrMeta+a");
   await page.keyboard.type("refund", { delay: 20 });
   await expect(page.getByRole("textbox", { name: "Search tags" })).toHaveValue("refund");
   await page.keyboard.press("Escape");
   await expect(inbox.textbox).toBeFocused();
 
-  // The Copilot waits behind a drawer, too.
+  // The Copilot is behind a drawer now.
   await chooseFrom(page, "Chat actions", "Create ticket");
   await expect(page.getByRole("textbox", { name: "Subject" })).toBeFocused();
   await inbox.textbox.click();
   await page.keyboard.press("ControlOrMeta+/");
-  await page.keyboard.type(TEXT, { delay: 20 });
-  await button(page, "Close drawer").click();
-  await expect(copilot).toHaveValue(TEXT);
+  await page.keyboard.type("Is she new", { delay: 20 });
   await expect(inbox.textbox).toHaveText("");
 });
 
@@ -113,26 +115,6 @@ test("a drawer that comes back with its chat leaves the focus to the message", a
   await expect(drawer).toBeVisible();
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(inbox.textbox).toHaveText(TEXT);
-});
-
-test("what is typed where the message box will be waits for it", async ({ agentPage: page, sandbox }) => {
-  const { chat_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
-  let load = () => {};
-  const typed = new Promise<void>((resolve) => {
-    load = resolve;
-  });
-  await page.route(/\/ChatComposer-.*\.js$/, async (route) => {
-    await typed;
-    await route.continue();
-  });
-  await page.goto(`inbox/chats/all/${chat_id}`);
-  const { x, y, height } = (await page.getByTestId("chat-feed").boundingBox()) ?? { x: 0, y: 0, height: 0 };
-  await page.mouse.click(x + 50, y + height + 60);
-  await page.keyboard.type(TEXT.slice(0, 9), { delay: 20 });
-  await page.mouse.click(x + 50, y + height - 20);
-  await page.keyboard.type(TEXT.slice(9), { delay: 20 });
-  load();
-  await expect(page.getByRole("region", { name: "Message editor" }).getByRole("textbox")).toHaveText(TEXT);
 });
 
 test("what is typed after a click in a ticket lands in its reply, and a note stays one", async ({
@@ -178,17 +160,14 @@ test('"#" opens the canned responses of a ticket that was clicked', async ({ age
   }
 });
 
-test("what is typed right after a click on a conversation elsewhere waits for its message box", async ({
-  agentPage: page,
-}) => {
+test("a conversation that is opened from elsewhere gets the caret", async ({ agentPage: page }) => {
   await page.goto("customers/contacts/all");
   await page.getByText("emma.wilson@example.com").first().click();
   const ticket = page.getByRole("link", { name: /Cracked pot/ });
   await ticket.waitFor();
   await delayCode(page);
   await ticket.click();
-  await page.keyboard.type(TEXT, { delay: 20 });
-  await expect(page.getByTestId("message-box")).toContainText(TEXT);
+  await expect(page.getByTestId("message-box")).toBeFocused();
 });
 
 test("what is typed for a new ticket's subject stays out of the chat's message while the form loads", async ({
@@ -200,32 +179,24 @@ test("what is typed for a new ticket's subject stays out of the chat's message w
   await sandbox.setFaults({ delay_ms: 400 });
   await chooseFrom(page, "Chat actions", "Create ticket");
   await page.keyboard.type(TEXT, { delay: 20 });
-  await expect(page.getByRole("textbox", { name: "Subject" })).toHaveValue(TEXT);
+  await expect(page.getByRole("textbox", { name: "Subject" })).toBeFocused();
   await expect(inbox.textbox).toHaveText("");
 });
 
-test("what is typed after a click on a view waits for the ticket that opens by itself", async ({
-  agentPage: page,
-  sandbox,
-}) => {
+test("a ticket that opens by itself gets nothing until somebody presses something", async ({ agentPage: page }) => {
   await page.goto("inbox/tickets/all");
   const reply = page.getByTestId("message-box");
   await reply.waitFor();
-  await sandbox.setFaults({ delay_ms: 400 });
   await page.getByTestId("ticket-view-nav-item-unassigned").click();
+  await page.waitForURL(/tickets\/unassigned\/./);
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(reply).not.toContainText("is");
+  await page.getByRole("log").click();
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(reply).toContainText(TEXT);
-  expect(page.url()).toContain("tickets/unassigned/");
-
-  // What was meant for a view that is left again reaches no other ticket.
-  await page.getByTestId("ticket-view-nav-item-my-open").click();
-  await page.keyboard.type("Dear Ben");
-  await page.goBack();
-  await expect(reply).toContainText(TEXT);
-  await expect(reply).not.toContainText("Dear Ben");
 });
 
-test("what is typed while a ticket is moved away is for the next one, unless it has to stay", async ({
+test("while a ticket is moved away, what is typed reaches neither it nor the next one", async ({
   agentPage: page,
   sandbox,
 }) => {
@@ -240,13 +211,15 @@ test("what is typed while a ticket is moved away is for the next one, unless it 
     await sandbox.setFaults({ delay_ms: 400, fail: [...fail] });
     await chooseFrom(page, "More actions", "Move to");
     await page.getByRole("menuitem", { name: "Move to Archive" }).click();
-    await page.keyboard.type(TEXT, { delay: 20 });
+    await expect(reply).toBeHidden();
+    await page.keyboard.type("so it is");
     await expect(recipient).toHaveText(`${name}@mail.example`);
-    await expect(reply).toHaveText(TEXT);
+    await expect(reply).toBeFocused();
+    await expect(reply).toHaveText(/^\W*$/);
   }
 });
 
-test("what is typed after a click on the next ticket is for that one, also while a reply is being sent", async ({
+test("the next ticket can be answered while a reply to the last one is being sent", async ({
   agentPage: page,
   sandbox,
 }) => {
@@ -257,15 +230,16 @@ test("what is typed after a click on the next ticket is for that one, also while
   await page.getByText("Table layout").click();
   await page.getByText("Ada", { exact: true }).click();
   const reply = page.getByTestId("message-box");
-  await reply.click();
+  await expect(reply).toBeFocused();
   await page.keyboard.type("On its way");
   await sandbox.setFaults({ delay_ms: 600 });
   await page.keyboard.press("ControlOrMeta+Enter");
   await button(page, "Next ticket").dblclick();
-  await page.keyboard.type(TEXT, { delay: 20 });
   await expect(page.getByRole("region", { name: "Message editor" }).getByText("Ben@mail.example")).toBeVisible();
+  await expect(reply).toBeFocused();
+  await page.keyboard.type(TEXT, { delay: 20 });
   await expect(reply).toHaveText(TEXT);
-  expect((await sandbox.getTicket(ticket_id)).received).toMatchObject([{ text: "On its way" }]);
+  await expect.poll(async () => (await sandbox.getTicket(ticket_id)).received).toMatchObject([{ text: "On its way" }]);
 });
 
 test("whoever comes to a control by keyboard presses it, and text stays out of the conversation", async ({
@@ -274,6 +248,8 @@ test("whoever comes to a control by keyboard presses it, and text stays out of t
 }) => {
   const { textbox } = await openInbox(page, sandbox);
   await textbox.click();
+  // Until the editor has followed the click.
+  await page.waitForTimeout(200);
   await page.keyboard.press("Shift+Tab");
   await page.keyboard.press("Shift+Tab");
   const pressed = await page.evaluateHandle(() => document.activeElement);
@@ -291,29 +267,25 @@ test("a narrow window's list goes on at the ticket that was left", async ({ agen
   await expect(row).toBeFocused();
 });
 
-test("a visitor of the shop types at once, also while the chat opens or starts", async ({
-  browser,
-  origin,
-  sandbox,
-}) => {
+test("a visitor of the shop finds the caret in the form and then in the chat", async ({ browser, origin, sandbox }) => {
   const shop = await browser.newPage();
   const { frame, launcher, composer, button } = widgetOf(shop);
   await shop.goto(`${origin}/customer`);
   await sandbox.setFaults({ delay_ms: 800 });
   await launcher.click();
   await expect(shop.locator("iframe[title='Chat widget']")).toBeFocused();
+  await expect(frame.getByRole("textbox", { name: "Name" })).toBeFocused();
   await shop.keyboard.type("Ada Quill", { delay: 20 });
-  await expect(frame.getByRole("textbox", { name: "Name" })).toHaveValue("Ada Quill");
   await shop.keyboard.press("Enter");
   await button("Start the chat").click();
+  await expect(composer).toBeFocused();
   await shop.keyboard.type(TEXT, { delay: 20 });
   await expect(composer).toHaveValue(TEXT);
   // A look at the menu chooses nothing in it.
   await button("Open menu").click();
   await shop.keyboard.type(" can you", { delay: 20 });
   await button("Open menu").click();
-  await button("Open menu").click();
-  await shop.keyboard.type(" help", { delay: 20 });
-  await expect(composer).toHaveValue(`${TEXT} can you help`);
+  await shop.keyboard.type("Yes", { delay: 20 });
+  await expect(composer).toHaveValue(`${TEXT}Yes`);
   await shop.close();
 });

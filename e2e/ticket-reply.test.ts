@@ -41,7 +41,8 @@ test("a reply with an image and a file survives a reload and is sent from a seco
 
   await expect(editor).not.toContainText("Water it");
   await expect(page.getByRole("button", { name: "Remove file" })).toHaveCount(0);
-  expect((await sandbox.getTicket(ticket_id)).received).toMatchObject([
+  const getReceived = async () => (await sandbox.getTicket(ticket_id)).received;
+  await expect.poll(getReceived).toMatchObject([
     {
       to: "ada@mail.example",
       html: expect.stringMatching(/Ada: Water it <(b|strong)>less/),
@@ -57,6 +58,7 @@ test("an image goes behind the draft that the agent comes back to", async ({ age
   const editor = page.getByTestId("message-box");
   const open = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
   await open("Ben");
+  await expect(editor).toBeFocused();
   await page.keyboard.type("Dear Ben,");
   await expect(editor).toContainText("Dear Ben,");
   await open("Ada");

@@ -1,4 +1,5 @@
 import { type ReactNode, type RefObject, Suspense, useContext, useRef, useState } from "react";
+import { createPortal } from "react-dom";
 import { Button } from "@/design-system/button/Button";
 import { DetailsColumnContext } from "@/design-system/details-column/details-column-context";
 import { ShortcutTooltip } from "@/design-system/details-column/details-shortcuts";
@@ -44,7 +45,6 @@ function useTagShortcut({ type, triggerRef, isOpen, open, enabled }: TagShortcut
   const [isRevealing, setIsRevealing] = useState(false);
 
   function show() {
-    setIsRevealing(false);
     triggerRef.current?.scrollIntoView({ block: "nearest" });
     open();
   }
@@ -53,6 +53,9 @@ function useTagShortcut({ type, triggerRef, isOpen, open, enabled }: TagShortcut
     clearTimeout(timer.current);
     setIsRevealing(false);
   }
+
+  // The picker takes the focus once it shows.
+  const stop = () => setIsRevealing(false);
 
   function reveal() {
     if (isOpen) return;
@@ -68,7 +71,7 @@ function useTagShortcut({ type, triggerRef, isOpen, open, enabled }: TagShortcut
     timer.current = setTimeout(show, OPENING_DELAY);
   }
   useShortcut(ShortcutName.TagEntity, reveal, enabled);
-  return isRevealing && <BusyPlace onEscape={cancel} />;
+  return isRevealing && createPortal(<BusyPlace onEscape={cancel} onBlur={stop} />, document.body);
 }
 
 const TOOLTIP = { kind: "invert", placement: "top", hoverOnDelay: 800, hoverOffDelay: 0, portal: true } as const;

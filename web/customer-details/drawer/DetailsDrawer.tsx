@@ -67,7 +67,8 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
   const ref = useRef<HTMLElement>(null);
   useMountEffect(() => {
     const { giveBack } = rememberFocus();
-    if (!drawer?.isRestored()) ref.current?.focus({ preventScroll: true });
+    const isInside = ref.current?.contains(document.activeElement);
+    if (!drawer?.isRestored() && !isInside) ref.current?.focus({ preventScroll: true });
     return () => {
       if (isFocusFree()) giveBack();
     };

@@ -82,8 +82,9 @@ function guardKey(event: KeyboardEvent): void {
   if (key === "Tab") isPointing = false;
   if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow"))) isSilent = false;
   if (!repeat) heldOn = focused;
-  const isPress = !isWriting && (key === "Enter" || key === " ");
-  const isInSentence = isPress && focused === letterOn && !focused?.matches("[role=menu]");
+  const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
+  // In a menu, letters lead to an item, which Enter chooses.
+  const isInSentence = isPress && focused === letterOn && !(key === "Enter" && focused?.role === "menu");
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === heldOn);
   if (isInSentence || isHeld) {
     event.preventDefault();
@@ -92,7 +93,7 @@ function guardKey(event: KeyboardEvent): void {
     return;
   }
   if (isPress && !isFocusFree()) isSilent = false;
-  letterOn = isTextKey(event) && key !== " " && !isShortcutCharacter(key) ? focused : null;
+  letterOn = isTextKey(event) && !isPress ? focused : null;
 }
 
 const isShown = (element: Element) =>
