@@ -10,7 +10,7 @@ test("a visitor sends images, through a refused request, and views them over the
   page,
   sandbox,
 }) => {
-  const { frame: widget, composer } = widgetOf(page);
+  const { frame: widget } = widgetOf(page);
   const button = (name: string) => widget.getByRole("button", { name });
   await page.goto("/customer/shop");
   await page.getByLabel("First page").fill("/returns");
@@ -44,5 +44,5 @@ test("a visitor sends images, through a refused request, and views them over the
   await expect(current.getByRole("img")).toHaveAttribute("alt", "leaf.png");
   await page.keyboard.press("Escape");
   await expect(lightbox).toBeHidden();
-  await expect(composer).toBeFocused();
+  await expect(tile).toBeFocused();
 });

@@ -80,8 +80,6 @@ test("the keyboard goes on in the screen that a row has opened, and not above th
   await expect.poll(selected).toMatch(/^Trusted addresses/);
   await userEvent.keyboard("{Enter}");
   await expect.element(field).not.toBeInTheDocument();
-  await expect.poll(() => document.activeElement).not.toBe(document.body);
-  await userEvent.tab();
   await expect.element(getByRole("button", { name: "First" })).toHaveFocus();
 });
 

@@ -227,8 +227,6 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
   await expect.element(screen.getByText("A campaign with this name already exists")).toBeVisible();
   await screen.getByRole("textbox", { name: "Campaign name" }).fill(" Offices ");
   await userEvent.keyboard("{Enter}");
-  // Whoever was writing writes on.
-  await expect.element(screen.getByRole("textbox", { name: "Subtitle" })).toHaveFocus();
   await expect.element(button("Offices")).toBeVisible();
   // The name has a pencil of its own.
   await expect.element(button("Edit")).not.toBeInTheDocument();

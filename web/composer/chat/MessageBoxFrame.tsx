@@ -72,6 +72,7 @@ export function MessageBoxFrame({
       id={TourTarget.ChatMessageBox}
       className={styles.frame}
       aria-label="Message editor"
+      data-message-box=""
       aria-disabled={disabled}
       data-note={isInternalNote}
       data-refinement={refinementState}

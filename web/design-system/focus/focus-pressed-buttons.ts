@@ -24,10 +24,8 @@ function keepFromLeftText(event: InputEvent): void {
 /** Makes Safari focus a clicked button, and write only there, as every other browser does. Much relies on it. */
 export function focusPressedButtons(): () => void {
   if (navigator.vendor !== "Apple Computer, Inc." || navigator.maxTouchPoints > 0) return noop;
-  addEventListener("mousedown", focusPressed);
-  addEventListener("beforeinput", keepFromLeftText, true);
-  return () => {
-    removeEventListener("mousedown", focusPressed);
-    removeEventListener("beforeinput", keepFromLeftText, true);
-  };
+  const listeners = new AbortController();
+  addEventListener("mousedown", focusPressed, { signal: listeners.signal });
+  addEventListener("beforeinput", keepFromLeftText, { capture: true, signal: listeners.signal });
+  return () => listeners.abort();
 }

@@ -69,23 +69,26 @@ export function rememberFocus(): FocusMemory {
   const origins = focused ? [focused, ...(last?.origins ?? [])] : [];
   const focusNext = findPlace(origins.at(-1));
   const selection = getSelection();
-  const caret = focused?.matches("[contenteditable=true]") && selection?.rangeCount ? selection.getRangeAt(0) : null;
-  const range = caret?.cloneRange();
+  const range = selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
   return {
     origins,
     giveBack(candidates = origins) {
       if (!candidates.some(takesFocus)) return void focusNext();
       followRemoval(document.activeElement);
+      if (!focused?.matches("[contenteditable=true]") || document.activeElement !== focused) return;
       // The browser puts the caret at the start of a rich text.
-      if (!range || document.activeElement !== focused || !focused?.contains(range.startContainer)) return;
-      selection?.removeAllRanges();
-      selection?.addRange(range);
+      selection?.selectAllChildren(focused);
+      selection?.collapseToEnd();
+      if (range?.startContainer instanceof Text && focused.contains(range.startContainer)) {
+        selection?.removeAllRanges();
+        selection?.addRange(range);
+      }
     },
   };
 }
 
 /** Gives the focus back on unmount, unless something has it by then: to what had it before, or to other candidates. */
-export function useFocusReturn(getCandidates = (before: Element[]): (Element | null | undefined)[] => before): void {
+export function useFocusReturn(getCandidates = (before: Element[]): (Element | null | undefined)[] => before) {
   const [memory] = useState(rememberFocus);
   const returnFocus = useEffectEvent(() => {
     const candidates = getCandidates(memory.origins);
@@ -98,4 +101,5 @@ export function useFocusReturn(getCandidates = (before: Element[]): (Element | n
       returnFocus();
     };
   }, [memory]);
+  return memory;
 }

@@ -16,7 +16,7 @@ function MessageBox() {
     return () => void messageBoxes.splice(messageBoxes.indexOf(focus), 1);
   }, []);
   return (
-    <section aria-label="Message editor">
+    <section data-message-box="">
       <textarea id="message" ref={ref} />
       <div role="toolbar" aria-label="Tools">
         <button type="button" id="tool" onClick={press} />

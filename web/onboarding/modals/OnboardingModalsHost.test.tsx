@@ -77,16 +77,21 @@ function useLateCondition(): boolean {
   return isDue;
 }
 
-test("a modal waits until the mouse rests", async () => {
+test("a modal waits while somebody points at a control", async () => {
   const modals = [
     wanting(OnboardingModals.WidgetReconnect, { useCondition: useLateCondition, ignoresShownInSessionGate: true }),
   ];
-  await renderInApp(<OnboardingModalsHost modals={modals} />);
+  await renderInApp(
+    <>
+      <button type="button">Reply</button>
+      <OnboardingModalsHost modals={modals} />
+    </>,
+  );
   const close = page.getByRole("button", { name: "Close widget-reconnect" });
-  for (let step = 0; step < 15; step++) {
-    document.body.dispatchEvent(new PointerEvent("pointermove"));
-    await new Promise((resolve) => setTimeout(resolve, 20));
-  }
+  const reply = page.getByRole("button", { name: "Reply" });
+  await userEvent.hover(reply);
+  await new Promise((resolve) => setTimeout(resolve, 300));
   expect(close.query()).toBeNull();
+  await userEvent.unhover(reply);
   await expect.element(close).toBeVisible();
 });

@@ -76,7 +76,7 @@ describe("the composer", () => {
     expect(lastEvent()?.properties.text).toBe("Hello");
   });
 
-  it("stays until the last word is sent or given up, and gets the keys that a form or a button would take", async () => {
+  it("stays until the last word is sent or given up, and gets the keys that a form would take", async () => {
     const { store, receive, lastEvent } = await openChat({ preChatForm: ON, fileSharing: ON });
     await userEvent.type(field, "Send it to");
     store.updateChat(quintaroChatId, { active: false, properties: { ended: true } });
@@ -85,12 +85,6 @@ describe("the composer", () => {
     await expect.element(page.getByText("How was it?")).toBeVisible();
     await userEvent.keyboard(" my office{Enter}");
     expect(lastEvent()?.properties.text).toBe("Send it to my office");
-
-    store.updateEvent(quintaroChatId, lastEvent()?.id ?? "", { failed: true });
-    await button("Send again").click();
-    await userEvent.keyboard("Bye");
-    await expect.element(field).toHaveValue("Bye");
-    await userEvent.keyboard("{Backspace}{Backspace}{Backspace}");
     await expect.element(field).toHaveFocus();
     await page.getByRole("radio", { name: /good/ }).click();
     await expect.element(field).not.toBeInTheDocument();

@@ -81,6 +81,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
     <section
       ref={setContainer}
       aria-label="Message editor"
+      data-message-box=""
       className={classNames(styles.frame, composer.className)}
       style={{ "--ticketing-message-box-min-visible-lines": composer.minVisibleLines } as CSSProperties}
       data-note={composer.isPrivate}

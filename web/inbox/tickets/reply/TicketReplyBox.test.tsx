@@ -288,6 +288,7 @@ test.each([undefined, 502])("a reply whose response was lost counts as sent (gat
   });
   await userEvent.keyboard("Sorry{Control>}{Enter}{/Control}");
   await expect.element(editable).not.toHaveTextContent("Sorry");
+  await expect.poll(() => useInboxTicketsStore.getState().sentReplies).toEqual({});
   expect(await getReceived(ada)).toMatchObject([{ text: "Sorry" }]);
   expect(page.getByText("Message could not be sent.").query()).toBeNull();
 });

@@ -154,7 +154,8 @@ async function settleAbandonedReply(ticketID: string, reply: SentReply): Promise
 export function useAbandonedReplies(ticketID: string): void {
   const replies = useInboxTicketsStore((state) => state.sentReplies[ticketID]);
   useEffect(() => {
-    for (const reply of replies ?? [])
+    const own = running.map(({ reply }) => reply.startedAt);
+    for (const reply of replies?.filter(({ startedAt }) => !own.includes(startedAt)) ?? [])
       void runAfterOthers(getLock(ticketID, reply), () => settleAbandonedReply(ticketID, reply));
   }, [ticketID, replies]);
 }

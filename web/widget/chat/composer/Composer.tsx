@@ -94,7 +94,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
       onSend={send}
     >
       {({ active, value, onChange, onKeyDown, onButtonClick }) => (
-        <Frame ref={frameRef}>
+        <Frame ref={frameRef} data-message-box="">
           <ComposerField
             ref={inputRef}
             aria-label={localize("embedded_textarea_placeholder")}
