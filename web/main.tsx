@@ -4,9 +4,9 @@ import { createBrowserRouter, type DataRouter, RouterProvider } from "react-rout
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { tolerateTranslation } from "@/foundation/react/tolerate-translation";
 import { registerStaleBuildRecovery } from "@/foundation/stale-build/stale-build";
+import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { installDebugTools } from "./app-shell/debug/install-debug-tools";
 import { rootRoute } from "./root";
-import { firstScreenGate } from "./routing/first-screen/first-screen-gate";
 
 // The page's security policy forbids to compile a schema into code, so Zod needn't try.
 Object.assign(globalThis, { __zod_globalConfig: { jitless: true } });

@@ -70,19 +70,19 @@ export function rememberFocus(): FocusMemory {
   const focusNext = findPlace(origins.at(-1));
   const selection = getSelection();
   const range = selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined;
+  const text = focused?.textContent;
   return {
     origins,
     giveBack(candidates = origins) {
       if (!candidates.some(takesFocus)) return void focusNext();
       followRemoval(document.activeElement);
       if (!focused?.matches("[contenteditable=true]") || document.activeElement !== focused) return;
-      // The browser puts the caret at the start of a rich text.
+      // The browser puts the caret at the start of a rich text. One that has changed meanwhile goes on at its end.
       selection?.selectAllChildren(focused);
       selection?.collapseToEnd();
-      if (range?.startContainer instanceof Text && focused.contains(range.startContainer)) {
-        selection?.removeAllRanges();
-        selection?.addRange(range);
-      }
+      if (!range || focused.textContent !== text) return;
+      selection?.removeAllRanges();
+      selection?.addRange(range);
     },
   };
 }

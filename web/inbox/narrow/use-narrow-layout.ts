@@ -13,8 +13,6 @@ const NARROW = "(max-width: 767px)";
 /** For code outside the `MobileInboxShell`; inside it, use `useIsInboxMobile`. */
 export const useIsNarrowWindow = (): boolean => useMediaQuery(NARROW);
 
-export const isNarrowWindow = (): boolean => matchMedia(NARROW).matches;
-
 /** The path of the conversation that the agent has just left for the list. */
 let leftPath = "";
 

@@ -70,14 +70,14 @@ test("the guide writes its example, and opens the menu once it has made room", a
   await expect.element(field).toHaveFocus();
 });
 
-test("the text goes on after a look at the guide", async () => {
+test("the text goes on behind what the guide has added", async () => {
   await openStarter();
   await field.click();
   await userEvent.keyboard("Please");
   await button("Quick guide").click();
   await button("Add the first action").click();
   await button("Close guide").click();
-  await userEvent.keyboard("{End}today");
+  await userEvent.keyboard("today");
   await expect.element(field).toHaveTextContent(/^Please.+today$/);
 });
 
