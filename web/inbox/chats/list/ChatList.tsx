@@ -58,7 +58,7 @@ export function ChatList(props: ChatListProps) {
 function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps & ChatListData) {
   useNextChatNavigation(view);
   usePickFromQueueShortcut(view);
-  const { selectedChatId, markedChatId, openChat } = useChatSelection(view);
+  const { selectedChatId, openChat } = useChatSelection(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
   const isMobile = useIsInboxMobile();
   const isSingle = getSingleListType(view) !== undefined;
@@ -73,7 +73,7 @@ function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps 
     openChat(firstChatId, { replace: true });
   }, [isMobile, firstChatId, openChat, isIdle, isLeaving]);
 
-  const openId = useLatest(markedChatId);
+  const openId = useLatest(selectedChatId);
   const chooseChat = useCallback(
     (chatId: string) => {
       if (chatId === openId.current) focusMessageBox();
@@ -89,7 +89,7 @@ function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps 
       key={view}
       view={view}
       groups={groups.map((group) => ({ ...group, isUnfolded: isSingle || isUnfolded(group.chatType) }))}
-      selectedChatId={markedChatId}
+      selectedChatId={selectedChatId}
       renderGroupHeader={(group) => (
         <ChatGroupHeader
           group={group}
