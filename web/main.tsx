@@ -15,13 +15,20 @@ tolerateTranslation();
 installDebugTools();
 
 /**
- * React renders the first screen in slices, beside the requests that it starts. Any later one shows in the next frame, so
- * that what has been left takes no more keys.
+ * React renders a screen in slices, beside the requests that it starts. Only in the inbox, each but the first shows in the
+ * next frame, so that a conversation that has been left takes no more keys.
  */
 function App({ router }: { router: DataRouter }) {
-  const [isStarted, setIsStarted] = useState(false);
-  useEffect(() => void firstScreenGate.opened.then(() => startTransition(() => setIsStarted(true))), []);
-  return <RouterProvider router={router} useTransitions={isStarted ? false : undefined} />;
+  const [isInInbox, setIsInInbox] = useState(false);
+  useEffect(() => {
+    function follow({ navigation, location } = router.state): void {
+      const { pathname } = navigation.location ?? location;
+      setIsInInbox(firstScreenGate.isOpen() && pathname.startsWith(`${BASENAME}/inbox`));
+    }
+    void firstScreenGate.opened.then(() => follow());
+    return router.subscribe((state) => follow(state));
+  }, [router]);
+  return <RouterProvider router={router} useTransitions={isInInbox ? false : undefined} />;
 }
 
 async function start() {

@@ -1,9 +1,6 @@
-import { useLocation, useNavigation } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
+import { useRouterState } from "../use-router-state";
 
 /** The pathname being navigated to, so that navigation entries highlight immediately. */
-export function usePendingPathname(): string {
-  const { pathname } = useLocation();
-  const pending = useNavigation().location;
-  return pending ? stripBasename(pending.pathname) : pathname;
-}
+export const usePendingPathname = (): string =>
+  useRouterState(({ navigation, location }) => stripBasename((navigation.location ?? location).pathname));

@@ -1,5 +1,4 @@
 import { useCallback, useEffect } from "react";
-import { useNavigation } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { silence } from "@/design-system/focus/typing";
 import { Loader } from "@/design-system/loader/Loader";
@@ -8,6 +7,7 @@ import { noop } from "@/foundation/async/noop";
 import { useLatest } from "@/foundation/react/use-latest";
 import { useFirstScreenHold } from "@/routing/first-screen/use-first-screen-hold";
 import { useIsLeaving } from "@/routing/use-is-leaving";
+import { useRouterState } from "@/routing/use-router-state";
 import type { ChatViewType } from "@/services/agent-chat/chat.types";
 import { focusMessageBox } from "@/stores/message-boxes";
 import { useIsInboxMobile } from "../../narrow/inbox-mobile-context";
@@ -65,13 +65,12 @@ function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps 
 
   useFirstScreenHold(!isMobile && firstChatId !== undefined);
   const isLeaving = useIsLeaving();
-  const isIdle = useNavigation().state === "idle";
+  const canOpenFirst = useRouterState(({ navigation }) => Boolean(firstChatId) && navigation.state === "idle");
   useEffect(() => {
-    if (isMobile || !firstChatId) return;
-    if (!isIdle || isLeaving()) return;
+    if (isMobile || !firstChatId || !canOpenFirst || isLeaving()) return;
     silence();
     openChat(firstChatId, { replace: true });
-  }, [isMobile, firstChatId, openChat, isIdle, isLeaving]);
+  }, [isMobile, firstChatId, openChat, canOpenFirst, isLeaving]);
 
   const openId = useLatest(selectedChatId);
   const chooseChat = useCallback(

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
-import { useNavigation } from "react-router";
 import { silence } from "@/design-system/focus/typing";
 import { useIsLeaving } from "@/routing/use-is-leaving";
+import { useRouterState } from "@/routing/use-router-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useIsNarrowWindow } from "../../narrow/use-narrow-layout";
 import { useOpenTicketId } from "../navigation/use-open-ticket-id";
@@ -15,7 +15,7 @@ export function useOpenFirstTicket(ids: readonly string[]): void {
   const { navigateToTicketDetails } = useTicketNavigation();
   const isNarrow = useIsNarrowWindow();
   const isLeaving = useIsLeaving();
-  const isIdle = useNavigation().state === "idle";
+  const canOpen = useRouterState(({ navigation }) => !ticketId && !isNarrow && navigation.state === "idle");
   const pinnedId = useInboxTicketsStore((state) => state.pinnedDelistedTicketId);
 
   useEffect(() => {
@@ -23,12 +23,12 @@ export function useOpenFirstTicket(ids: readonly string[]): void {
   }, [ticketId, viewParam]);
 
   useEffect(() => {
-    if (ticketId || isNarrow || !isIdle || isLeaving()) return;
+    if (!canOpen || isLeaving()) return;
     const lastId = useInboxTicketsStore.getState().viewSessionState[viewParam]?.openedTicketId;
     const candidates = ids.filter((id) => id !== pinnedId);
     const id = candidates.find((candidate) => candidate === lastId) ?? candidates[0];
     if (!id) return;
     silence();
     navigateToTicketDetails(id, { view: viewParam, preserveParams: true, replace: true });
-  }, [ids, ticketId, pinnedId, viewParam, isNarrow, isIdle, isLeaving, navigateToTicketDetails]);
+  }, [ids, pinnedId, viewParam, canOpen, isLeaving, navigateToTicketDetails]);
 }

@@ -1,18 +1,15 @@
 import { useCallback, useEffect } from "react";
-import { matchPath } from "react-router";
 import type { CalculateViewLocation } from "react-virtuoso";
 import { Button } from "@/design-system/button/Button";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Loader } from "@/design-system/loader/Loader";
-import { INBOX_TICKETS_VIEW } from "@/foundation/paths/location-name";
 import { useLatest } from "@/foundation/react/use-latest";
-import { usePendingPathname } from "@/routing/sections/use-pending-pathname";
-import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
 import { REFETCHED_PAGES } from "@/services/fernholt/tickets/tickets.list";
 import { focusMessageBox } from "@/stores/message-boxes";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { useRowFocus } from "../../list/use-row-focus";
 import { VirtualRows } from "../../list/VirtualRows";
+import { useOpenTicketId } from "../navigation/use-open-ticket-id";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
 import { useTicketView } from "../views/use-ticket-view";
 import { ROW_HEIGHT, TicketColumnListItem } from "./row/TicketColumnListItem";
@@ -51,12 +48,6 @@ function Footer({ list }: { list: TicketInfiniteList }) {
   );
 }
 
-/** Follows a navigation in progress, so that a row lights up at the click, before its ticket has loaded. */
-function useSelectedTicketId(): string | undefined {
-  const id = matchPath(`${INBOX_TICKETS_VIEW}/:ticketId`, usePendingPathname())?.params.ticketId;
-  return id && resolveTicketId(id);
-}
-
 interface TicketRowsProps {
   list: TicketInfiniteList;
   scroll: ReturnType<typeof useViewScrollSnapshot>;
@@ -71,7 +62,7 @@ export function TicketRows({
 }: TicketRowsProps) {
   const { ids, listKey, hasNextPage, fetchNextPage } = list;
   const { viewParam } = useTicketView();
-  const selectedId = useSelectedTicketId();
+  const selectedId = useOpenTicketId();
   const { navigateToTicketDetails } = useTicketNavigation();
   const openId = useLatest(selectedId);
   const open = useCallback(
