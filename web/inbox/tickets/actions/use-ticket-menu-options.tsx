@@ -13,7 +13,7 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import { Undo } from "@/icons/lib/Undo";
 import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { useCurrentTicketSilo, useTicketRights } from "../properties/use-ticket-permissions";
+import { useTicketRights } from "../properties/use-ticket-permissions";
 import { copyWithToast } from "./copy-with-toast";
 import { menuItem } from "./menu-item";
 import { openDeleteTicketModal, openMarkAsSpamModal, openMergeTicketsModal } from "./ticket-modals";
@@ -52,8 +52,8 @@ function useMergeItem(ticket: Ticket): ActionMenuOption {
   });
 }
 
-function useMenuOptions(ticket: Ticket, silo: TicketSilo, menu: typeof LIST_MENU): ActionMenuOption[] {
-  const { placement, location, keys } = menu;
+function useMenuOptions(ticket: Ticket, { placement, location, keys }: typeof LIST_MENU): ActionMenuOption[] {
+  const { silo = TicketSilo.Tickets } = ticket;
   const { canManageTicket, canDeleteTickets } = useTicketRights()(ticket);
   const { moveTicketToSilo } = useMoveTicketToSilo({ ticketID: ticket.ID, currentSilo: silo, location });
   const assignToMe = useAssignToMeItem(ticket, silo, placement);
@@ -124,9 +124,8 @@ function useMenuOptions(ticket: Ticket, silo: TicketSilo, menu: typeof LIST_MENU
   ]);
 }
 
-/** A row's options, by the silo of the list on screen. */
-export const useTicketListActionItems = (ticket: Ticket) => useMenuOptions(ticket, useCurrentTicketSilo(), LIST_MENU);
+/** A row's options. */
+export const useTicketListActionItems = (ticket: Ticket) => useMenuOptions(ticket, LIST_MENU);
 
-/** The open ticket's options, by its own silo. */
-export const useTicketHeaderMenuOptions = (ticket: Ticket) =>
-  useMenuOptions(ticket, ticket.silo ?? TicketSilo.Tickets, HEADER_MENU);
+/** The open ticket's options. */
+export const useTicketHeaderMenuOptions = (ticket: Ticket) => useMenuOptions(ticket, HEADER_MENU);

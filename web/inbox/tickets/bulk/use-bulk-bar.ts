@@ -1,10 +1,11 @@
 import { useState } from "react";
 import { logError } from "@/foundation/observability/log-error";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { useCurrentTicketSilo } from "../properties/use-ticket-permissions";
 import { type BulkQuickAction, ticketBulkConfig } from "./bulk-config";
 import { type PickerChangeHandler, type TicketBulkValues, withPickerValue } from "./bulk-values";
 import { useTicketBulkActions } from "./use-ticket-bulk-actions";
@@ -17,7 +18,10 @@ export function useBulkBar(
   { selectedIds, deselect, clearSelection }: TicketBulkSelection,
   onUpdated?: (ticketIDs: string[], values: TicketBulkValues) => void,
 ) {
-  const { hasPickers, quickActions } = ticketBulkConfig[useCurrentTicketSilo()];
+  const silos = selectedIds.map((id) => getCachedTicket(id)?.silo ?? TicketSilo.Tickets);
+  // Of several folders' tickets, only what suits those outside the inbox can be done.
+  const silo = silos.find((one) => one !== TicketSilo.Tickets) ?? TicketSilo.Tickets;
+  const { hasPickers, quickActions } = ticketBulkConfig[silo];
   const canDelete = usePermission(Permission.DeleteTickets);
   const { applyActions, moveToSilo, isPending } = useTicketBulkActions();
   const [values, setValues] = useState<TicketBulkValues>({});

@@ -30,6 +30,8 @@ export function useTicketFilters() {
   const state = useMemo(() => {
     const parsed = parseTicketFilters(new URLSearchParams(search));
     const filters = { ...defaults, ...parsed };
+    // Whoever wants to delete a ticket field has to find its values in every folder.
+    if (parsed.customFieldsExist) filters.silo = Object.values(TicketSilo);
     const selectedFilters = getSetConditions(parsed);
     const hasSelectedFilters = selectedFilters.length > 0;
     const hasModifiedCustomViewFilters = view !== undefined && !hasSameConditions(view.filters, filters);

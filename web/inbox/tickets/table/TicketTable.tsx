@@ -21,7 +21,7 @@ import type { TicketPagedList } from "../list/paged/use-ticket-list";
 import { hasDeliveryIssue } from "../list/row/TicketListItemMarkers";
 import { useTicketSorting } from "../list/use-ticket-sorting";
 import { useTicketNavigation } from "../navigation/use-ticket-navigation";
-import { useCurrentTicketSilo, useTicketRights } from "../properties/use-ticket-permissions";
+import { useTicketRights } from "../properties/use-ticket-permissions";
 import { TicketSearchEmptyState } from "../search/TicketSearchEmptyState";
 import { TicketRowActions } from "./cells/TicketRowActions";
 import styles from "./TicketTable.module.css";
@@ -77,7 +77,6 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
   const { listRef, listKey, restoreStateFrom, scrollerRef, onIsScrolling } = useTicketListScrollRestore();
   const selectable = usePermission(Permission.ManageTickets);
   const getRights = useTicketRights();
-  const isEditable = useCurrentTicketSilo() === TicketSilo.Tickets;
   const { selection, disabledIds } = useTableBulkSelection(list);
   // Changes every cell, so it follows the click instead of delaying the checkbox.
   const bulkModeActive = useDeferredValue(selection.bulkModeActive);
@@ -93,11 +92,14 @@ export function TicketTable({ list }: { list: TicketPagedList }) {
     () =>
       getTicketColumns({
         isWide,
-        canEdit: (ticket) => isEditable && !bulkModeActive && getRights(ticket).canManageTicket,
+        canEdit: (ticket) =>
+          (ticket.silo ?? TicketSilo.Tickets) === TicketSilo.Tickets &&
+          !bulkModeActive &&
+          getRights(ticket).canManageTicket,
         onEditModeChange,
         onProfileCardVisibilityChange,
       }),
-    [isWide, isEditable, bulkModeActive, getRights, onEditModeChange, onProfileCardVisibilityChange],
+    [isWide, bulkModeActive, getRights, onEditModeChange, onProfileCardVisibilityChange],
   );
   const highlightedRows = useMemo(() => new Set(editedId ? [editedId] : []), [editedId]);
   const getRowClassName = useCallback(

@@ -34,7 +34,7 @@ export interface TicketFilters {
   status?: TicketStatus[];
   tagIDs?: string[];
   hasTags?: false;
-  silo?: TicketSilo;
+  silo?: TicketSilo | TicketSilo[];
   hasParent?: boolean;
   query?: string;
   timezone?: string;
