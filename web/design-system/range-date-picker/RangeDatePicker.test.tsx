@@ -115,8 +115,11 @@ test("a panel offers periods of its own", async () => {
   await userEvent.click(option("Custom time period"));
   await userEvent.click(option("Last 24 hours"));
   await userEvent.click(page.getByRole("button", { name: "Other" }));
+  await expect.element(option("Last 24 hours")).toHaveAttribute("aria-selected", "false");
+  await userEvent.click(page.getByRole("button", { name: "Other" }));
   expect(onRangeSelect.mock.calls).toEqual([
     [lastHours, "24h"],
+    [{ from: day(1), to: TODAY }, "span"],
     [{ from: day(1), to: TODAY }, "span"],
   ]);
 });

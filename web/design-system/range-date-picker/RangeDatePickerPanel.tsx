@@ -85,6 +85,11 @@ export function RangeDatePickerPanel({
     if (firstDay) settle(calendarPreset?.id);
     selectDay(day, calendarPreset?.id);
   }
+  /** The panel's own control has another period than the named one that was chosen. */
+  function applyFromPanel(period: DateRange, panelId: string) {
+    settle(panelId);
+    apply(period, panelId);
+  }
   function handleKeyDown(event: KeyboardEvent<HTMLElement>) {
     if (event.key === KeyboardKeys.Esc && restore()) event.stopPropagation();
     else moveFocus(event);
@@ -114,7 +119,7 @@ export function RangeDatePickerPanel({
             getDescription={({ value }) => describePeriod(value)}
             onSelect={select}
           />
-          {panel.renderControl({ onRangeChange: (period) => apply(period, panel.id) })}
+          {panel.renderControl({ onRangeChange: (period) => applyFromPanel(period, panel.id) })}
         </div>
       ) : (
         <DatePicker
