@@ -66,14 +66,17 @@ test("the navigation leads back to the open chat, or else to the whole list", as
   await expect.poll(remembered).toBe("/inbox/chats/archive");
 });
 
-test("a typed span is applied only when it is valid", async () => {
-  const screen = await open("chats/archive?date_from=-45m");
-  await page.getByText("In the last 45 minutes").click();
+test("a typed span is applied only when it is valid, and takes the place of a named one", async () => {
+  const screen = await open("chats/archive?date_from=-1h");
+  await page.getByText("In the last 1 hour").click();
+  const named = page.getByRole("option", { name: "1 hour" });
+  await expect.element(named).toHaveAttribute("aria-selected", "true");
   await page.getByLabelText("Amount").fill("0");
   await expect.element(page.getByLabelText("Amount")).toBeInvalid();
-  await page.getByLabelText("Amount").fill("600");
+  await page.getByLabelText("Amount").fill("10");
   await expect.element(row("Grace Bennett")).toBeInTheDocument();
-  expect(screen.getUrl()).toContain("date_from=-600m");
+  expect(screen.getUrl()).toContain("date_from=-10h");
+  await expect.element(named).toHaveAttribute("aria-selected", "false");
 });
 
 test("a failed search and a failed next page can be tried again", async () => {

@@ -57,10 +57,14 @@ export function ArchiveDateChip({ dismiss, ...disclosure }: ArchiveDateChipProps
         label: getSpanLabel(span),
         value: createSpanValue(span),
       })),
-      renderControl: () => (
+      renderControl: ({ onRangeChange }) => (
         <CreatedInLastControl
           initialSpan={value?.createdInLast}
-          onSpanChange={(span) => updateFilter("date", createSpanValue(span))}
+          onSpanChange={(span) => {
+            // None of the named periods is chosen any more.
+            onRangeChange({});
+            updateFilter("date", createSpanValue(span));
+          }}
         />
       ),
     };
