@@ -90,7 +90,7 @@ export function parseMarkdown(template: string, { preserveLists = false } = {}):
   }
 
   function convertBlocks(nodes: Nodes[], separator: string): MarkupNode[] {
-    const blocks = nodes.map(convert).filter((block) => block.length > 0);
+    const blocks = nodes.map(convert).filter((block) => textOf(block) !== "\n" && block.length > 0);
     return blocks.flatMap((block, index) =>
       index === 0 || isBlock(block[0]) || isBlock(blocks[index - 1]?.at(-1)) ? block : [separator, ...block],
     );

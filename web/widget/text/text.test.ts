@@ -31,6 +31,7 @@ describe("MarkdownTemplate", () => {
       '<a href="https://www.my.store" external>www.my.store</a> <a href="http://a.com" external>http://a.com</a>',
     ],
     ["Yes.How many? See readme.txt", {}, "Yes.How many? See readme.txt"],
+    ["one\n\n<br>\n\ntwo", {}, "one\n\ntwo"],
     ["one **two** three", { limit: 5 }, "one <strong>t</strong>"],
     ["3. a\n4. b", {}, '<ol start="3"><li>a</li><li>b</li></ol>'],
     ["3. a\n4. b", { preserveLists: true }, "3. a\n4. b"],
