@@ -89,6 +89,19 @@ test.each([
   await expect.poll(markdown).toBe(expected);
 });
 
+test.each(["# of the day", "- none", "1. First{Enter}2. Second{Enter}Bye"])(
+  "%s comes back as it was typed",
+  async (typed) => {
+    const { box, markdown } = await setup({ multiline: true });
+    await box.click();
+    await userEvent.keyboard(typed);
+    const text = box.element().textContent;
+    const reopened = await setup({ multiline: true, start: markdown(), labelText: "Reopened" });
+    expect(reopened.box.element().textContent).toBe(text);
+    expect(reopened.box.element().querySelector("h1, li")).toBeNull();
+  },
+);
+
 test.each([false, true])(
   "the shortcut that submits the form works from the text, several lines or not: %s",
   async (multiline) => {

@@ -1,5 +1,8 @@
-import { $convertFromMarkdownString, $convertToMarkdownString } from "@lexical/markdown";
+import { $convertFromMarkdownString, $convertToMarkdownString, type ElementTransformer } from "@lexical/markdown";
+import { $isParagraphNode, ParagraphNode } from "lexical";
+import { noop } from "@/foundation/async/noop";
 import { isParsableMarkdown } from "@/foundation/format/is-parsable-markdown";
+import { escapeLineStart } from "./escape-line-start";
 import { markdownTransformers } from "./markdown-transformers";
 import { normalizeEncodedEmphasis } from "./normalize-encoded-emphasis";
 
@@ -13,7 +16,17 @@ export function importMarkdownIntoEditor(markdown: string): void {
   $convertFromMarkdownString(text, isParsable ? markdownTransformers : [], undefined, true);
 }
 
+/** What was typed as text comes back as text, also "# " or "1. " at the start of a line. */
+const paragraph: ElementTransformer = {
+  type: "element",
+  dependencies: [ParagraphNode],
+  export: (node, exportChildren) =>
+    $isParagraphNode(node) ? exportChildren(node).split("\n").map(escapeLineStart).join("\n") : null,
+  regExp: /(?!)/,
+  replace: noop,
+};
+
 /** The content as markdown, inside an update or while the state is read. */
 export function exportEditorMarkdown(): string {
-  return $convertToMarkdownString(markdownTransformers, undefined, true);
+  return $convertToMarkdownString([paragraph, ...markdownTransformers], undefined, true);
 }

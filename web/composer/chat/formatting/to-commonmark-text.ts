@@ -1,5 +1,6 @@
 import { $isLinkNode } from "@lexical/link";
 import { $getRoot, $isElementNode, $isLineBreakNode, $isTextNode, type LexicalNode, type TextNode } from "lexical";
+import { escapeLineStart } from "@/design-system/rich-text/escape-line-start";
 import { safeLink } from "@/foundation/links/safe-link";
 
 /** A hard line break. Unlike two trailing spaces, it also keeps empty lines. */
@@ -18,11 +19,7 @@ const escapeText = (text: string) =>
 const escapeDestination = (url: string) => url.replace(/[\\()<>]|&(?=#?\w+;)/g, "\\$&").replaceAll(" ", "%20");
 
 /** Keeps a line's start from reading as indentation, a heading, a quote or a list. */
-const protectLine = (line: string) =>
-  line
-    .replace(/^[ \t]/, encode)
-    .replace(/^[#>+=-]/, "\\$&")
-    .replace(/^(\d+)([.)])/, "$1\\$2");
+const protectLine = (line: string) => escapeLineStart(line.replace(/^[ \t]/, encode));
 
 function toCodeSpan(code: string): string {
   const fence = "`".repeat(Math.max(0, ...(code.match(/`+/g) ?? []).map((run) => run.length)) + 1);
