@@ -2,6 +2,7 @@ import { useRef } from "react";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { useDebouncedValidation } from "@/design-system/input/use-debounced-validation";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -72,7 +73,7 @@ export function RequesterField({ requesterAddress, ticketID, customerEmail }: Re
 }
 
 function EmailInput({ value, onChange }: { value: string; onChange: (value: string) => void }) {
-  const error = findError(value);
+  const { error, setValue, validateImmediately } = useDebouncedValidation({ validate: findError });
   return (
     <Tooltip
       kind="validation"
@@ -90,8 +91,11 @@ function EmailInput({ value, onChange }: { value: string; onChange: (value: stri
             data-testid="requester-email-input"
             className={styles.input}
             value={value}
-            onChange={({ target }) => onChange(target.value)}
-            onKeyDown={(event) => event.key === "Enter" && error && event.preventDefault()}
+            onChange={({ target }) => {
+              onChange(target.value);
+              setValue(target.value);
+            }}
+            onKeyDown={(event) => event.key === "Enter" && validateImmediately(value) && event.preventDefault()}
           />
         </span>
       }
