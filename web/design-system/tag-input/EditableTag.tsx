@@ -67,12 +67,16 @@ export function EditableTag({
 
   function removeAndMoveBack() {
     (getTag(index - 1) ?? inputRef.current)?.focus();
+    // The next tag moves up into this one's place.
+    setIsEditing(false);
     remove(index);
   }
 
   function handleKeyDown(event: KeyboardEvent) {
     if (event.target !== event.currentTarget || disabled) return;
     const isCharacter = [...event.key].length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey;
+    // It submits the surrounding form.
+    if (event.key === "Enter" && (event.ctrlKey || event.metaKey)) return;
     if (event.key === "Enter") edit();
     else if (tagRemovalKeys.includes(event.key)) removeAndMoveOn();
     else if (event.key === "ArrowLeft") getTag(index - 1)?.focus();

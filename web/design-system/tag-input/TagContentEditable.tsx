@@ -1,5 +1,6 @@
 import { useMergeRefs } from "@floating-ui/react";
 import { type ClipboardEvent, type FocusEvent, type KeyboardEvent, type Ref, useLayoutEffect, useRef } from "react";
+import { flushSync } from "react-dom";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import styles from "./TagInput.module.css";
 
@@ -33,6 +34,11 @@ export function TagContentEditable({
   }, [value]);
 
   function handleKeyDown(event: KeyboardEvent<HTMLSpanElement>) {
+    if (event.key === "Enter" && (event.ctrlKey || event.metaKey) && !isComposing(event)) {
+      // The shortcut submits the surrounding form, which must include the new text.
+      flushSync(onLeave);
+      return;
+    }
     event.stopPropagation();
     if (isComposing(event)) return;
     const { currentTarget: element } = event;

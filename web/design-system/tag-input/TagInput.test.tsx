@@ -2,6 +2,8 @@ import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { Button } from "../button/Button";
+import { Form } from "../form/Form";
 import { isEmailAddress } from "./email-pattern";
 import { TagInput, type TagInputProps } from "./TagInput";
 import { getTagValue, type TagItem } from "./tag-input.types";
@@ -121,6 +123,31 @@ test("the shortcut that submits the form takes the typed text along", async () =
   await box.click();
   await userEvent.keyboard("last{Control>}{Enter}{/Control}");
   expect(getTags()).toEqual(["last"]);
+});
+
+test("the same shortcut submits a tag that is being corrected, and the next one from the tag itself", async () => {
+  const submitted: string[] = [];
+  let tags: string[] = [];
+  const screen = await render(
+    <Form onSubmit={() => void submitted.push(tags.join())}>
+      <Field start={["a"]} onTags={(changed) => (tags = changed)} />
+      <Button kind="primary" type="submit">
+        Send
+      </Button>
+    </Form>,
+  );
+  await screen.getByRole("group", { name: "a" }).getByRole("textbox").click();
+  await userEvent.keyboard("{End}b{Control>}{Enter}{Enter}{/Control}");
+  expect(submitted).toEqual(["ab", "ab"]);
+});
+
+test("a tag that is removed by Backspace leaves no other one marked as edited", async () => {
+  const { screen, tag, getTags } = await setup(["a", "b", "c"]);
+  const edited = tag("b").element().className;
+  await tag("b").getByRole("textbox").click();
+  await userEvent.keyboard("{End}{Backspace}{Backspace}");
+  expect(getTags()).toEqual(["a", "c"]);
+  await expect.poll(() => screen.getByRole("group", { name: "c" }).element().className).toBe(edited);
 });
 
 test.each([
