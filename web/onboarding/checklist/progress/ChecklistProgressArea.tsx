@@ -10,7 +10,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { ConfettiProvider } from "../../celebration/ConfettiProvider";
 import { useConfetti } from "../../celebration/use-confetti";
-import { useOwnChecklistSteps } from "../model/checklist-steps";
+import { useChecklistStepCounts, useOwnChecklistSteps } from "../model/checklist-steps";
 import { ChecklistStagePill } from "./ChecklistStagePill";
 import { GettingStartedPill } from "./GettingStartedPill";
 import { useChecklistPillHint } from "./use-checklist-pill-hint";
@@ -31,11 +31,12 @@ function PillWithHint() {
   const isMigrated = useIsMigratedChecklistDue();
   const { intersectionRef } = useConfetti();
   const { isHintVisible, dismissHint } = useChecklistPillHint();
+  const { completedCount, totalCount } = useChecklistStepCounts();
   return (
     <Tooltip
       portal
       triggerOnHover={false}
-      isVisible={isHintVisible}
+      isVisible={isHintVisible && completedCount < totalCount}
       onClose={dismissHint}
       useDismissHookProps={KEEP_OPEN}
       placement="bottom-start"
