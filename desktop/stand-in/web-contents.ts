@@ -45,6 +45,8 @@ const windowRequests: { page: WebContents; request: WindowRequest }[] = [];
 /** Unless a test drives the browser, Chromium prompts the user itself. */
 const isDriven = process.send !== undefined;
 let lastId = 0;
+/** The page of the window that opened first. */
+let mainPage: WebContents | undefined;
 
 /** Only a window without browser chrome is separate; anything else would be a tab. */
 const isOwnWindow = (features: string[]) => !features.includes("menubar");
@@ -82,6 +84,7 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
     this.id = lastId;
     this.#options = options;
     this.#tab = tab;
+    mainPage ??= this;
   }
 
   isDestroyed = (): boolean => this.#isGone;
@@ -301,6 +304,19 @@ export class WebContents extends EventEmitter implements Pick<Electron.WebConten
   }
 }
 
+/**
+ * Chromium makes no request for a link that is clicked with Ctrl or the middle button. If it leads into the application,
+ * the main page hears of it here. Returns whether it has.
+ */
+async function leadMainPage(engine: Chromium, tab: Tab): Promise<boolean> {
+  const { targetInfo } = await engine.send<{ targetInfo: { url: string } }>("Target.getTargetInfo", {
+    targetId: tab.targetId,
+  });
+  if (toElectron(targetInfo.url) === targetInfo.url) return false;
+  mainPage?.decideWindow({ url: targetInfo.url, windowName: "", windowFeatures: ["menubar"] }, tab);
+  return true;
+}
+
 popups.on("open", async (tab) => {
   const engine = await chromium();
   // The window request can arrive after the tab.
@@ -309,5 +325,6 @@ popups.on("open", async (tab) => {
   if (wish?.page.decideWindow(wish.request, tab)) return;
   // Closing a tab while it is paused would block its opener forever.
   await startTab(engine, tab).catch(noop);
-  if (wish) await engine.send("Target.closeTarget", { targetId: tab.targetId }).catch(noop);
+  const isLed = !wish && (await leadMainPage(engine, tab));
+  if (wish || isLed) await engine.send("Target.closeTarget", { targetId: tab.targetId }).catch(noop);
 });

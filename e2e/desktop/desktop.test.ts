@@ -57,6 +57,8 @@ test("links open in the existing window, and external ones in the system browser
 
   await page.evaluate(() => void window.open("https://-/app/inbox/chats/all"));
   await expect(page).toHaveURL(/inbox\/chats\/all/);
+  await page.getByRole("link", { name: "Queued" }).click({ modifiers: ["Control"] });
+  await expect(page).toHaveURL(/inbox\/chats\/queued/);
   await page.evaluate(() => void window.open("https://shop.example/help"));
   await page.evaluate(() => void window.open("file:///etc/passwd"));
   await expect.poll(() => desktop.system.getOpenedUrls()).toEqual(["https://shop.example/help"]);
