@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { useLocation } from "react-router";
+import { useLocation, useNavigation } from "react-router";
 import { useSearchParamsWriter } from "@/routing/search-params/use-search-params-writer";
-import { useRouterState } from "@/routing/use-router-state";
 import { track } from "@/services/analytics/analytics.instance";
 
 const DEBOUNCE_TIME = 300;
@@ -17,8 +16,7 @@ export function useTicketSearch() {
   const initialQuery = params.get("initial-query");
   const wantsFocus = params.has("focus");
   const writeParams = useSearchParamsWriter();
-  const hasRequest = initialQuery !== null || wantsFocus;
-  const isIdle = useRouterState(({ navigation }) => hasRequest && navigation.state === "idle");
+  const isIdle = useNavigation().state === "idle";
   const inputRef = useRef<HTMLInputElement>(null);
   const [search, setText] = useState(initialQuery ?? query);
   const isTyped = useRef(false);
@@ -31,13 +29,13 @@ export function useTicketSearch() {
   }, [query]);
 
   useEffect(() => {
-    if (!hasRequest) return;
+    if (initialQuery === null && !wantsFocus) return;
     if (initialQuery !== null) setText(initialQuery);
     if (wantsFocus) inputRef.current?.focus();
     // The phrase moves to `query` in the same write: the input may remount before a debounced one.
     const phrase = initialQuery === null ? {} : { query: initialQuery, page: null };
     if (isIdle) writeParams({ ...phrase, "initial-query": null, focus: null });
-  }, [initialQuery, wantsFocus, hasRequest, isIdle, writeParams]);
+  }, [initialQuery, wantsFocus, isIdle, writeParams]);
 
   const write = useEffectEvent(() => {
     if (isTyped.current && search.trim() && !location.pathname.includes("/tickets/search/")) {
