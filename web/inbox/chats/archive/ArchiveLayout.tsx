@@ -29,7 +29,8 @@ function useRememberOpenChat(isChatOpen: boolean): void {
   const { key, basePath, customView } = useArchiveRouteConfig();
   const { pathname, search } = useLocation();
   const memoryKey = customView ? undefined : REMEMBERED_AS[key];
-  const path = isChatOpen ? pathname + getListSearch(search) : basePath;
+  // A bare question mark keeps the navigation from adding its default filter.
+  const path = isChatOpen ? pathname + (getListSearch(search) || "?") : basePath;
   useEffect(() => {
     if (memoryKey) useInboxNavigationStore.getState().setLastInboxSearchPath(memoryKey, path);
   }, [memoryKey, path]);

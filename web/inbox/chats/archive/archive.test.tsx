@@ -62,6 +62,8 @@ test("the navigation leads back to the open chat, or else to the whole list", as
   const remembered = () => useInboxNavigationStore.getState().lastInboxSearchPath.chatsArchive;
   const screen = await open("chats/archive?date_range=last_7_days&focus");
   await expect.poll(remembered).toMatch(/archive\/\w+\?date_range=last_7_days$/);
+  await screen.router.navigate("/inbox/chats/archive");
+  await expect.poll(remembered).toMatch(/archive\/\w+\?$/);
   await screen.router.navigate("/inbox/chats/archive?query=no such words");
   await expect.poll(remembered).toBe("/inbox/chats/archive");
 });
