@@ -22,7 +22,7 @@ function useIsHelpPickerOn(): boolean {
 }
 
 /** React also reports what happens in the menu and the dialogs that the entry opens. */
-const isOwn = ({ nativeEvent: { target }, currentTarget }: SyntheticEvent<Element>) =>
+const isOwn = ({ target, currentTarget }: SyntheticEvent<Element>) =>
   target instanceof Node && currentTarget.contains(target);
 
 /** Opens the help menu, or the support chat alone where the menu is switched off. */

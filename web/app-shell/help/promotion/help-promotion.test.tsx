@@ -12,7 +12,7 @@ async function renderHelp(now: Date) {
   await showMotion();
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date"], now });
   onTestFinished(() => void vi.useRealTimers());
-  const screen = await renderScreen(<AppFrame navigation={<HelpNavigationItem />} />);
+  const screen = await renderScreen(<AppFrame navigation={<HelpNavigationItem />}>Page</AppFrame>);
   const passUntil = (check: () => void) =>
     vi.waitFor(() => {
       vi.advanceTimersByTime(500);
@@ -44,6 +44,7 @@ test("types a hint under the pointer, until help has been opened", async () => {
   const { screen, help } = await renderHelp(AFTERWARDS);
   const hint = screen.getByText("Something new is here");
   await expect.element(help).toHaveAttribute("aria-description", "New updates");
+  await screen.getByText("Page").hover();
   await help.hover();
   await expect.element(hint).toBeVisible();
   await help.click();
