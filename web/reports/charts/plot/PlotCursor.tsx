@@ -43,12 +43,17 @@ export function PlotCursor({ geometry, renderActive }: PlotCursorProps) {
   const { ariaLabel, describe, renderTooltip, onActivate, isTooltipInteractive } = usePlot();
   const surface = useRef<SVGRectElement>(null);
   const [position, setPosition] = useState(FIRST);
-  const { openTooltip, closeTooltip, floatingTooltipProps } = useFloatingTooltip();
+  /** The record that takes over a tooltip with links, which the pointer may be on its way to, once the pointer rests. */
+  const pointed = useRef<RecordPosition>(undefined);
+  const { openTooltip, closeTooltip, floatingTooltipProps } = useFloatingTooltip({
+    onClose: () => pointed.current && show(pointed.current),
+  });
   // New data can remove the record under the cursor.
   const current = geometry.locate(position) ? position : move(FIRST, "Home", geometry);
   const active = floatingTooltipProps.anchor && current && geometry.locate(current) ? current : undefined;
 
   function show(next: RecordPosition | undefined) {
+    pointed.current = undefined;
     const point = next && geometry.locate(next);
     const element = surface.current;
     if (!point || !element) return closeTooltip();
@@ -71,8 +76,13 @@ export function PlotCursor({ geometry, renderActive }: PlotCursorProps) {
 
   function handleMouseMove(event: MouseEvent<SVGRectElement>) {
     const next = findUnderPointer(event);
-    if (next && isEqual(next, active)) floatingTooltipProps.onMouseEnter();
-    else show(next);
+    if (next && isEqual(next, active)) {
+      pointed.current = undefined;
+      floatingTooltipProps.onMouseEnter();
+    } else if (next && active && isTooltipInteractive) {
+      pointed.current = next;
+      closeTooltip();
+    } else show(next);
   }
 
   function handleClick(event: MouseEvent<SVGRectElement>) {
@@ -106,7 +116,7 @@ export function PlotCursor({ geometry, renderActive }: PlotCursorProps) {
         rx={4}
         className={classNames(styles.cursor, active && onActivate && styles["cursor--clickable"])}
         onMouseMove={handleMouseMove}
-        onMouseLeave={closeTooltip}
+        onMouseLeave={() => show(undefined)}
         onClick={handleClick}
         onAuxClick={onMiddleClick(handleClick)}
         onFocus={({ currentTarget }) => currentTarget.matches(":focus-visible") && show(current)}
