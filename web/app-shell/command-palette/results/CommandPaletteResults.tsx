@@ -60,10 +60,11 @@ export function CommandPaletteResults() {
           aria-label="Results"
           // Keeps the focus in the search field, where Enter opens a row.
           onMouseDown={(event) => event.preventDefault()}
-          items={tabs.map(({ value, label, count }) => ({
+          items={tabs.map(({ value, label, count, isMore }) => ({
             key: value,
             label,
             count,
+            maxCountDisplay: isMore ? count - 1 : undefined,
             selected: value === activeTab?.value,
             onClick: () => setActiveTabValue(value),
           }))}

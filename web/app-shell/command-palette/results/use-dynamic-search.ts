@@ -9,6 +9,8 @@ import { useCommandPaletteStore } from "../command-palette-store";
 
 const PAGE_SIZE = 5;
 const MIN_CONTACT_QUERY = 3;
+/** The service counts no further. */
+export const MAX_TICKET_COUNT = 100;
 
 interface Found<Item> {
   items: readonly Item[];
@@ -39,7 +41,7 @@ export function useDynamicSearch(query: string, enabled: boolean): DynamicResult
       sortBy: "lastMessageAt",
       eventsScope: "none",
       pageSize: PAGE_SIZE,
-      maxCount: 100,
+      maxCount: MAX_TICKET_COUNT,
     },
     { enabled: isTicketsOn },
   );

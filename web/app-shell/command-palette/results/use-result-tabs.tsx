@@ -9,11 +9,11 @@ import { getMatchKind, MatchKind, type NavigationEntry } from "../navigation/nav
 import { CommandPaletteItem } from "../rows/CommandPaletteItem";
 import { NavigationRow } from "../rows/NavigationRow";
 import { ArchiveResultItem, ContactResultItem, getContactsPath, TicketResultItem } from "../rows/result-items";
-import type { DynamicResults } from "./use-dynamic-search";
+import { type DynamicResults, MAX_TICKET_COUNT } from "./use-dynamic-search";
 
 const COLLAPSED_ENTRIES = 3;
 
-export const Header = ({ label, count }: { label: string; count?: number }) => (
+export const Header = ({ label, count }: { label: string; count?: number | string }) => (
   <div className={styles.palette__header}>
     {label} {count !== undefined && <span className={styles.palette__count}>{count}</span>}
   </div>
@@ -67,10 +67,12 @@ function buildChatsSection({ searchValue, data: { chats } }: DynamicResults): Re
   ];
 }
 
+const hasUncounted = (tickets: DynamicResults["data"]["tickets"]) => tickets?.total === MAX_TICKET_COUNT;
+
 function buildTicketsSection({ searchValue, data: { tickets } }: DynamicResults): ReactNode[] {
   if (!tickets?.items.length) return [];
   return [
-    <Header key="tickets" label="Tickets" count={tickets.total} />,
+    <Header key="tickets" label="Tickets" count={hasUncounted(tickets) ? "99+" : tickets.total} />,
     ...tickets.items.map((id) => <TicketResultItem key={`ticket ${id}`} ticketID={id} searchValue={searchValue} />),
     <Footer key="all-tickets" to={getTicketSearchPath("all", new URLSearchParams({ query: searchValue }))}>
       View all in Tickets →
@@ -106,15 +108,17 @@ export function useResultTabs(results: DynamicResults, entries: NavigationEntry[
     contacts: buildContactsSection(results),
   };
   const records = [...sections.chats, ...sections.tickets, ...sections.contacts];
-  const tabs: { value: ResultTab; label: string; rows: ReactNode[]; count: number }[] = [
+  const isMore = hasUncounted(tickets);
+  const tabs: { value: ResultTab; label: string; rows: ReactNode[]; count: number; isMore?: boolean }[] = [
     {
       value: "all",
       label: "All",
       rows: hasNamedView ? [...views, ...records] : [...records, ...views],
       count: totalDynamicCount,
+      isMore,
     },
     { value: "chats", label: "Chats", rows: sections.chats, count: chats?.total ?? 0 },
-    { value: "tickets", label: "Tickets", rows: sections.tickets, count: tickets?.total ?? 0 },
+    { value: "tickets", label: "Tickets", rows: sections.tickets, count: tickets?.total ?? 0, isMore },
     { value: "contacts", label: "Contacts", rows: sections.contacts, count: customers?.total ?? 0 },
   ];
   // New results are shown whole again.
