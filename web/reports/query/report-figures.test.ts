@@ -27,7 +27,7 @@ test("an AI agent's unrated period has no satisfaction score, and so no change",
     { good: 0, bad: 0, csat: 0 },
     { good: 3, bad: 1, csat: 75 },
   ].map((summary) => ({ summary }) as ChatRatingsResult);
-  expect(getAiAgentFigures({ totals: totals(40, 50), ratings }).aiAgentCsatScore).toEqual({
+  expect(getAiAgentFigures({ ratings }).aiAgentCsatScore).toEqual({
     currentRangeCsat: Number.NaN,
     compareRangeCsat: 0.75,
     differenceValue: 0,

@@ -22,9 +22,7 @@ export function getAiAgentFigures(results: {
   const [assisted, previousAssisted] = getTotals(results.assisted);
   // Chats that nobody rated have no score: 0% would say that every rating was bad.
   const [csat = 0, previousCsat = 0] =
-    results.ratings?.map(({ summary }) =>
-      total + previousTotal > 0 && summary.good + summary.bad === 0 ? Number.NaN : summary.csat / 100,
-    ) ?? [];
+    results.ratings?.map(({ summary }) => (summary.good + summary.bad === 0 ? Number.NaN : summary.csat / 100)) ?? [];
   const [share, previousShare] = [getShare(assisted, total), getShare(previousAssisted, previousTotal)];
   return {
     aiAgentTotalChats: results.totals,
