@@ -52,7 +52,7 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
   );
   const carousel = useMetricCarousel({ metricOrder, onMetricCommit: props.onMetricCommit });
   const { currentMetricType: type, slideDirection, enterDirection } = carousel;
-  const { icon, format, label } = METRICS[type];
+  const { icon, format } = METRICS[type];
   const current = counters[type];
 
   const values = useMemo(() => mapValues(counters, ({ mainValue }) => mainValue), [counters]);
@@ -70,8 +70,11 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
 
   const status = isTargetReached(current) ? "success" : "normal";
   const pop = useReachedPop(type, status);
-  const metricLabel =
-    type === "leads" && qualification.isEnabled && !qualification.isCtaDue ? "Qualified leads today" : label;
+  const getLabel = (metric: MetricType) =>
+    metric === "leads" && qualification.isEnabled && !qualification.isCtaDue
+      ? "Qualified leads today"
+      : METRICS[metric].label;
+  const metricLabel = getLabel(type);
   const reached = useTargetReachedLabel({
     animationPhase: bubble.animationPhase,
     currentMetricType: type,
@@ -172,7 +175,7 @@ export function WinsCounterView({ counters, closer, integrations, qualification,
             )}
             <Text size="sm" bold>
               {bubble.displayedIncrement}
-              <span className={styles.noun}> {metricLabel}</span>
+              <span className={styles.noun}> {activeUpdate && getLabel(activeUpdate.metric)}</span>
             </Text>
           </span>
         )}

@@ -119,7 +119,7 @@ test("adds up the sales that wait for the bubble, and lets each bubble pass", as
   await expect.element(bubble).toBeEmptyDOMElement();
   await next.hover();
   update(withValue(COUNTERS, "revenue", 110));
-  await expect.element(bubble).toHaveTextContent("+$5.00");
+  await expect.element(bubble).toHaveTextContent("+$5.00 Sales today");
   await passUntil(() => expect(bubble.element()).toBeEmptyDOMElement());
 });
 
