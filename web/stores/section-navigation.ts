@@ -4,6 +4,8 @@ import type { NavigationSection } from "./section-navigation.constants";
 
 interface SectionNavigationStore {
   lastPathnameBySection: Partial<Record<NavigationSection, string>>;
+  /** What is on screen says that there is no such page, or not for this agent. */
+  isPageMissing: boolean;
   setLastPathname: (section: NavigationSection, path: string) => void;
   clearLastPathname: (section: NavigationSection) => void;
   /** Keeps every section from opening on this page again, whatever its query. */
@@ -16,6 +18,7 @@ export const useSectionNavigationStore = createPersistedStore<SectionNavigationS
   name: "SectionNavigation",
   create: (set, get) => ({
     lastPathnameBySection: {},
+    isPageMissing: false,
     setLastPathname(section, path) {
       const { lastPathnameBySection } = get();
       if (lastPathnameBySection[section] === path) return;

@@ -6,6 +6,7 @@ import { FrameLink } from "@/routing/FrameLink";
 import { useRouter } from "@/routing/use-router";
 import { useRouterState } from "@/routing/use-router-state";
 import type { NavigationBadge } from "@/stores/navigation-badges";
+import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { isPendingSection, onSectionNavigate, resolveSectionTarget } from "./section-routines";
 
 export interface SideNavigationItem {
@@ -21,6 +22,8 @@ export interface SideNavigationItem {
 export function NavigationItem({ id, label, path, icons, badge }: SideNavigationItem) {
   const router = useRouter();
   const isActive = useRouterState((state) => isPendingSection(state, path));
+  // The target also depends on it.
+  useSectionNavigationStore((state) => state.isPageMissing);
   const to = useRouterState((state) => resolveSectionTarget(state, path).to);
 
   function handleClick(event: MouseEvent): void {

@@ -4,6 +4,7 @@ import { page } from "vitest/browser";
 import { renderHook } from "vitest-browser-react";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
 import { useToastStore } from "@/design-system/toast/toasts";
+import NotFoundPage from "@/routing/errors/not-found.route";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 import { ConnectionStatus } from "@/services/realtime/connectivity-monitor";
 import { NAVIGATION_BADGES, useNavigationBadgesStore } from "@/stores/navigation-badges";
@@ -20,6 +21,7 @@ afterEach(() => {
 const renderSections = (at: string, height = 500) =>
   renderInApp(
     [
+      { path: "/reports/gone", element: <NotFoundPage /> },
       { path: "/customers/*", loader: () => new Promise(() => {}), element: null },
       { path: "*", element: null },
     ],
@@ -48,6 +50,12 @@ test("an entry is marked as soon as its section is being opened", async () => {
   void router.navigate("/customers/contacts");
   await expect.element(section("Customers")).toHaveAttribute("aria-current", "page");
   await expect.element(section("Reports")).not.toHaveAttribute("aria-current");
+});
+
+test("an entry leads away from a page of its section that doesn't exist", async () => {
+  const { getUrl } = await renderSections("/reports/gone");
+  await section("Reports").click();
+  expect(getUrl()).toBe("/reports");
 });
 
 test("the sections that a low window has no room for are in a menu", async () => {

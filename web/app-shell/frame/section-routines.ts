@@ -25,7 +25,9 @@ interface SectionTarget {
 
 export function resolveSectionTarget({ location }: Pick<RouterState, "location">, path: string): SectionTarget {
   const pathname = stripBasename(location.pathname);
-  if (isActiveSection(pathname, path)) return { to: pathname + location.search, shouldStayOnSubpage: true };
+  const { isPageMissing } = useSectionNavigationStore.getState();
+  if (isActiveSection(pathname, path) && !isPageMissing)
+    return { to: pathname + location.search, shouldStayOnSubpage: true };
   return { to: path, shouldStayOnSubpage: false };
 }
 

@@ -48,10 +48,13 @@ export function useTrackSectionNavigation(
   }, [section, includeSearch, skip, pathname, search, hash, setLastPathname]);
 }
 
-/** For what is shown in place of a page that is gone or not for this agent: the section opens elsewhere the next time. */
+/** For what is shown in place of a page that is gone or not for this agent: its section then opens elsewhere. */
 export function useForgetPage(isUnavailable = true): void {
   const { pathname } = useLocation();
   useEffect(() => {
-    if (isUnavailable) useSectionNavigationStore.getState().forgetPage(pathname);
+    if (!isUnavailable) return;
+    useSectionNavigationStore.getState().forgetPage(pathname);
+    useSectionNavigationStore.setState({ isPageMissing: true });
+    return () => useSectionNavigationStore.setState({ isPageMissing: false });
   }, [isUnavailable, pathname]);
 }
