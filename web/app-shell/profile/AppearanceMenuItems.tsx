@@ -6,7 +6,6 @@ import type { IconComponent } from "@/icons/icon-component";
 import { DeviceDesktop } from "@/icons/lib/DeviceDesktop";
 import { LightMode } from "@/icons/lib/LightMode";
 import { NightMode } from "@/icons/lib/NightMode";
-import { broadcastOutboxEvent, changeThemeEvent } from "@/routing/frames/outbox";
 import { track } from "@/services/analytics/analytics.instance";
 import { useUiPreferencesStore } from "@/stores/ui-preferences";
 import styles from "./ProfileMenu.module.css";
@@ -24,12 +23,6 @@ const THEMES: { id: Theme; label: string; icon: IconComponent; activeIcon: IconC
 
 export function ThemeChoice() {
   const { theme, setTheme } = useThemeStore();
-
-  function choose(id: string): void {
-    setTheme(id as Theme);
-    broadcastOutboxEvent(changeThemeEvent(id as Theme));
-  }
-
   return (
     <RichMenuItem keepOpenOnClick>
       <MenuCaption>Choose theme</MenuCaption>
@@ -37,7 +30,7 @@ export function ThemeChoice() {
         <SegmentedControl
           size="sm"
           currentId={theme}
-          onButtonClick={choose}
+          onButtonClick={(id) => setTheme(id as Theme)}
           buttons={THEMES.map(({ id, label, icon, activeIcon }) => ({
             id,
             ariaLabel: label,

@@ -1,10 +1,12 @@
-import { memo, useState } from "react";
+import { memo, useEffect, useState } from "react";
 import { type NavigateFunction, useNavigate } from "react-router";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { LazyDialog } from "@/design-system/modal/LazyDialog";
 import { RichMenuGroup, RichMenuItem } from "@/design-system/rich-menu/RichMenuItem";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
+import { broadcastOutboxEvent, changeThemeEvent } from "@/routing/frames/outbox";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
@@ -43,6 +45,8 @@ const Menu = memo(function Menu({ navigate }: { navigate: NavigateFunction }) {
   const { hasPermission: canUpdateTickets } = usePermissionState(Permission.UpdateTickets);
   const { hasPermission: hasChats } = usePermissionState(Permission.MessagingModuleAccess);
   const { hasPermission: hasTickets } = usePermissionState(Permission.TicketingModuleAccess);
+  const theme = useEffectiveTheme();
+  useEffect(() => broadcastOutboxEvent(changeThemeEvent(theme)), [theme]);
   const [isMobileAppModalOpen, setIsMobileAppModalOpen] = useState(false);
   const closeMobileAppModal = () => setIsMobileAppModalOpen(false);
   return (

@@ -70,7 +70,7 @@ function HostedApp({
   const { base, path: defaultPath, ensureReady = false } = routerConfig;
   const navigate = useNavigate();
   const location = useLocation();
-  const { theme } = useTheme();
+  const { theme, systemTheme } = useTheme();
   const [startTheme] = useState(() => resolveTheme(theme));
   const [routerState, setRouterState] = useState<IframeRouterState>({ isReady: false });
   const latestLocation = useLatest(location);
@@ -97,7 +97,8 @@ function HostedApp({
     return tokens.destroy;
   }, [tokens]);
 
-  useEffect(() => post({ type: "theme:change", payload: { theme } }), [post, theme]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: "system" is sent again once it stands for the other theme.
+  useEffect(() => post({ type: "theme:change", payload: { theme } }), [post, theme, systemTheme]);
 
   function openInPage(path: string, options: { replace?: boolean; state?: unknown }): void {
     if (routerState.currentPath === undefined) return;
