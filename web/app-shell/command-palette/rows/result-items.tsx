@@ -1,4 +1,3 @@
-import { dynamicDateLabel } from "@/foundation/format/date.dynamic-format";
 import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { appendReferringLocation, ReferringLocation } from "@/foundation/paths/customer-paths";
@@ -30,7 +29,7 @@ export function ArchiveResultItem({ threadId, searchValue }: { threadId: string;
       icon={Chats}
       to={`${AppPaths.chats.archive}/${threadId}${toQuery(searchValue)}`}
       analyticsEventTypes={["archives"]}
-      rightNode={dynamicDateLabel(chat.thread.created_at)}
+      rightNode={formatRelativeTime(chat.thread.created_at)}
     />
   );
 }
