@@ -2,7 +2,6 @@ import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { Workspace } from "../../core/workspace";
-import type { StoredThread } from "../chats/stored-chat";
 import { pickTimes, type ShopDay } from "./calendar";
 import type { SiteVisit } from "./history.types";
 import { addPastChat } from "./past-chat";
@@ -70,10 +69,9 @@ export function addPastVisits(workspace: Workspace, day: ShopDay, now: number): 
       newcomers.push(customer);
       visit.visitorId = customer.id;
     }
-    let thread: StoredThread | undefined;
     if (customer && topic) {
       const greetingId = isFromCampaign ? display.greetingId : undefined;
-      thread = addPastChat(workspace, random, { day, at, customer, topic, greetingId });
+      const thread = addPastChat(workspace, random, { day, at, customer, topic, greetingId });
       visit.threadId = thread.id;
       visit.steps.push("chat");
       if (hasEmail) visit.steps.push("lead");
@@ -81,7 +79,7 @@ export function addPastVisits(workspace: Workspace, day: ShopDay, now: number): 
     if (customer && buys) {
       visit.saleUsd = Math.round(random.around(isBusiness ? 320 : 58));
       visit.steps.push("product_viewed", "add_to_cart", "sale");
-      addPastOrder(customer, orderNumber++, at + random.between(60_000, VISIT_LENGTH / 2), visit.saleUsd, thread);
+      addPastOrder(customer, orderNumber++, at + random.between(60_000, VISIT_LENGTH / 2), visit.saleUsd);
     } else if (random.chance(0.5)) {
       visit.steps.push("product_viewed");
       if (random.chance(0.16)) visit.steps.push("add_to_cart", "add_to_cart|quit");

@@ -2,12 +2,10 @@ import { deburr } from "es-toolkit";
 import type { Customer, CustomerOrder } from "@/services/agent-chat/customer.types";
 import { idFrom } from "../../core/ids";
 import type { Workspace } from "../../core/workspace";
-import type { StoredThread } from "../chats/stored-chat";
 import { COMPANY, PLANTS_NEEDED } from "../customers/sample/customer-fields";
 import { type CustomerScript, createCustomer } from "../customers/sample/customers";
 import { convertMoney } from "../stores/exchange-rates";
 import { listCatalogue, SHOP_ID } from "../stores/products";
-import { toOrderEvent } from "../stores/sales-events";
 import type { Random, Weighted } from "./random";
 
 const FIRST_NAMES =
@@ -78,14 +76,7 @@ export function addPastCustomer(workspace: Workspace, random: Random, newcomer: 
   return customer;
 }
 
-/** Adds the customer's order. One placed during their chat also shows in its thread. */
-export function addPastOrder(
-  customer: Customer,
-  orderNumber: number,
-  at: number,
-  totalUsd: number,
-  thread?: StoredThread,
-): void {
+export function addPastOrder(customer: Customer, orderNumber: number, at: number, totalUsd: number): void {
   const currency = LOCAL_CURRENCIES[customer.last_visit?.geolocation?.country_code ?? ""] ?? "USD";
   const total = convertMoney(totalUsd, "USD", currency);
   const catalogue = listCatalogue();
@@ -102,8 +93,4 @@ export function addPastOrder(
   };
   customer.orders = [order];
   customer.statistics = { ...customer.statistics, orders_count: 1 };
-
-  const next = thread?.events.findIndex(({ created_at }) => created_at >= order.created_at) ?? -1;
-  if (next === -1) return;
-  thread?.events.splice(next, 0, { ...toOrderEvent(order), id: `${thread.id}_order`, created_at: order.created_at });
 }
