@@ -1,6 +1,6 @@
 import type { AiAgent } from "@/services/ai-agents/ai-agents.types";
 
-const DEFAULT_NAME = "AI agent";
+const DEFAULT_NAME = "ai agent";
 
 interface AiAgentAlert {
   message?: string;
@@ -17,7 +17,7 @@ export function getAiAgentAlert(
   const disabled = agents.filter(({ enabled }) => !enabled);
   const [first] = disabled;
   if (first && agents.length === 1) {
-    const name = first.name === DEFAULT_NAME ? "AI Agent" : `AI Agent ${first.name}`;
+    const name = first.name.toLowerCase() === DEFAULT_NAME ? "AI Agent" : `AI Agent ${first.name}`;
     return { message: `${name} is not accepting chats.`, buttonLabel: "AI Agent settings" };
   }
   const buttonLabel = "AI Agents settings";

@@ -8,6 +8,7 @@ const [fern, willow] = [agent("Fern", false), agent("Willow", true)];
 
 test.each([
   [[agent("AI agent", false)], [], "AI Agent is not accepting chats."],
+  [[agent("AI Agent", false)], [], "AI Agent is not accepting chats."],
   [[fern, willow], ["Fern"], "AI Agent Fern is not accepting chats."],
   [[fern, agent("Ivy", false)], [], "All AI Agents aren't accepting chats."],
   [[fern, willow], ["Fern", "Willow"], "Some AI Agents are not accepting chats."],
