@@ -51,7 +51,7 @@ const CHAT_TEAM_PATHS = [
   ReportName.EarnedSales,
 ].map(getReportPath);
 
-const CURRENCY_PATHS = [ReportName.EarnedSales, ReportName.AiAgentSales, ReportName.CampaignsConversion].map(
+export const CURRENCY_PATHS = [ReportName.EarnedSales, ReportName.AiAgentSales, ReportName.CampaignsConversion].map(
   getReportPath,
 );
 
