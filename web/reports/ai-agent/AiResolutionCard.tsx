@@ -1,3 +1,4 @@
+import { round } from "es-toolkit";
 import { Button } from "@/design-system/button/Button";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Text } from "@/design-system/text/Text";
@@ -27,6 +28,7 @@ const RATE: ChartMetric<AiResolutionResult> = {
   exportLabel: "resolution_rate",
   units: "percentage",
   getValue: ({ resolved, total }) => getShare(resolved, total),
+  getExportValue: ({ resolved, total }) => round(getShare(resolved, total) * 100, 2),
   total: (_records, _row, { resolved, total }) => getShare(resolved, total),
 };
 const METRICS = [RESOLUTIONS];
