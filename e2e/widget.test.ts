@@ -81,7 +81,8 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await shop.getByRole("link", { name: "Pots", exact: true }).click();
   await expect(messages).toContainText("Yes, for a dark hall");
   await button("Minimize window").click();
-  await expect(launcher).toBeVisible();
+  await launcher.hover();
+  await expect(launcher.locator("circle")).toHaveCount(3);
   await inbox.paste("A Boston fern would do.");
   await expect(shop.getByTestId("unseen-badge")).toHaveText("1");
   await launcher.click();

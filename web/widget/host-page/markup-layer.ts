@@ -78,6 +78,10 @@ interface LayerOptions {
 /** Shows the widget's markup in a shadow root of `host`, where no style leaks in or out, and reports its events. */
 export function createMarkupLayer(host: HTMLElement, { label, onEvent, announce }: LayerOptions) {
   const root = host.attachShadow({ mode: "open" });
+  // Browsers send "mouseenter" and "mouseleave" past a listener on the shadow root itself.
+  const content = document.createElement("div");
+  content.style.display = "contents";
+  root.append(content);
   const findElement = (selector: string) => root.getElementById(selector.slice(1));
 
   /** A send button follows its field at once, without a round trip to the widget's frame. */
@@ -114,7 +118,7 @@ export function createMarkupLayer(host: HTMLElement, { label, onEvent, announce 
   }
 
   for (const [type, eventName] of Object.entries(EVENT_NAMES)) {
-    root.addEventListener(type, (event) => report(event, eventName), {
+    content.addEventListener(type, (event) => report(event, eventName), {
       capture: true,
       passive: type.startsWith("touch"),
     });
@@ -124,7 +128,7 @@ export function createMarkupLayer(host: HTMLElement, { label, onEvent, announce 
     root,
     render(markup: string): void {
       const hadFocus = root.activeElement !== null;
-      patchMarkup(root, markup);
+      patchMarkup(content, markup);
       updateBoundProperties();
       if (hadFocus && !root.activeElement) root.querySelector<HTMLElement>(`[${FOCUS_ATTRIBUTE}="true"]`)?.focus();
     },
