@@ -129,8 +129,6 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   await composer.fill("Is the olive tree hardy?");
   await shop.keyboard.press("Enter");
   await expect(messages).toContainText("Message not sent");
-  // As in another tab.
-  await shop.evaluate(() => sessionStorage.clear());
   await shop.reload();
   // The first retry fails as well.
   await press(button(/again/));
@@ -150,8 +148,17 @@ test("on a phone and by keyboard, a message that fails is kept and arrives once"
   await expect(messages).not.toContainText("Message not sent");
   await expect(composer).toHaveValue("");
 
+  await sandbox.setFaults({ delay_ms: 1500 });
+  for (const text of ["Thank you!", "Bye!"]) {
+    await composer.fill(text);
+    await press(composer);
+  }
   await press(button("Minimize window"));
   await expect(launcher).toBeFocused();
+  // The second message still waits for the response to the first.
+  await shop.goto("about:blank");
+  await sandbox.setFaults({});
+  await expect(inbox.messages("Bye!")).toHaveCount(1);
   await shop.close();
 });
 

@@ -6,12 +6,12 @@ export function getApiUrl(path: string): string {
 }
 
 /** Rejects with the service's own explanation, if it gives one. */
-export async function request<Result>(path: string, body: object = {}): Promise<Result> {
+export async function request<Result>(path: string, body: object = {}, options?: RequestInit): Promise<Result> {
   const content =
     body instanceof FormData
       ? { body }
       : { body: JSON.stringify(body), headers: { "Content-Type": "application/json" } };
-  const response = await fetch(getApiUrl(path), { method: "POST", ...content }).catch(async (error) => {
+  const response = await fetch(getApiUrl(path), { method: "POST", ...content, ...options }).catch(async (error) => {
     // Leaving the page also cuts a request off, which says nothing about what it was for. A page that is left ends here.
     await sleep(0);
     throw error;

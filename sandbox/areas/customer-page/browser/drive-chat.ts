@@ -115,8 +115,7 @@ export function driveChat(driver: Driver): void {
     }
     showDueForms();
     // The form that they waited for is gone, as when the last agent has gone offline.
-    if (!store.hasEvent(chatId, "prechat"))
-      for (const message of held.splice(0)) deliver(message, [toMessage(message)]);
+    if (!store.hasEvent(chatId, "prechat")) for (const message of held.splice(0)) deliver(message);
   });
   for (const type of ["add_event", "remove_event"] as const) {
     store.on(type, () => queueMicrotask(showDueForms));
@@ -129,10 +128,11 @@ export function driveChat(driver: Driver): void {
     begunForms = forms;
   });
 
-  function deliver({ id }: WidgetEvent, events: object[]): void {
-    act("events", { events }).catch(() => {
+  function deliver(message: WidgetEvent): void {
+    driver.deliver([toMessage(message)]).catch(() => {
       // The session may have brought a message whose response was lost.
-      if (store.getEvent(chatId, id)?.serverId === null) store.updateEvent(chatId, id, { failed: true });
+      if (store.getEvent(chatId, message.id)?.serverId === null)
+        store.updateEvent(chatId, message.id, { failed: true });
     });
   }
 
@@ -153,7 +153,7 @@ export function driveChat(driver: Driver): void {
     if (triggerId && triggeredBy.button.postbackId) {
       notify("buttons", { event_id: triggerId, id: triggeredBy.button.postbackId, is_silent: true });
     }
-    deliver(event, [toMessage(event)]);
+    deliver(event);
   }
 
   /** A card with a choice adds to the cart. One without shows a counter, which sets the quantity. */

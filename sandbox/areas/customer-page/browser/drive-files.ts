@@ -6,7 +6,7 @@ import { uploadFile } from "./customer-api";
 import type { Driver } from "./driver";
 
 /** Returns the function that uploads a file. `link` then holds its URL, and the customer sends it from the drawer. */
-export function driveFiles({ store, act }: Driver) {
+export function driveFiles({ store, deliver }: Driver) {
   const uploads = new Map<string, Promise<void>>();
   const change = (id: string, properties: WidgetEvent["properties"]) =>
     store.hasEvent(chatId, id) && store.updateEvent(chatId, id, { properties });
@@ -16,13 +16,14 @@ export function driveFiles({ store, act }: Driver) {
     const files = getUploads(store, chatId).filter(({ id, properties }) => ids.includes(id) && properties.link);
     if (files.length === 0) return;
     // A retry after a lost response sends the same `custom_id` and makes no second message.
-    const events = files.map(({ id, properties }) => ({
-      type: "file",
-      url: properties.link,
-      alternative_text: properties.alternativeText,
-      custom_id: id,
-    }));
-    await act("events", { events });
+    await deliver(
+      files.map(({ id, properties }) => ({
+        type: "file",
+        url: properties.link,
+        alternative_text: properties.alternativeText,
+        custom_id: id,
+      })),
+    );
     for (const { id, properties } of files) {
       uploads.delete(id);
       store.removeEvent(chatId, id);

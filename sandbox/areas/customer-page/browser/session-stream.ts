@@ -10,6 +10,11 @@ interface StreamEvents {
   connection: "connected" | "reconnecting" | "gone";
 }
 
+interface OutgoingMessage {
+  type: string;
+  custom_id: string;
+}
+
 /** Follows the visitor's session. Resolves once the first one has arrived. */
 export async function openSessionStream() {
   const events = createEmitter<StreamEvents>();
@@ -31,14 +36,31 @@ export async function openSessionStream() {
   });
 
   let queue: Promise<unknown> = Promise.resolve();
+  /** Runs an action of the visitor. Actions reach the service in the order in which they were made. */
+  function act(path: string, body?: object): Promise<void> {
+    const done = queue.then(async () => receive(await request<SessionUpdate>(path, body)));
+    queue = done.catch(() => undefined);
+    return done;
+  }
+
+  const onTheirWay = new Set<OutgoingMessage>();
+  // The browser finishes this request after the tab has closed, and the service knows the messages by their ids.
+  window.addEventListener("pagehide", () => {
+    if (onTheirWay.size > 0) request("events", { events: [...onTheirWay] }, { keepalive: true }).catch(console.warn);
+  });
+
   return {
     on: events.on,
     getSession: () => latest.session,
-    /** Runs an action of the visitor. Actions reach the service in the order in which they were made. */
-    act(path: string, body?: object): Promise<void> {
-      const done = queue.then(async () => receive(await request<SessionUpdate>(path, body)));
-      queue = done.catch(() => undefined);
-      return done;
+    act,
+    /** Sends messages and files, which arrive even if the visitor leaves at once. */
+    async deliver(messages: OutgoingMessage[]): Promise<void> {
+      for (const message of messages) onTheirWay.add(message);
+      try {
+        await act("events", { events: messages });
+      } finally {
+        for (const message of messages) onTheirWay.delete(message);
+      }
     },
   };
 }
