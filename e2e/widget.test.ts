@@ -79,7 +79,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
 
   // The open chat follows the visitor to the next page, and a minimized one counts what they miss.
   await shop.getByRole("link", { name: "Pots", exact: true }).click();
-  await expect(messages).toContainText("Yes, for a dark hall");
+  await expect(messages).toContainText(/Looking for a fern\?.*Yes, for a dark hall/s);
   await button("Minimize window").click();
   await launcher.hover();
   await expect(launcher.locator("circle")).toHaveCount(3);

@@ -45,6 +45,7 @@ function describeChat(workspace: Workspace, chat: StoredChat): WidgetChatView {
     // Supervisors stay invisible.
     users: chat.users.filter(({ visibility }) => visibility === "all").map((user) => withJobTitle(workspace, user)),
     aiDrafts: listAiDrafts(chat),
+    greeting: workspace.greetings.find((greeting) => greeting.id === properties.routing?.greeting_id),
     dueForm: findDueForm(workspace, chat, chat.access.group_ids[0] ?? Team.General),
     ...listEvents(workspace, chat),
   };

@@ -1,5 +1,6 @@
 import type { ChatEvent, ChatUser, ThreadProperties, ThreadQueue } from "@/services/agent-chat/chat.types";
 import type { ChatForm, Phrases } from "@/services/configuration/forms/forms.types";
+import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import type { AiDraft } from "../ai-agents/ai-replies";
 
 /** What a business chooses in the widget configurator. */
@@ -47,6 +48,8 @@ export interface WidgetChatView extends EventsPage {
   rating?: ThreadProperties["rating"];
   users: WidgetChatUser[];
   aiDrafts: AiDraft[];
+  /** What the customer has replied to with the newest thread. */
+  greeting?: Greeting;
   /** What the customer is asked now: after the chat, or when nobody has replied in time. */
   dueForm?: ChatForm;
 }

@@ -16,7 +16,7 @@ const toButton = ({ type, text, value, role, postback_id }: GreetingButton): Ric
   postbackId: postback_id,
 });
 
-function toEvent({ id, rich_message, properties }: Greeting, author: string): EventInput {
+export function toGreetingEvent({ id, rich_message, properties }: Greeting): Omit<EventInput, "author"> {
   const { title, subtitle, image, buttons = [] } = rich_message?.elements[0] ?? {};
   const uniqueId = `greeting-${id}`;
   const common = {
@@ -25,7 +25,7 @@ function toEvent({ id, rich_message, properties }: Greeting, author: string): Ev
     addon: properties.addon || undefined,
     isExitIntent: properties.is_exit_intent === "1",
   };
-  const event = { id: uniqueId, author, type: "message" };
+  const event = { id: uniqueId, type: "message" };
   if (rich_message?.template_id === "cards") {
     const card = {
       title,
@@ -60,7 +60,7 @@ export function driveGreetings({ store, getSession }: Driver): (isLeaving: boole
     const { greeting } = await request<{ greeting?: Greeting }>("shop/greeting", { is_leaving: isLeaving });
     if (!greeting || !canGreet()) return;
     const previous = getCurrentGreeting(store);
-    const input = toEvent(greeting, getSession().settings.greeter?.id ?? SYSTEM_USER_ID);
+    const input = { ...toGreetingEvent(greeting), author: getSession().settings.greeter?.id ?? SYSTEM_USER_ID };
     if (input.id === store.getApplicationState("invitation").current) return;
     setCurrent(input.id);
     if (previous) store.removeEvent(quintaroChatId, previous.id);

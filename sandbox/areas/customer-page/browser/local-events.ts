@@ -8,6 +8,7 @@ import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, WidgetFormField } from "@/widget/store/records.types";
 import type { WidgetStore } from "@/widget/store/widget-store";
 import type { WidgetSession } from "../widget-session.types";
+import { toGreetingEvent } from "./drive-greetings";
 import { fromChatFormField, toConfirmationField } from "./widget-forms";
 
 const LOCAL_IDS = ["welcome", "prechat", "ticket", "postchat", "ask_for_email", "email_prompt"];
@@ -28,10 +29,11 @@ const createWelcome = (store: WidgetStore): LocalEvent => ({
   properties: { text: store.localize("welcome_to_chat"), welcomeMessage: true },
 });
 
-/** Shows the welcome message again after a reload, above the running chat that replied to it at `timestamp`. */
-export function restoreWelcome(store: WidgetStore, session: WidgetSession, timestamp: number): void {
-  const { active, threadId } = session.chat ?? {};
-  if (active && store.getApplicationState("welcomeMessageId") === threadId)
+/** Shows again, after a reload, the greeting or welcome message above the chat that replied to it at `timestamp`. */
+export function restoreOpening(store: WidgetStore, session: WidgetSession, timestamp: number): void {
+  const { active, threadId, greeting } = session.chat ?? {};
+  if (greeting) addLocalEvent(store, session, { ...toGreetingEvent(greeting), timestamp });
+  else if (active && store.getApplicationState("welcomeMessageId") === threadId)
     addLocalEvent(store, session, { ...createWelcome(store), timestamp });
 }
 

@@ -4,7 +4,7 @@ import type { ChatProperties, EventInput, WidgetEvent } from "@/widget/store/rec
 import type { WidgetStore } from "@/widget/store/widget-store";
 import type { AiDraft } from "../../ai-agents/ai-replies";
 import type { ThreadEvent, WidgetSession } from "../widget-session.types";
-import { restoreWelcome } from "./local-events";
+import { restoreOpening } from "./local-events";
 import { toWidgetEvent } from "./widget-events";
 
 /** Shows the replies that the AI agent has begun to write, and removes those that it has given up. */
@@ -88,7 +88,8 @@ export function syncChat(store: WidgetStore, session: WidgetSession): boolean {
 
   const firstOfThread = chat?.hasEarlier ? undefined : chat?.events.find((event) => event.thread_id === chat.threadId);
   const sync = (event: ThreadEvent) => {
-    if (event === firstOfThread) restoreWelcome(store, session, Date.parse(event.created_at));
+    if (event === firstOfThread && !store.hasEventByServerId(quintaroChatId, event.id))
+      restoreOpening(store, session, Date.parse(event.created_at));
     return syncEvent(store, event, session);
   };
   const hasNews = chat?.events.map(sync).includes(true) ?? false;
