@@ -18,6 +18,7 @@ const createSchema = (): WidgetPersistenceSchema => ({
   invitationDisplayedAt: field("invitation.displayedAt", null),
   maximized: field("maximized", false),
   visibility: field("visibility", { state: "minimized" }),
+  dismissedPrivacyNotice: field("dismissedPrivacyNotice", null),
   muted: field("muted", false),
   greetingsMuted: field("greetingsMuted", false),
   wasActivated: field("wasActivated", false),

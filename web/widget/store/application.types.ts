@@ -194,6 +194,8 @@ export interface ApplicationState {
   optimisticCartQuantities: Record<string, number>;
   copyButtonSuccessState: "hidden" | "visible" | "exiting";
   privacyPolicyBannerState: "visible" | "hidden";
+  /** The text of the notice that the customer is done with, also on later pages. */
+  dismissedPrivacyNotice: string | null;
   muted: boolean;
   isLargeWidget: boolean;
   ecommerceExpansionCollapsed: boolean;

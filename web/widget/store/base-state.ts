@@ -100,6 +100,7 @@ const BASE_APPLICATION: ApplicationState = {
   optimisticCartQuantities: {},
   copyButtonSuccessState: "hidden",
   privacyPolicyBannerState: "visible",
+  dismissedPrivacyNotice: null,
   muted: false,
   isLargeWidget: false,
   ecommerceExpansionCollapsed: false,

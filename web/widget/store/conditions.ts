@@ -1,6 +1,7 @@
 import type { WidgetFeatures } from "./config.types";
 import { quintaroChatId } from "./ids";
 import type { WidgetEvent, WidgetUser } from "./records.types";
+import { shouldAddToTimeline } from "./timeline";
 import type { ViewName } from "./views.types";
 import type { WidgetStore } from "./widget-store";
 
@@ -71,12 +72,23 @@ export function isFormDisplayed(store: WidgetStore, formType: string, chatId = g
     .some(({ type, properties }) => type === "form" && properties.formType === formType && !properties.answered);
 }
 
+/** Whether the customer has sent a message or answered a form since the chat was last started. */
+function hasContributed(store: WidgetStore, chatId = getCurrentChatId(store)): boolean {
+  const lastThread = store.getChat(chatId)?.properties.lastThread;
+  return store
+    .getEvents(chatId)
+    .some((event) => event.own && event.thread === lastThread && shouldAddToTimeline(event));
+}
+
 export function shouldShowPrivacyPolicyBanner(store: WidgetStore): boolean {
+  const { privacyPolicyBannerState, dismissedPrivacyNotice } = store.getApplicationState();
   return (
     isFeatureEnabled(store, "privacyPolicy") &&
-    store.getApplicationState("privacyPolicyBannerState") === "visible" &&
+    privacyPolicyBannerState === "visible" &&
+    getFeature(store, "privacyPolicy")?.text !== dismissedPrivacyNotice &&
     // The pre-chat form carries the notice itself.
-    !isFormDisplayed(store, "prechat")
+    !isFormDisplayed(store, "prechat") &&
+    !hasContributed(store)
   );
 }
 

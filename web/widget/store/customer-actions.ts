@@ -1,5 +1,5 @@
 import { newRequestId } from "@/foundation/async/request-id";
-import { getCurrentChatId, isFeatureEnabled } from "./conditions";
+import { getCurrentChatId, getFeature } from "./conditions";
 import { quintaroChatId } from "./ids";
 import type { CustomerField, EventProperties, Postback, WidgetEvent } from "./records.types";
 import type { WidgetStore } from "./widget-store";
@@ -10,8 +10,9 @@ const getLastThread = (store: WidgetStore, chatId: string) => store.getChat(chat
 
 export function dismissPrivacyPolicyBanner(store: WidgetStore): void {
   const isVisible = store.getApplicationState("privacyPolicyBannerState") === "visible";
-  if (isVisible && isFeatureEnabled(store, "privacyPolicy")) {
-    store.setApplicationState({ privacyPolicyBannerState: "hidden" });
+  const notice = getFeature(store, "privacyPolicy");
+  if (isVisible && notice?.enabled) {
+    store.setApplicationState({ privacyPolicyBannerState: "hidden", dismissedPrivacyNotice: notice.text ?? null });
   }
 }
 
