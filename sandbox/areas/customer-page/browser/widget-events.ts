@@ -8,7 +8,6 @@ import { fromEventField, toConfirmationField } from "./widget-forms";
 type Content = [type: string, properties: EventProperties];
 
 const MAX_CAROUSEL_PRODUCTS = 4;
-const ONLY_EMOJI = /^(\p{Extended_Pictographic}|\p{Emoji_Modifier}|\u200d|\ufe0f){1,6}$/u;
 
 const toButton = ({ type = "message", text, value, postback_id }: RichMessageButton): RichButton => ({
   type,
@@ -77,7 +76,7 @@ function toContent(event: ThreadEvent, { products, settings }: WidgetSession): C
   switch (event.type) {
     case "message":
       return [
-        ONLY_EMOJI.test(event.text) ? "emoji" : "message",
+        "message",
         {
           text: event.text,
           formatting: event.properties?.chats?.formatting === "commonmark" ? "commonmark" : undefined,

@@ -7,6 +7,9 @@ import { ImageMessage, Sticker } from "./image-parts";
 import { RichMessagePart } from "./RichMessagePart";
 import { UrlPreview } from "./UrlPreview";
 
+/** Nothing but a few emoji. Some are made of many characters, such as a family or a flag. */
+const ONLY_EMOJI = /^(\p{Extended_Pictographic}|\p{Emoji_Modifier}|\p{Regional_Indicator}|[\u200d\ufe0f ]){1,24}$/u;
+
 const EmojiMessage = styled.div<{ withoutBackground: boolean }>(({ withoutBackground }) => ({
   padding: withoutBackground ? 0 : "2px 4px",
   fontSize: 36,
@@ -31,6 +34,11 @@ export function MessagePart({ event, radiusType, onShow, withoutBackground = fal
     onShow?.();
   });
 
+  // A stream may begin with one.
+  const mayBeEmoji = type === "message" && !props.isStreamingPreview;
+  if (type === "emoji" || (mayBeEmoji && ONLY_EMOJI.test(properties.text ?? "")))
+    return <EmojiMessage withoutBackground={withoutBackground}>{properties.text}</EmojiMessage>;
+
   switch (type) {
     case "message":
     case "message_draft":
@@ -47,8 +55,6 @@ export function MessagePart({ event, radiusType, onShow, withoutBackground = fal
           size={props.simpleMessageSize}
         />
       );
-    case "emoji":
-      return <EmojiMessage withoutBackground={withoutBackground}>{properties.text}</EmojiMessage>;
     case "sticker":
       return <Sticker {...properties} />;
     case "url_preview":
