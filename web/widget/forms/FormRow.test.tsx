@@ -212,4 +212,18 @@ describe("the e-mail prompt", () => {
       name: null,
     });
   });
+
+  test("passes over what is known already", async () => {
+    const { store } = await showForm(
+      {},
+      { confirmsCustomerUpdates: false, config: { features: { zideVaz: { enabled: true } } } },
+      "email_prompt",
+    );
+    store.updateUser(store.getSessionUserId(), { name: "Ada" });
+    await field("Leave your email").fill("ada@example.com");
+    await userEvent.keyboard("{Enter}");
+    await field("Phone").fill("7700 900123");
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByText(/all set/)).toBeVisible();
+  });
 });

@@ -36,10 +36,10 @@ const Answer = styled(FieldList)(({ theme }) => ({
   boxShadow: `0 0 0 1px ${theme.colors.borderSubtle}`,
 }));
 
-function firstOpenStep({ emailConfirmed, phoneConfirmed, name, active }: PromptViewProps): ContactStep {
-  if (!emailConfirmed || !active) return "email";
-  if (!phoneConfirmed) return "phone";
-  return name ? "completed" : "name";
+/** The first step from `start` on that has no answer yet. */
+function findOpenStep({ emailConfirmed, phoneConfirmed, name }: PromptViewProps, start = 0): number {
+  const answers = { email: emailConfirmed, phone: phoneConfirmed, name, completed: false };
+  return STEPS.findIndex((step, index) => index >= start && !answers[step]);
 }
 
 /** Asks for e-mail address, phone number and name, one after the other. Only the address is required. */
@@ -53,7 +53,7 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
   });
   // A skipped step leaves no trace on the customer's record, so the progress is kept apart.
   const progress = useKeyedValue<number>(`contact-step-${thread}`);
-  const [startingStep] = useState(() => Math.max(progress.get() ?? 0, STEPS.indexOf(firstOpenStep(props))));
+  const [startingStep] = useState(() => Math.max(progress.get() ?? 0, active ? findOpenStep(props) : 0));
   const [reached, setReached] = useState(startingStep);
   const position = previewStep ? STEPS.indexOf(previewStep) : reached;
 
@@ -66,7 +66,7 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
   /** Wraps a step's submit, so that the next question is asked only once the answer is stored. */
   const andAdvance = (step: ContactStep, submit: PromptViewProps["submitEmail"]) => async (value: string) => {
     if (value) await submit?.(value);
-    const next = Math.max(progress.get() ?? reached, STEPS.indexOf(step) + 1);
+    const next = Math.max(progress.get() ?? reached, findOpenStep(props, STEPS.indexOf(step) + 1));
     progress.set(next);
     setReached(next);
   };
