@@ -90,7 +90,11 @@ function useUnseenDivider(chatId: string, isWatching: boolean, lastOwnId: string
   const unseenCount = useWidgetSelector((store) => store.getUnseenCount(chatId));
   const findDivider = () => {
     const lastSeenEvent = store.getLastSeenAgentEvent(chatId);
-    const first = store.getEvents(chatId).find((event) => !event.own && !event.seen && !isSystemMessage(event));
+    const events = store.getEvents(chatId);
+    // What the customer has replied to isn't new to them.
+    const first = events
+      .slice(events.findIndex(({ id }) => id === lastOwnId) + 1)
+      .find((event) => !event.own && !event.seen && !isSystemMessage(event));
     return unseenCount > 0 && lastSeenEvent && first ? { beforeId: first.id, count: unseenCount } : null;
   };
   const [divider, setDivider] = useState(findDivider);
