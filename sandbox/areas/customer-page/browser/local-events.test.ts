@@ -12,9 +12,10 @@ const form = (...types: string[]) => ({ id: "form", fields: types.map((type) => 
 function setUp() {
   const store = createTestWidgetStore({}, { active: false });
   store.addUser({ id: SYSTEM_USER_ID, type: "system" });
+  const visitor: { name?: string } = {};
   const createSession = (isOnline: boolean, chat?: object) => {
     const settings = { isOnline, isContinuous: false, prechatForm: form("name"), offlineForm: form("textarea") };
-    return { settings, chat, visitor: {} } as unknown as WidgetSession;
+    return { settings, chat, visitor } as unknown as WidgetSession;
   };
   function sync({
     isOnline = true,
@@ -32,7 +33,7 @@ function setUp() {
     return store.getEvents(quintaroChatId);
   }
   const openPage = (isOnline: boolean) => dropOldDrafts(store, createSession(isOnline));
-  return { store, sync, openPage };
+  return { store, visitor, sync, openPage };
 }
 
 test.each([
@@ -49,6 +50,17 @@ test.each([
   expect(sync({ isOnline: !isOnline })).toMatchObject([{ id: begun }]);
   discardFormDraft(store, begun);
   expect(sync({ isOnline: !isOnline })).toMatchObject([{ id: due }]);
+});
+
+test("a form fills in what the visitor has said elsewhere, unless they have begun it", () => {
+  const { store, visitor, sync } = setUp();
+  const readName = () => sync()[0]?.properties.fields?.[0]?.defaultValue;
+  expect(readName()).toBeUndefined();
+  visitor.name = "Ida";
+  expect(readName()).toBe("Ida");
+  saveFormDraft(store, "prechat", { answers: { name: "Ida Berg" } });
+  visitor.name = "Ada";
+  expect(readName()).toBe("Ida");
 });
 
 test("a form that was left hours ago gives way to the one that is due, and keeps its answers if that is itself", () => {

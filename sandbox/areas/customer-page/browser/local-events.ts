@@ -18,9 +18,9 @@ export const SENT_TICKET_ID = "sent-ticket";
 
 type LocalEvent = Omit<EventInput, "author">;
 
-function addLocalEvent(store: WidgetStore, { settings, chat }: WidgetSession, event: LocalEvent): void {
+function addLocalEvent(store: WidgetStore, { settings, chat }: WidgetSession, event: LocalEvent) {
   const author = settings.greeter?.id ?? SYSTEM_USER_ID;
-  store.addEvent(quintaroChatId, { ...event, author, seen: true, thread: chat?.threadId });
+  return store.addEvent(quintaroChatId, { ...event, author, seen: true, thread: chat?.threadId });
 }
 
 const createWelcome = (store: WidgetStore): LocalEvent => ({
@@ -141,12 +141,12 @@ export function syncLocalEvents(store: WidgetStore, session: WidgetSession, isPr
     const shown = store.getEvent(quintaroChatId, id);
     const event = wanted.find((candidate) => candidate.id === id);
     // A form that is being filled in stays as it is, even if the business edits or no longer asks it.
-    const isObsolete = !event || (id === "welcome" && !isEqual(shown?.properties, event.properties));
+    const isObsolete = !event || !isEqual(shown?.properties, event.properties ?? {});
     if (shown && isObsolete && !isBegun(store, session, id)) {
       store.removeEvent(quintaroChatId, id);
     }
     if (!event) continue;
-    addLocalEvent(store, session, event);
-    if (id === "prechat" && !shown) store.updateView("Chat/prechat", { fields: event.properties?.fields });
+    const added = addLocalEvent(store, session, event);
+    if (added && id === "prechat") store.updateView("Chat/prechat", { fields: event.properties?.fields });
   }
 }
