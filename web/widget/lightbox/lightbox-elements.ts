@@ -36,6 +36,6 @@ export function createHostPageElements(store: WidgetStore): LightboxElements {
       store.emit("get-lightbox-element-properties", [`#${id}`, ["scrollLeft", "scrollWidth", "clientWidth"]]);
     },
     scrollTo: (id, offset) => store.emit("call-lightbox-element-method", [`#${id}`, "scrollTo", offset, 0]),
-    focus: (id) => store.emit("call-lightbox-element-method", [`#${id}`, "focus"]),
+    focus: (id) => store.emit("call-lightbox-element-method", [`#${id}`, "focus", { preventScroll: true }]),
   };
 }
