@@ -145,7 +145,7 @@ describe("the composer", () => {
     store.on("send_file_events", onSend);
     function paste(text?: string) {
       const clipboardData = new DataTransfer();
-      clipboardData.items.add(new File(["x"], "invoice.pdf", { type: "application/pdf" }));
+      clipboardData.items.add(new File(["x"], "invoice.txt", { type: "text/plain" }));
       if (text) clipboardData.setData("text/plain", text);
       field.element().dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true }));
     }

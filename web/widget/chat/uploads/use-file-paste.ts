@@ -14,7 +14,7 @@ export function useFilePaste({ enabled, onPaste, scopeRef }: FilePasteOptions): 
     function handlePaste(event: Event) {
       const items = event instanceof ClipboardEvent ? [...(event.clipboardData?.items ?? [])] : [];
       // Office programs put an image of the copied text beside it.
-      if (items.some(({ type }) => type === "text/plain")) return;
+      if (items.some(({ kind, type }) => kind === "string" && type === "text/plain")) return;
       const files = items.flatMap((item) => item.getAsFile() ?? []);
       if (files.length === 0) return;
       event.preventDefault();
