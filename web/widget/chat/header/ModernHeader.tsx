@@ -16,7 +16,7 @@ import { RatingPrompt } from "../rating/RatingPrompt";
 import { ChatMenu } from "./ChatMenu";
 import { CloseChatButton } from "./CloseChatButton";
 import { ExpandableInfoText } from "./ExpandableInfoText";
-import { BackButton } from "./header-buttons";
+import { BackButton, WidgetSizeToggle } from "./header-buttons";
 import { DEFAULT_LOGO, type HeaderProps, selectHeaderData } from "./header-data";
 import { ButtonGroup } from "./TopBar";
 import { useReportOverhang } from "./use-report-overhang";
@@ -125,6 +125,7 @@ export function ModernHeader({ chatId, showMinimizedButton, onMinimize }: Header
         <ButtonGroup>
           <BackButton />
           {header.showMeatballsMenu && <ChatMenu chatId={chatId} align="start" />}
+          <WidgetSizeToggle />
         </ButtonGroup>
         <Text ellipsis style={{ fontWeight: 600 }}>
           {header.reconnecting ? localize("reconnecting") : (!isExpanded && agent?.name) || localize("welcome_title")}

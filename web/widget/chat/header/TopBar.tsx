@@ -40,7 +40,7 @@ export function TopBar({ chatId, showMinimizedButton, onMinimize }: HeaderProps)
       <Side style={{ justifySelf: "start" }}>
         <BackButton withBackground />
         {showMeatballsMenu && !isRuxoApp && <ChatMenu chatId={chatId} align="start" withBackground />}
-        <WidgetSizeToggle />
+        <WidgetSizeToggle withBackground />
       </Side>
       <HeaderIsland chatId={chatId} />
       <Side style={{ gridColumn: 3, justifySelf: "end" }}>

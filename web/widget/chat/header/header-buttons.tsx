@@ -42,7 +42,7 @@ export function BackButton({ withBackground }: { withBackground?: boolean }) {
   );
 }
 
-export function WidgetSizeToggle() {
+export function WidgetSizeToggle({ withBackground }: { withBackground?: boolean }) {
   const store = useWidgetStore();
   const localize = useLocalize();
   const { isOffered, isLargeWidget, isRtl } = useWidgetSelector((store) => {
@@ -54,7 +54,7 @@ export function WidgetSizeToggle() {
   const Icon = isLargeWidget ? CollapseIcon : ExpandIcon;
   return (
     <WidgetTooltip description={label}>
-      <IconButton aria-label={label} withBackground onClick={() => toggleWidgetSize(store)}>
+      <IconButton aria-label={label} withBackground={withBackground} onClick={() => toggleWidgetSize(store)}>
         <Icon size={20} style={{ scale: isRtl ? undefined : "-1 1" }} />
       </IconButton>
     </WidgetTooltip>
