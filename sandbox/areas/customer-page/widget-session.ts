@@ -8,7 +8,7 @@ import { findAssignee, findChatOfCustomer, getThreads, type StoredChat } from ".
 import { readCart } from "../customers/cart";
 import { listCatalogue } from "../stores/products";
 import { Team } from "../team/sample";
-import { getProductPath, toShopUrl } from "./shop-paths";
+import { getProductPath, getShopOrigin, toShopUrl } from "./shop-paths";
 import { getWidgetLook } from "./widget-look";
 import type { EventsPage, SessionUpdate, ShopProduct, WidgetChatView, WidgetSession } from "./widget-session.types";
 import { findDueForm, getWidgetSettings, routeVisitor, showsHistory, withJobTitle } from "./widget-settings";
@@ -68,7 +68,12 @@ export function describeSession(backend: Backend, visitor: Customer): WidgetSess
   const chat = findChatOfCustomer(workspace, visitor.id);
   const teamId = chat?.thread.active ? chat.access.group_ids[0] : routeVisitor(workspace, visitor);
   return {
-    organization: { id: organization.organization_id, licenseId, name: organization.name },
+    organization: {
+      id: organization.organization_id,
+      licenseId,
+      name: organization.name,
+      website: getShopOrigin(workspace),
+    },
     look: getWidgetLook(workspace),
     settings: getWidgetSettings(backend, teamId ?? Team.General),
     visitor: { id: visitor.id, name: visitor.name, email: visitor.email, phoneNumber: visitor.phone_number },

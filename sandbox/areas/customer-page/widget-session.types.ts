@@ -66,7 +66,7 @@ export interface ShopProduct {
 
 /** Everything that one visitor's widget shows. */
 export interface WidgetSession {
-  organization: { id: string; licenseId: number; name: string };
+  organization: { id: string; licenseId: number; name: string; website: string };
   look: WidgetLook;
   settings: WidgetSettings;
   visitor: { id: string; name?: string; email?: string; phoneNumber?: string };

@@ -3,21 +3,27 @@ import { getCurrentGreeting, getVisibleGreetingId, isGreetingHidden } from "@/wi
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
 import { quintaroChatId } from "@/widget/store/ids";
 import type { EventInput, RichButton } from "@/widget/store/records.types";
+import type { WidgetSession } from "../widget-session.types";
 import { request } from "./customer-api";
 import { type Driver, warn } from "./driver";
+import { toTarget } from "./widget-events";
 
 const POLL_INTERVAL = 1000;
 
-const toButton = ({ type, text, value, role, postback_id }: GreetingButton): RichButton => ({
+const toButton = ({ type, text, value, role, postback_id }: GreetingButton, session: WidgetSession): RichButton => ({
   type: type === "postback" ? "cancel" : type,
   text,
-  value,
+  value: toTarget(value, session),
   role,
   postbackId: postback_id,
 });
 
-export function toGreetingEvent({ id, rich_message, properties }: Greeting): Omit<EventInput, "author"> {
-  const { title, subtitle, image, buttons = [] } = rich_message?.elements[0] ?? {};
+export function toGreetingEvent(
+  { id, rich_message, properties }: Greeting,
+  session: WidgetSession,
+): Omit<EventInput, "author"> {
+  const { title, subtitle, image, buttons: given = [] } = rich_message?.elements[0] ?? {};
+  const buttons = given.map((button) => toButton(button, session));
   const uniqueId = `greeting-${id}`;
   const common = {
     invitation: true,
@@ -31,11 +37,11 @@ export function toGreetingEvent({ id, rich_message, properties }: Greeting): Omi
       title,
       subtitle,
       image: image && { url: image.url, alternativeText: image.alternative_text },
-      buttons: buttons.map(toButton),
+      buttons,
     };
     return { ...event, type: "rich_message", properties: { ...common, serverType: "rich_message", card } };
   }
-  const quickReplies = rich_message && buttons.map(toButton);
+  const quickReplies = rich_message && buttons;
   return {
     ...event,
     properties: { ...common, serverType: "message", text: title ?? properties["greeting-message_text"], quickReplies },
@@ -60,7 +66,10 @@ export function driveGreetings({ store, getSession }: Driver): (isLeaving: boole
     const { greeting } = await request<{ greeting?: Greeting }>("shop/greeting", { is_leaving: isLeaving });
     if (!greeting || !canGreet()) return;
     const previous = getCurrentGreeting(store);
-    const input = { ...toGreetingEvent(greeting), author: getSession().settings.greeter?.id ?? SYSTEM_USER_ID };
+    const input = {
+      ...toGreetingEvent(greeting, getSession()),
+      author: getSession().settings.greeter?.id ?? SYSTEM_USER_ID,
+    };
     if (input.id === store.getApplicationState("invitation").current) return;
     setCurrent(input.id);
     if (previous) store.removeEvent(quintaroChatId, previous.id);

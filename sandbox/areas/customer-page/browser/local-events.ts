@@ -32,7 +32,7 @@ const createWelcome = (store: WidgetStore): LocalEvent => ({
 /** Shows again, after a reload, the greeting or welcome message above the chat that replied to it at `timestamp`. */
 export function restoreOpening(store: WidgetStore, session: WidgetSession, timestamp: number): void {
   const { active, threadId, greeting } = session.chat ?? {};
-  if (greeting) addLocalEvent(store, session, { ...toGreetingEvent(greeting), timestamp });
+  if (greeting) addLocalEvent(store, session, { ...toGreetingEvent(greeting, session), timestamp });
   else if (active && store.getApplicationState("welcomeMessageId") === threadId)
     addLocalEvent(store, session, { ...createWelcome(store), timestamp });
 }

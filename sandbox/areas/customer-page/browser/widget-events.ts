@@ -9,29 +9,35 @@ type Content = [type: string, properties: EventProperties];
 
 const MAX_CAROUSEL_PRODUCTS = 4;
 
-const toButton = ({ type = "message", text, value, postback_id }: RichMessageButton): RichButton => ({
-  type,
-  text,
-  value,
-  postbackId: postback_id,
-});
+/** Where a button leads. The sandbox shows the pages of the shop's website. */
+export function toTarget(value: string | undefined, { organization, visitor }: WidgetSession): string | undefined {
+  const { origin, pathname, search } = URL.parse(value ?? "") ?? {};
+  if (origin !== organization.website) return value;
+  return new URL(`/customer?${new URLSearchParams({ as: visitor.id, page: `${pathname}${search}` })}`, location.href)
+    .href;
+}
 
-function toCard({ title, subtitle, image, buttons }: RichMessageElement): RichCardData {
+const toButton = (
+  { type = "message", text, value, postback_id }: RichMessageButton,
+  session: WidgetSession,
+): RichButton => ({ type, text, value: toTarget(value, session), postbackId: postback_id });
+
+function toCard({ title, subtitle, image, buttons }: RichMessageElement, session: WidgetSession): RichCardData {
   const { url, width, height, alternative_text: alternativeText } = image ?? {};
   return {
     title,
     subtitle,
     image: url ? { url, width, height, alternativeText } : undefined,
-    buttons: buttons?.map(toButton),
+    buttons: buttons?.map((button) => toButton(button, session)),
   };
 }
 
 /** The shop adds its current price and its own cart button to a product that a message names. */
-function toProductCard(element: RichMessageElement, product: ShopProduct, products: ShopProduct[]): RichCardData {
+function toProductCard(element: RichMessageElement, product: ShopProduct, session: WidgetSession): RichCardData {
   const { id, variantId, variant = "", price, imageUrl } = product;
-  const card = toCard(element);
+  const card = toCard(element, session);
   const addToCart: RichButton = { type: "add_to_cart", text: "Add to cart", value: variantId, postbackId: `add ${id}` };
-  const choices = products.filter((choice) =>
+  const choices = session.products.filter((choice) =>
     element.ecommerce?.options?.some(({ option_id }) => option_id === choice.variantId),
   );
   const choice = {
@@ -58,12 +64,12 @@ function toProductCard(element: RichMessageElement, product: ShopProduct, produc
   };
 }
 
-function toRichContent({ template_id, elements }: RichMessageEvent, products: ShopProduct[]): Content {
-  const cards = elements.map(toCard);
+function toRichContent({ template_id, elements }: RichMessageEvent, session: WidgetSession): Content {
+  const cards = elements.map((element) => toCard(element, session));
   const [first = {}] = cards;
   const productCards = elements.flatMap((element) => {
-    const product = products.find(({ id }) => id === element.ecommerce?.product_id);
-    return product ? [toProductCard(element, product, products)] : [];
+    const product = session.products.find(({ id }) => id === element.ecommerce?.product_id);
+    return product ? [toProductCard(element, product, session)] : [];
   });
   const layout = productCards.length > MAX_CAROUSEL_PRODUCTS ? "list" : "carousel";
   if (template_id === "ecommerce" && productCards.length > 0) return ["product_cards", { cards: productCards, layout }];
@@ -72,7 +78,7 @@ function toRichContent({ template_id, elements }: RichMessageEvent, products: Sh
   return cards.length > 1 ? ["carousel", { cards }] : ["rich_message", { card: first }];
 }
 
-function toContent(event: ThreadEvent, { products, settings }: WidgetSession): Content | undefined {
+function toContent(event: ThreadEvent, session: WidgetSession): Content | undefined {
   switch (event.type) {
     case "message":
       return [
@@ -89,13 +95,13 @@ function toContent(event: ThreadEvent, { products, settings }: WidgetSession): C
         : ["message", { text: name, url }];
     }
     case "rich_message":
-      return toRichContent(event, products);
+      return toRichContent(event, session);
     case "form":
     case "filled_form": {
       const { form_id: formId, form_type: formType = "custom_form" } = event;
       const fields = event.fields.map(fromEventField);
       // The answer replaces the no-response form, so it is the one that confirms.
-      if (formType === "ask_for_email") fields.push(toConfirmationField(settings));
+      if (formType === "ask_for_email") fields.push(toConfirmationField(session.settings));
       return ["form", { formId, formType, fields, answered: event.type === "filled_form" }];
     }
     case "system_message":
