@@ -8,6 +8,7 @@ import { toGreetingPayload } from "../model/greeting-serialization";
 import { opportunityUseCases, type ShoppingOpportunityId } from "../opportunities/shopping-opportunities";
 import { buildTemplatePreviewCampaign } from "../templates/build-campaign";
 import type { CampaignTemplate } from "../templates/campaign-template.types";
+import { isAiGreeting } from "./opportunity-campaign-map";
 
 export const DEFAULT_GROUP_ID = "0";
 
@@ -28,18 +29,29 @@ export async function buildRecommendedCampaign(recommended: RecommendedCampaign)
   };
 }
 
+const isLaunched = ({ properties }: Greeting): boolean => properties.created_via === CREATED_VIA_OPPORTUNITIES;
+
+/**
+ * Whether an AI agent writes the greeting that somebody has made in the editor. Undefined when all were launched from an
+ * opportunity, where the team's agent decides.
+ */
+export function isMadeForAi(greetings: readonly Greeting[]): boolean | undefined {
+  const made = greetings.find((greeting) => !isLaunched(greeting));
+  return made && isAiGreeting(made);
+}
+
 /**
  * Starts a greeting at once. The template, when there is one, replaces the message and conditions of a greeting that was
  * launched from an opportunity. One that somebody has made in the editor keeps theirs.
  */
 export function getReactivationUpdate(
-  { group, active_until = "", properties }: Greeting,
+  greeting: Greeting,
   template: CampaignTemplate | undefined,
   isAiCampaign: boolean,
 ): Partial<NewGreeting> {
-  const isLaunched = properties.created_via === CREATED_VIA_OPPORTUNITIES;
+  const { group, active_until = "" } = greeting;
   const fresh =
-    template && isLaunched && toGreetingPayload(buildTemplatePreviewCampaign(template, String(group)), true);
+    template && isLaunched(greeting) && toGreetingPayload(buildTemplatePreviewCampaign(template, String(group)), true);
   return {
     ...toActivation({ activeUntil: active_until }),
     ...(fresh && { rules: fresh.rules, rich_message: fresh.rich_message }),

@@ -8,7 +8,7 @@ import { buildTemplatePreviewCampaign } from "../templates/build-campaign";
 import type { CampaignTemplate } from "../templates/campaign-template.types";
 import { getOpportunityTemplate } from "./opportunity-campaign-map";
 import type { RecommendedCampaignModalVariant } from "./recommended-action-strings";
-import { DEFAULT_GROUP_ID } from "./recommended-greetings";
+import { DEFAULT_GROUP_ID, isMadeForAi } from "./recommended-greetings";
 import type { CampaignLaunch } from "./shopping-insights-tracking";
 import { useAiPersonalization } from "./use-ai-personalization";
 import { useSmartReachActions } from "./use-smart-reach";
@@ -62,7 +62,10 @@ export function useRecommendedCampaignActionModal(options: RecommendedCampaignMo
 
   const [wasAiCampaign, setWasAiCampaign] = useState(stored?.isAiCampaign);
   if (stored && wasAiCampaign === undefined) setWasAiCampaign(stored.isAiCampaign);
-  const ai = useAiPersonalization(selectedGroupId, variant === "inspect" ? (wasAiCampaign ?? false) : undefined);
+  const ai = useAiPersonalization(
+    selectedGroupId,
+    variant === "inspect" ? (wasAiCampaign ?? false) : isMadeForAi(greetings),
+  );
   const { isAiCampaign } = ai;
   const template = getOpportunityTemplate(opportunityId);
 

@@ -2,6 +2,7 @@ import { groupBy } from "es-toolkit";
 import { useState } from "react";
 import { useManageableGroupIds } from "../access/use-campaign-group-access";
 import { isAiGreeting } from "../recommended/opportunity-campaign-map";
+import { isMadeForAi } from "../recommended/recommended-greetings";
 import {
   type RecommendedCampaignLaunchType,
   trackSmartReachCampaignLaunched,
@@ -25,7 +26,7 @@ export function useSmartBlock({ greetings, opportunityId, template }: SmartBlock
   const running = own.filter(({ active }) => active);
   const storedIsAi = running[0] && isAiGreeting(running[0]);
   // An AI campaign without a template may have no message of its own, so it stays what it was.
-  const ai = useAiPersonalization(groupId ?? "", template ? storedIsAi : own.some(isAiGreeting));
+  const ai = useAiPersonalization(groupId ?? "", template ? (storedIsAi ?? isMadeForAi(own)) : own.some(isAiGreeting));
   const { isAiCampaign } = ai;
 
   function report(campaignLaunchType: RecommendedCampaignLaunchType, campaignIds?: number[]): void {

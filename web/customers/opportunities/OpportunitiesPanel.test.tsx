@@ -68,6 +68,16 @@ test("enabling restarts the first team's greetings, and a partial failure is no 
   expect(getEvents("shoppingRecommendedCampaignLaunched")).toEqual([]);
 });
 
+test("a campaign that was made in the editor stays its author's when its opportunity is switched on again", async () => {
+  await openWorkspace();
+  const properties = { use_case: opportunityUseCases[ID], is_ai_campaign: "0" };
+  const id = await addGreeting({ active: false, properties });
+  await renderScreen(<Panel />);
+  await button("View all").click();
+  await page.getByRole("switch", { name: "Comparing products campaign" }).click();
+  await expect.poll(() => readGreeting(id)).toMatchObject({ active: true, properties });
+});
+
 test("a running campaign is reviewed from its pill, and a failed republish keeps the dialog and its choice", async () => {
   await openWorkspace();
   await featuresQuery.ensure();

@@ -5,7 +5,7 @@ import { useGreetings } from "@/campaigns/data/use-campaigns";
 import { toCampaign } from "@/campaigns/model/greeting-serialization";
 import { opportunityUseCases, type ShoppingOpportunityId } from "@/campaigns/opportunities/shopping-opportunities";
 import type { OpportunityCampaignMap } from "@/campaigns/recommended/opportunity-campaign-map";
-import { DEFAULT_GROUP_ID } from "@/campaigns/recommended/recommended-greetings";
+import { DEFAULT_GROUP_ID, isMadeForAi } from "@/campaigns/recommended/recommended-greetings";
 import { useShoppingInsightsTracking } from "@/campaigns/recommended/shopping-insights-tracking";
 import { useSmartReachActions } from "@/campaigns/recommended/use-smart-reach";
 import { trackCampaignAction } from "@/campaigns/track-campaign-action";
@@ -20,7 +20,8 @@ export function useOpportunityDeploy(opportunityId: ShoppingOpportunityId, map: 
   const { canManageCampaignGroup } = useCampaignGroupAccess();
   const canToggle =
     useCanManageCampaigns() && canManageCampaignGroup(groupId) && (willCreateNewCampaign || greeting !== undefined);
-  const { hasEnabledAiAgent: isAiCampaign, isLoading } = useHasEnabledAiAgent({ enabled: !enabled, groupId });
+  const { hasEnabledAiAgent, isLoading } = useHasEnabledAiAgent({ enabled: !enabled, groupId });
+  const isAiCampaign = isMadeForAi(greeting ? [greeting] : []) ?? hasEnabledAiAgent;
   const actions = useSmartReachActions();
   const { trackRecommendedCampaignLaunched } = useShoppingInsightsTracking(opportunityId);
 
