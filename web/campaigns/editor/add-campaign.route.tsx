@@ -3,6 +3,7 @@ import { useLocation, useSearchParams } from "react-router";
 import { Redirect } from "@/routing/Redirect";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
+import type { Greeting } from "@/services/configuration/greetings/greetings.types";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { useIsContinuousWidgetEnabled } from "@/services/configuration/properties/use-is-continuous-widget-enabled";
 import { lacksPermission, Permission } from "@/services/permissions/permissions";
@@ -12,6 +13,7 @@ import { getCampaignsListPath } from "../campaign-paths";
 import { campaignsDataLoader } from "../campaigns-loaders";
 import { useCampaigns } from "../data/use-campaigns";
 import { usePublishGreeting } from "../data/use-publish-greeting";
+import { useRevealCampaign } from "../list/filters/use-reveal-campaign";
 import type { Campaign } from "../model/campaign.types";
 import { uniqueTemplateCampaignName } from "../model/campaign-name";
 import { toGreetingPayload } from "../model/greeting-serialization";
@@ -38,6 +40,7 @@ export default function AddCampaignRoute() {
   const { canManageCampaignGroup, agentGroupIds } = useCampaignGroupAccess();
   const { isContinuousWidgetEnabled } = useIsContinuousWidgetEnabled();
   const { createGreeting } = usePublishGreeting();
+  const revealCampaign = useRevealCampaign();
   const { data: campaigns } = useCampaigns();
   const [isChoosingTemplate, setIsChoosingTemplate] = useState(false);
   const templateId = parameters.get("templateId") ?? "";
@@ -62,7 +65,11 @@ export default function AddCampaignRoute() {
     track().campaignCreated(campaignPayloads.campaignCreated(campaign, templateId));
     const templateNames = getCampaignTemplates().map(({ name }) => name);
     const name = uniqueTemplateCampaignName(campaign.name, campaigns, templateNames);
-    return createGreeting({ ...toGreetingPayload(campaign, true), name }, { onMutationSuccess: onStored });
+    const onMutationSuccess = (greeting: Greeting) => {
+      onStored();
+      revealCampaign(greeting);
+    };
+    return createGreeting({ ...toGreetingPayload(campaign, true), name }, { onMutationSuccess });
   }
 
   return (

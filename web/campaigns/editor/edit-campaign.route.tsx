@@ -13,6 +13,7 @@ import { lacksPermission, Permission } from "@/services/permissions/permissions"
 import { useCampaignGroupAccess } from "../access/use-campaign-group-access";
 import { CampaignAnalyticsElement, campaignPayloads } from "../campaign-analytics";
 import { getCampaignsListPath, getSavedCampaignPath } from "../campaign-paths";
+import { useRevealCampaign } from "../list/filters/use-reveal-campaign";
 import type { Campaign } from "../model/campaign.types";
 import { isCampaignReadOnly } from "../model/campaign-status";
 import { toCampaign, toGreetingPayload } from "../model/greeting-serialization";
@@ -42,6 +43,7 @@ export default function EditCampaignRoute() {
   const { canManageCampaignGroup } = useCampaignGroupAccess();
   const { mutateAsync: updateGreeting } = useUpdateGreeting();
   const { run } = useAsyncAction();
+  const revealCampaign = useRevealCampaign();
   if (!canManageCampaignGroup(stored.groupId)) return <Redirect to={getCampaignsListPath()} />;
   if (isCampaignReadOnly(stored)) throw new Error(`Campaign with id ${stored.id} is read-only and cannot be edited`);
 
@@ -55,7 +57,8 @@ export default function EditCampaignRoute() {
       campaignPayloads.campaignsActionCompleted(CampaignAnalyticsElement.Edit, campaign, pathname),
     );
     const opened = { ...toGreetingPayload(stored, false), active: stored.isActive };
-    const isSaved = await run(() => updateGreeting({ greetingId, update, opened }), {
+    const send = async () => revealCampaign(await updateGreeting({ greetingId, update, opened }));
+    const isSaved = await run(send, {
       successMessage: "Campaign updated",
       errorMessage: getUnsavedMessage("campaign", "Failed to update campaign"),
     });

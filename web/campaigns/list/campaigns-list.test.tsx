@@ -5,19 +5,20 @@ import { greetingsClient } from "@/services/configuration/greetings/greetings.in
 import { holdRequests } from "@/testing/hold-requests";
 import { recordAnalytics } from "@/testing/record-analytics";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
+import * as campaigns from "../campaigns.route";
 import * as index from "../campaigns-index.route";
+import * as edit from "../editor/edit-campaign.route";
 import * as layout from "./campaigns-layout.route";
 import * as list from "./campaigns-list.route";
 
 const BASE = "/customers/campaigns";
 
 const routes = [
-  routeOf(BASE, layout, [
+  routeOf(BASE, campaigns, [
     routeOf("", index),
-    routeOf("custom", list),
-    routeOf(":view", list),
+    routeOf("", layout, [routeOf("custom", list), routeOf(":view", list)]),
     { path: "add", element: null },
-    { path: "edit/:id", element: null },
+    routeOf("edit/:id", edit),
   ]),
 ];
 
@@ -90,6 +91,26 @@ describe("the list", () => {
     const getNamedRows = () =>
       [...document.querySelectorAll("tbody tr[id]")].filter((row) => row.ariaLabelledByElements?.[0] === row);
     await expect.poll(() => getNamedRows().length).toBe(10);
+  });
+
+  test("keeps its filters while a campaign is edited, unless they would hide it afterwards", async () => {
+    const { router } = await renderList("all");
+    const search = page.getByLabelText("Search campaigns");
+    await search.fill("plant");
+    await button("List view").click();
+    async function publishAs(name: string, oldName: string) {
+      await router.navigate(`${BASE}/edit/2`);
+      await button(oldName).click();
+      await page.getByLabelText("Campaign name").fill(name);
+      await userEvent.keyboard("{Enter}");
+      await button("Publish").click();
+    }
+    await publishAs("Plant helper", "Help with the olive tree");
+    await expect.element(search).toHaveValue("plant");
+    await expect.element(page.getByRole("row", { name: "Plant helper" })).toBeVisible();
+    await publishAs("Fern helper", "Plant helper");
+    await expect.element(search).toHaveValue("");
+    await expect.element(page.getByRole("row", { name: "Fern helper" })).toBeVisible();
   });
 
   test("shows the campaigns when their figures fail, and an error when they fail themselves", async () => {
