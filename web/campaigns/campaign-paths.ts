@@ -24,7 +24,7 @@ export const getCampaignEditPath = (id: string | number): string => `${campaigns
 /** The list of the campaigns that can be edited. */
 export const getCampaignsListPath = (): string => (hasSmartCampaigns() ? campaignsCustom : campaignsAll);
 
-/** The list in which a campaign shows once it is saved. */
-export function getSavedCampaignPath(id: number, sent: Pick<Greeting, "active" | "active_from">): string {
-  return hasSmartCampaigns() ? `${campaignsCustom}#${id}` : `${campaigns}/${getCampaignType(sent)}`;
+/** The list in which a campaign shows once it is saved. The service stops one whose end date has passed. */
+export function getSavedCampaignPath(saved: Greeting): string {
+  return hasSmartCampaigns() ? `${campaignsCustom}#${saved.id}` : `${campaigns}/${getCampaignType(saved)}`;
 }

@@ -34,7 +34,7 @@ export function usePublishGreeting() {
     );
     if (!created) return false;
     options.onMutationSuccess?.(created);
-    if (isStillMounted && !options.skipNavigate) await navigate(getSavedCampaignPath(created.id, payload));
+    if (isStillMounted && !options.skipNavigate) await navigate(getSavedCampaignPath(created));
     return true;
   }
 

@@ -57,14 +57,19 @@ export default function EditCampaignRoute() {
       campaignPayloads.campaignsActionCompleted(CampaignAnalyticsElement.Edit, campaign, pathname),
     );
     const opened = { ...toGreetingPayload(stored, false), active: stored.isActive };
-    const send = async () => revealCampaign(await updateGreeting({ greetingId, update, opened }));
+    let path = "";
+    async function send() {
+      const saved = await updateGreeting({ greetingId, update, opened });
+      revealCampaign(saved);
+      path = getSavedCampaignPath(saved);
+    }
     const isSaved = await run(send, {
       successMessage: "Campaign updated",
       errorMessage: getUnsavedMessage("campaign", "Failed to update campaign"),
     });
     if (!isSaved) return false;
     onStored();
-    await navigate(getSavedCampaignPath(greetingId, update));
+    await navigate(path);
     return true;
   }
 
