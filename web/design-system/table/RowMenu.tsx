@@ -39,11 +39,7 @@ export function RowMenu({
           // The tooltip says why an action is disabled, so it shouldn't keep the user waiting.
           tooltipProps: { placement: "left-start", hoverOnDelay: 0 },
           element: (
-            <ListItem
-              data-testid={testId}
-              kind={option.disabled ? undefined : option.kind}
-              leftNode={<Icon source={icon} size="small" />}
-            >
+            <ListItem data-testid={testId} kind={option.kind} leftNode={<Icon source={icon} size="small" />}>
               {label}
             </ListItem>
           ),

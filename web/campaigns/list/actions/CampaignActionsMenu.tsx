@@ -19,7 +19,7 @@ interface CampaignActionsMenuProps {
 }
 
 function toOption({ label, icon, isRunning, ...option }: CampaignAction): ActionMenuOption {
-  const kind = option.key === "delete" && !option.disabled ? "warning" : undefined;
+  const kind = option.key === "delete" ? "warning" : undefined;
   const leftNode = isRunning ? <Loader size="sm" aria-hidden /> : <Icon source={icon} />;
   return {
     ...option,
