@@ -33,7 +33,7 @@ test.each<[Partial<PlaybookFilters>, string]>([
   [{}, LISTED],
   [
     { kind: "workspace", status: "Active", published: "true" },
-    `(draft eq false and related_workflow_id eq null) and active eq true and ${LISTED} and trigger.type neq "ai_agent"`,
+    `draft eq false and active eq true and ${LISTED} and trigger.type neq "ai_agent"`,
   ],
   [
     { status: "Inactive", search: " re " },

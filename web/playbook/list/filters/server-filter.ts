@@ -31,7 +31,7 @@ export const KIND_FILTERS: Record<PlaybookKindTab, Node[]> = {
 };
 
 const PUBLISHED_FILTERS: Record<PlaybookPublishedFilter, Node> = {
-  [PlaybookPublishedFilter.True]: and(eq("draft", false), eq("related_workflow_id", null)),
+  [PlaybookPublishedFilter.True]: eq("draft", false),
   [PlaybookPublishedFilter.False]: eq("draft", true),
 };
 
