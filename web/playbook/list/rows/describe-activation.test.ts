@@ -27,7 +27,7 @@ test.each<[string, Partial<Workflow>, boolean, string, boolean]>([
     "a skill that needs setup",
     { active: false, inactivity_reason: "missing_credentials" },
     true,
-    "Activate skill",
+    "Finish the setup to activate this skill",
     true,
   ],
   [

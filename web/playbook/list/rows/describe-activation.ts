@@ -9,6 +9,7 @@ export function describeActivation(skill: PlaybookSkill, isAllowed: boolean): { 
     if (!isAllowed && kind === PlaybookSkillKind.CustomSkill) return "Only admins can manage AI Agent skills.";
     if (!isAllowed) return "Only the skill owner can change its status.";
     if (isPureDraft) return "Publish the draft to activate this skill";
+    if (needsSetup) return "Finish the setup to activate this skill";
     return isActive ? "Deactivate skill" : "Activate skill";
   }
   return { text: getText(), isDisabled: isPureDraft || !isAllowed || needsSetup || isOwnerRemoved };
