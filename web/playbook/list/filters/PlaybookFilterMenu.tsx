@@ -114,6 +114,7 @@ export function PlaybookFilterMenu({ filters, onChange, onClear }: PlaybookFilte
           <OptionsFilter
             key={id}
             {...chip}
+            tooltipMode="always"
             options={STATUS_OPTIONS}
             initialValue={filters.status ?? undefined}
             onApply={(status) => change({ status: status === filters.status ? null : status })}
