@@ -4,6 +4,7 @@ import { REDUCED_MOTION } from "../elements/layout";
 /** Starts the widget's own styles: it inherits nothing from the page around it. */
 export const WidgetSurface = styled.div(({ theme }) => ({
   all: "initial",
+  visibility: "inherit",
   display: "block",
   boxSizing: "border-box",
   color: theme.colors.primaryTextColor,
