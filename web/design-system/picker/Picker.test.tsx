@@ -215,17 +215,18 @@ test("the label opens the list and then leaves it open; the chevron and a press 
 
 test("the footer is one step below the last row", async () => {
   const onClick = vi.fn();
-  const { screen, list } = await setup({ footerItem: { children: "Add fruit", onClick } });
+  const { screen, list, trigger } = await setup({ footerItem: { children: "Add fruit", onClick } });
   await userEvent.tab();
   await userEvent.keyboard("{Enter}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}");
   const footer = screen.getByRole("button", { name: "Add fruit" });
   await expect.element(footer).toHaveFocus();
-  await userEvent.keyboard("{Enter}{ArrowUp}");
-  expect(onClick).toHaveBeenCalledOnce();
+  await userEvent.keyboard("{ArrowUp}");
   await expect.element(screen.getByRole("searchbox")).toHaveFocus();
   await userEvent.tab();
-  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  expect(onClick).toHaveBeenCalledOnce();
   await expect.element(list).not.toBeInTheDocument();
+  await expect.element(trigger).toHaveFocus();
 });
 
 test("in a dialog the list shows above it, and Escape closes only the list", async () => {

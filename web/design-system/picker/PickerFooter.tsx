@@ -22,17 +22,21 @@ export function PickerFooter({ onClick, disabled = false, ...item }: PickerFoote
       </div>
     );
 
-  const goBack = () => {
+  function goBack() {
     const trigger = refs.domReference.current;
     setVirtualFocusEnabled(true);
     (inputRef.current ?? (trigger instanceof HTMLElement ? trigger : null))?.focus();
-  };
+  }
+
+  function close() {
+    goBack();
+    setPickerVisibility(false);
+  }
 
   function handleKeyDown(event: KeyboardEvent) {
     if (event.key === "Tab" && !event.shiftKey) {
       // Continue from the trigger, as if the list weren't there.
-      goBack();
-      setPickerVisibility(false);
+      close();
     } else if (event.key === "ArrowUp" || event.key === "Tab") {
       event.preventDefault();
       goBack();
@@ -47,7 +51,10 @@ export function PickerFooter({ onClick, disabled = false, ...item }: PickerFoote
         type="button"
         disabled={disabled}
         className={styles["picker-options__footer__item"]}
-        onClick={onClick}
+        onClick={() => {
+          close();
+          onClick();
+        }}
         onKeyDown={handleKeyDown}
       >
         <ListItem {...item} />

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { Button } from "@/design-system/button/Button";
 import { Icon } from "@/design-system/icon/Icon";
 import { Loader } from "@/design-system/loader/Loader";
@@ -25,7 +24,6 @@ const describeError = (reason: ConnectionErrorReason, label: string): [title: st
 type Card = ReturnType<typeof useConnectionCard>;
 
 function CredentialSelect({ card }: { card: Card }) {
-  const [isOpen, setIsOpen] = useState(false);
   return (
     <KeyPicker
       size="compact"
@@ -34,9 +32,6 @@ function CredentialSelect({ card }: { card: Card }) {
       listFullWidth
       placeholder="Select credential"
       className={styles.select}
-      isVisible={isOpen}
-      onOpen={() => setIsOpen(true)}
-      onClose={() => setIsOpen(false)}
       disabled={card.isSubmitting}
       options={card.credentials.map(({ id, label: name }) => ({ key: id, name }))}
       selectedKey={card.selectedCredential?.id}
@@ -44,10 +39,7 @@ function CredentialSelect({ card }: { card: Card }) {
       footerItem={{
         children: "Add new credential",
         leftNode: <Icon source={Add} size="small" />,
-        onClick() {
-          setIsOpen(false);
-          card.startNewCredential();
-        },
+        onClick: card.startNewCredential,
       }}
     />
   );

@@ -95,10 +95,7 @@ function RoutingStatusPicker({ row, onLogout }: { row: AccountRow; onLogout: () 
           footerItem={{
             leftNode: <Icon source={Logout} size="small" />,
             children: "Log out",
-            onClick() {
-              onLogout();
-              pickerProps.onClose();
-            },
+            onClick: onLogout,
           }}
         />
       )}
