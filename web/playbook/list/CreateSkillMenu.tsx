@@ -12,6 +12,7 @@ import { getAiAgentPaths } from "@/services/ai-agents/agents/get-ai-agent-paths"
 import { useCanManageAiAgents } from "@/services/ai-agents/agents/use-can-manage-ai-agents";
 import { track } from "@/services/analytics/analytics.instance";
 import { FOR_ADMINS, useAiAgentOption } from "../agent-picker/use-ai-agent-option";
+import { useReadablePrompt } from "../composer/use-readable-prompt";
 import styles from "./Playbook.module.css";
 import { useStateProperties } from "./use-state-properties";
 
@@ -73,12 +74,14 @@ interface PromptCreateSkillMenuProps {
 export function PromptCreateSkillMenu({ trigger, prompt }: PromptCreateSkillMenuProps) {
   const navigate = useNavigate();
   const { pathname, search } = useLocation();
+  const readablePrompt = useReadablePrompt(prompt);
   const agentOption = useAiAgentOption({
     key: AI_AGENT_KEY,
     element: AI_AGENT_ELEMENT,
     onAgentSelected(agentId) {
       const state: SkillBuilderState = { agentId };
-      void navigate(buildSkillBuilderPath({ prompt, from: pathname + search }), { state, viewTransition: true });
+      const path = buildSkillBuilderPath({ prompt: readablePrompt, from: pathname + search });
+      void navigate(path, { state, viewTransition: true });
     },
   });
   return (
