@@ -10,6 +10,7 @@ import { track } from "@/services/analytics/analytics.instance";
 import { invalidateWorkflowLists } from "@/services/workflows/workflows.list";
 import { workflowsSummaryQuery } from "@/services/workflows/workflows.summary";
 import { getNavigationSource, getStateProperties } from "../navigation/playbook-analytics";
+import { DraftSkills } from "../starter/DraftSkills";
 import { StarterPack } from "../starter/StarterPack";
 import { CreateSkillMenu, PromptCreateSkillMenu } from "./CreateSkillMenu";
 import { PlaybookList } from "./PlaybookList";
@@ -62,6 +63,7 @@ export default function PlaybookPage() {
       }
     >
       {hasNoList ? <StarterPack onPromptChange={setPrompt} /> : <PlaybookList />}
+      {hasNoList && summary.drafts > 0 && <DraftSkills />}
     </Page>
   );
 }

@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { FernholtActionKey } from "@/services/workflows/fernholt-action-key";
+import { TICKET_SKILL_TRIGGER, toSkillTasks } from "@/services/workflows/ticket-skill-definition";
+import { createWorkflow } from "@/services/workflows/workflows.update";
 import { openWorkspace, renderScreen, routeOf } from "@/testing/render-screen";
 import { PromptCreateSkillMenu } from "../list/CreateSkillMenu";
 import * as playbook from "../list/playbook.route";
@@ -70,6 +73,25 @@ test("the guide writes its example, and opens the menu once it has made room", a
   await expect.element(field).toHaveFocus();
 });
 
+test("what was begun can be found and deleted, although no skill is published", async () => {
+  await openWorkspace({ workspace: "new" });
+  const tasks = toSkillTasks([FernholtActionKey.SummarizeTicket]);
+  await createWorkflow({
+    name: "Sum it up",
+    draft: true,
+    trigger: TICKET_SKILL_TRIGGER,
+    source: { type: "creator" },
+    definition: { tasks },
+  });
+  await renderScreen(routes, { at: "/playbook" });
+  await expect.element(button("Open Sum it up")).toBeVisible();
+  await button("Actions for Sum it up").click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await button("Delete skill").click();
+  await expect.element(page.getByText("Skill deleted.")).toBeVisible();
+  await expect.element(page.getByRole("region", { name: "Drafts" })).not.toBeInTheDocument();
+});
+
 test("the text goes on behind what the guide has added", async () => {
   await openStarter();
   await field.click();
@@ -84,7 +106,10 @@ test("the text goes on behind what the guide has added", async () => {
 test("one of several AI agents gets the skill, with the pointer or the keyboard", async () => {
   const menu = (
     <div style={{ width: "fit-content", height: "fit-content", marginLeft: 800 }}>
-      <PromptCreateSkillMenu prompt="Tag it" trigger={<button type="button">Create</button>} />
+      <PromptCreateSkillMenu
+        prompt="When ${trigger:FERNHOLT_TICKET_CREATED}"
+        trigger={<button type="button">Create</button>}
+      />
     </div>
   );
   const { router } = await renderScreen(menu, { at: "/playbook" });
@@ -98,7 +123,7 @@ test("one of several AI agents gets the skill, with the pointer or the keyboard"
   await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}{Enter}");
   await expect.element(agents.first()).toHaveFocus();
   await userEvent.keyboard("{ArrowDown}{Enter}");
-  await expect.poll(() => router.state.location.search).toBe("?prompt=Tag+it&from=%2Fplaybook");
+  await expect.poll(() => router.state.location.search).toBe("?prompt=When+ticket+created&from=%2Fplaybook");
   expect(router.state.location.state).toEqual({ agentId: expect.any(String) });
 });
 
