@@ -12,6 +12,13 @@ interface DisconnectWebsiteModalProps {
 export function DisconnectWebsiteModal({ agentId, websiteUuid, onClose }: DisconnectWebsiteModalProps) {
   const { data: website, isLoading } = useWebsite(websiteUuid);
   const unlinkWebsite = useUnlinkWebsite(agentId);
+
+  async function disconnect(): Promise<void> {
+    await unlinkWebsite();
+    // Without its store, the dialog is gone by now.
+    onClose();
+  }
+
   return (
     <ConfirmModal
       kind="destructive"
@@ -20,7 +27,7 @@ export function DisconnectWebsiteModal({ agentId, websiteUuid, onClose }: Discon
       }
       ariaLabel={isLoading ? "Disconnect website" : undefined}
       confirmLabel="Disconnect from agent"
-      onConfirm={unlinkWebsite}
+      onConfirm={disconnect}
       successMessage="Store disconnected."
       errorMessage="Couldn't disconnect store. Try again."
       onClose={onClose}
