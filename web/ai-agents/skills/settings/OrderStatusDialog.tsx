@@ -18,7 +18,7 @@ import {
   useOrderStatusForm,
   useOrderStatusStores,
 } from "./OrderStatusFields";
-import { SkillActiveField } from "./SkillForm";
+import { SkillActiveRow } from "./SkillForm";
 import { SkillSettingsModal } from "./SkillSettingsModal";
 
 const slug = AiAgentSkillSlug.GetOrderStatus;
@@ -53,13 +53,13 @@ export function OrderStatusDialog({ onClose }: OrderStatusDialogProps) {
 function OrderStatusForm({ stores, onClose }: OrderStatusDialogProps & { stores: ConnectedStore[] }) {
   const { enabled } = useAiAgentSkill(slug);
   const form = useOrderStatusForm(stores);
-  const chosenId = form.watch("storeId");
+  const hasStore = form.watch("storeId") !== "";
 
   return (
     <SkillSettingsModal
       title={TITLE}
       form={form}
-      submitDisabled={chosenId === ""}
+      submitDisabled={!hasStore}
       toSkill={toOrderStatusSkill}
       onSaved={({ skills }) => {
         const isOn = skills[slug]?.enabled ?? false;
@@ -68,7 +68,11 @@ function OrderStatusForm({ stores, onClose }: OrderStatusDialogProps & { stores:
       onClose={onClose}
     >
       <Text as="div">Look up the status of an order when a customer asks about it.</Text>
-      <SkillActiveField form={form} disabled={chosenId === ""} />
+      <SkillActiveRow
+        isOn={form.watch("enabled") && hasStore}
+        disabled={!hasStore}
+        onChange={(isOn) => form.setValue("enabled", isOn, { shouldDirty: true })}
+      />
       {stores.length === 0 ? (
         <>
           <Text bold>Add Shopify store</Text>

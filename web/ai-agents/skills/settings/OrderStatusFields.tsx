@@ -36,7 +36,7 @@ export function useOrderStatusForm(stores: readonly ConnectedStore[]) {
   const { enabled, settings } = useAiAgentSkill(slug);
   // The saved store may have been disconnected since.
   const storeId = stores.find(({ uuid }) => uuid === settings?.external_account_uuid)?.uuid ?? "";
-  return useSchemaForm({ schema, saved: { enabled: enabled && storeId !== "", storeId } });
+  return useSchemaForm({ schema, saved: { enabled, storeId } });
 }
 
 interface OrderStatusFieldsProps {
