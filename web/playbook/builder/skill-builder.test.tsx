@@ -53,7 +53,8 @@ test("a clarification is answered with a digit, or in own words", async () => {
   await words.fill("Call 2 of us");
   await screen.getByRole("button", { name: "Send answer" }).click();
   await expect.element(screen.getByText("Your skill is ready")).toBeVisible();
-  await expect.element(screen.getByText("Call 2 of us")).toBeVisible();
+  await expect.element(screen.getByRole("log").getByText("Call 2 of us")).toBeVisible();
+  await expect.element(screen.getByRole("region", { name: "Preview" })).toHaveTextContent("Call 2 of us");
 });
 
 test("text that is typed beside a clarification becomes the answer, with its digits, and goes on in the next", async () => {

@@ -1,4 +1,5 @@
 import { Fragment } from "react";
+import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Heading } from "@/design-system/heading/Heading";
 import { Icon } from "@/design-system/icon/Icon";
 import { Text } from "@/design-system/text/Text";
@@ -10,6 +11,7 @@ import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import type { WorkflowPlan } from "@/services/skill-builder/skill-builder.types";
 import { catalogueItemQuery, catalogueQuery } from "@/services/workflows/items.get";
 import {
+  WorkflowApp,
   WorkflowExecutionScope,
   type WorkflowTask,
   WorkflowTriggerType,
@@ -17,6 +19,7 @@ import {
 import { getWorkflowAppLook } from "../../apps/workflow-app-looks";
 import { useSkillBuilderStore } from "../conversation/skill-builder-store";
 import styles from "./preview.module.css";
+import { ChatStepSettings, TicketStepSettings } from "./StepSettings";
 
 const TRIGGERS: Record<WorkflowTriggerType, string> = {
   manual_only: "When a teammate runs it",
@@ -46,7 +49,10 @@ function TriggerText({ trigger, isCatalogueLoaded }: TriggerTextProps) {
 
 function Step({ task, isCatalogueLoaded }: { task: WorkflowTask; isCatalogueLoaded: boolean }) {
   const { data: item } = catalogueItemQuery.useQuery(task.name, { enabled: isCatalogueLoaded });
-  const look = item && getWorkflowAppLook(item.customization.provider);
+  const provider = item?.customization.provider;
+  const look = provider && getWorkflowAppLook(provider);
+  const message = task.inputParameters?.params?.message;
+  const Settings = provider === WorkflowApp.Fernholt ? TicketStepSettings : ChatStepSettings;
   return (
     <button
       type="button"
@@ -62,7 +68,13 @@ function Step({ task, isCatalogueLoaded }: { task: WorkflowTask; isCatalogueLoad
         </Text>
         {look && (
           <Text as="div" size="sm" customColor={cssVar(DesignToken.ContentBasicSecondary)}>
-            {look.label}
+            {typeof message === "string" ? (
+              message
+            ) : (
+              <ContentBoundary fallback={look.label}>
+                <Settings task={task} appName={look.label} />
+              </ContentBoundary>
+            )}
           </Text>
         )}
       </span>
