@@ -87,7 +87,7 @@ test("a listed contact becomes a VIP without waiting for its record", async () =
   await expect.element(page.getByRole("row", { name: /Theo Marsh/ }).getByLabelText("VIP")).toBeVisible();
 });
 
-test("a ticket that is sent to a suggested address confirms that address", async () => {
+test("a ticket that is sent to a suggested address belongs to its contact and confirms that address", async () => {
   await renderContacts("all?query=pryce");
   await cell("Owen Pryce").hover();
   await page.getByRole("toolbar").getByRole("button", { name: "Customer actions" }).click();
@@ -97,4 +97,6 @@ test("a ticket that is sent to a suggested address confirms that address", async
   await userEvent.keyboard("It is on its way");
   await button("Create ticket").click();
   await expect.poll(() => sandbox.getPayloads("update_customer")).toMatchObject([{ email: "owen.pryce@example.com" }]);
+  const [contact] = (await sandbox.getPayloads("update_customer")) as { id: string }[];
+  expect(await sandbox.getPayloads("/v1/tickets")).toContainEqual(expect.objectContaining({ customerID: contact?.id }));
 });

@@ -72,7 +72,7 @@ export function useCustomerRowActions({
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicket,
       placement,
-      contact: { name: customer.name, email, onSuggestedEmailUsed },
+      contact: { id: customer.id, name: customer.name, email, onSuggestedEmailUsed },
     });
     track().manualTicketCreationStarted({ placement });
   }

@@ -32,7 +32,7 @@ export type TicketModal =
     }
   | (NewTicketOpener & {
       type: typeof TicketModalType.NewTicket;
-      contact?: { name?: string; email?: string; onSuggestedEmailUsed?: () => void };
+      contact?: { id: string; name?: string; email?: string; onSuggestedEmailUsed?: () => void };
     })
   | (NewTicketOpener & {
       type: typeof TicketModalType.NewTicketSuccess;

@@ -67,16 +67,18 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement }: N
   async function create({ isCcEnabled, cc, message, isPrivate, transactionID, ...values }: NewTicketValues) {
     // An unanswered attempt may have sent the files, and they would seem to have expired.
     if (!attempt.current) await cleanUpRef.current?.();
+    const isForContact = contact !== undefined && values.contactEmail === contact.email;
     const request = {
       ...buildCreateTicketRequest(values, data.fields),
       message: { richTextObj: toEditableDocument(message.filter((node) => !(isPrivate && isSignatureBlock(node)))) },
       isPrivate,
       transactionID,
+      ...(isForContact && { customerID: contact.id }),
       ...(isCcEnabled && cc.length > 0 && { cc: cc.map((email) => ({ email })) }),
     };
     const { ticket, hasEarlierMessage } = await createTicket(request, attempt);
     if (hasEarlierMessage) await keepAsDraft(ticket.ID, message, isPrivate, transactionID);
-    if (values.contactEmail === contact?.email) contact.onSuggestedEmailUsed?.();
+    if (isForContact) contact.onSuggestedEmailUsed?.();
     useInboxTicketsStore.getState().openModal({
       type: TicketModalType.NewTicketSuccess,
       ticketID: ticket.ID,
