@@ -140,6 +140,19 @@ test("a box that looks like a note writes to the team alone, also when the store
   expect(send.mock.calls.map(([action]) => action)).not.toContain("send_typing_indicator");
 });
 
+test("the emoji panel takes what is typed whenever it opens", async () => {
+  const screen = await open();
+  for (const name of ["fire", "star"]) {
+    await userEvent.click(screen.getByRole("button", { name: "Add emoji" }));
+    const search = screen.getByPlaceholder("Search emojis");
+    await expect.element(search).toHaveFocus();
+    await userEvent.keyboard(name);
+    await expect.element(search).toHaveValue(name);
+    await userEvent.keyboard("{Enter}");
+  }
+  await expect.element(getEditor(screen)).toHaveTextContent("🔥⭐");
+});
+
 test("keeps each thread's draft and mode separate, across navigation", async () => {
   const first = await open("c1");
   await type(first, "half a note");

@@ -52,11 +52,13 @@ export function MessageBoxFrame({
   // At once, so that no key lands in a text that takes none any more.
   useLayoutEffect(() => editor.setEditable(!disabled), [editor, disabled]);
 
-  /** A click anywhere in the box refocuses the editor, unless it opened a menu. */
+  /** A click anywhere in the box refocuses the editor, unless it opened a menu or a picker. */
   function returnToEditor({ target }: MouseEvent): void {
-    // A menu that this click opens is expanded only once the click has been rendered.
+    // What this click opens is on the page only once the click has been rendered.
     queueMicrotask(() => {
-      const hasOpened = target instanceof Element && target.closest('[aria-expanded="true"]') !== null;
+      const hasOpened =
+        (target instanceof Element && target.closest('[aria-expanded="true"]') !== null) ||
+        document.activeElement?.closest("[data-picker-layer]");
       if (!hasOpened && !hasEditorFocus(editor)) editor.focus();
     });
   }
