@@ -153,6 +153,20 @@ test("the emoji panel takes what is typed whenever it opens", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent("🔥⭐");
 });
 
+test("Enter chooses an emoji that is looked for, and otherwise sends the colon", async () => {
+  const screen = await open();
+  const list = screen.getByRole("listbox", { name: "Emoji" });
+  await type(screen, "Hi :fire");
+  await expect.element(list).toBeVisible();
+  await userEvent.keyboard("{Enter} :");
+  await expect.element(list).toBeVisible();
+  await userEvent.keyboard("{ArrowDown}{Enter}{Enter}Voici le lien :");
+  await expect.element(list).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  const withEmoji = expect.stringMatching(/^Hi 🔥 [^:]+$/);
+  await expect.poll(getSentEvents).toMatchObject([{ text: withEmoji }, { text: "Voici le lien :" }]);
+});
+
 test("keeps each thread's draft and mode separate, across navigation", async () => {
   const first = await open("c1");
   await type(first, "half a note");

@@ -27,25 +27,34 @@ export function EmojiCompletions({ query, onDismiss }: { query: string; onDismis
   const idPrefix = useId();
   const ref = useRef<HTMLDivElement>(null);
   const options = useMemo(() => getOptions(query), [query]);
-  const [highlight, setHighlight] = useState({ query, index: 0 });
-  const index = highlight.query === query ? highlight.index : 0;
+  // A colon alone may be meant as one, and Enter then sends. Until an emoji is looked for, none is highlighted.
+  const first = query ? 0 : -1;
+  const [highlight, setHighlight] = useState({ query, index: first });
+  const index = highlight.query === query ? highlight.index : first;
   const isOpen = options.length > 0;
-  const activeId = isOpen ? `${idPrefix}-${index}` : undefined;
+  const active = options[index];
+  const activeId = active && `${idPrefix}-${index}`;
 
-  function choose(item: EmojiItem | undefined): void {
+  function choose(item: EmojiItem): void {
     editor.update(() => {
-      if (!item || !$replaceTrigger(EMOJI_PATTERN, item.emoji)) return;
+      if (!$replaceTrigger(EMOJI_PATTERN, item.emoji)) return;
       recordEmojiUse(item.name, { emoji_insert_method: "inline", location: "chats" });
     });
   }
 
-  const move = (step: 1 | -1) => setHighlight({ query, index: stepIndex(options, index, step) });
-  const chooseActive = () => choose(options[index]);
+  const move = (from: number, step: 1 | -1) => setHighlight({ query, index: stepIndex(options, from, step) });
+  const chooseActive = () => active !== undefined && choose(active);
   usePickerKeys(
-    { ArrowDown: () => move(1), ArrowUp: () => move(-1), Enter: chooseActive, Tab: chooseActive, Escape: onDismiss },
+    {
+      ArrowDown: () => move(index, 1),
+      ArrowUp: () => move(Math.max(index, 0), -1),
+      Enter: chooseActive,
+      Tab: chooseActive,
+      Escape: onDismiss,
+    },
     isOpen,
   );
-  useEditorMenuOpen(isOpen);
+  useEditorMenuOpen(active !== undefined);
   useClickOutside([ref, { current: editor.getRootElement() }], onDismiss, isOpen);
   useActiveDescendant(editor.getRootElement(), activeId);
   useEffect(() => {

@@ -47,7 +47,7 @@ export function EmojiInlinePickerPlugin() {
   useEffect(() => registerShortcodes(editor), [editor]);
   if (query === null) return null;
   return (
-    <LazyEditorMenu onFailure={dismiss}>
+    <LazyEditorMenu holdsEnter={query !== ""} onFailure={dismiss}>
       <EmojiCompletions query={query} onDismiss={dismiss} />
     </LazyEditorMenu>
   );
