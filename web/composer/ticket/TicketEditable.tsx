@@ -10,8 +10,10 @@ import {
 import { Editor, type Path } from "slate";
 import { Editable, ReactEditor, useSlateStatic } from "slate-react";
 import { classNames } from "@/design-system/class-names";
+import { isInputKey } from "@/foundation/keyboard/is-text-key";
 import { handleFormattingShortcut } from "./formatting/formatting-shortcuts";
 import type { ImageHandlers } from "./images/InlineImage";
+import { leaveImage } from "./images/with-inline-images";
 import styles from "./TicketEditable.module.css";
 import { ElementStateContext, renderElement, renderLeaf } from "./TicketElement";
 
@@ -63,6 +65,7 @@ export function TicketEditable({
 
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): boolean {
     if (editor.cannedResponses.preventArrowKeysWhenSelectingCannedResponse(event)) return true;
+    if (event.key === "Enter" || isInputKey(event.nativeEvent)) leaveImage(editor);
     onKeyDown?.(event);
     if (!event.defaultPrevented) handleFormattingShortcut(event, editor, setJustInsertedLinkPath);
     // Slate would otherwise take a stopped propagation for a handled key.

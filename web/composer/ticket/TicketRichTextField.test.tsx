@@ -30,3 +30,27 @@ test("leaves the focus to the next field, though the form renders meanwhile", as
   await userEvent.keyboard("World");
   await expect.element(next).toHaveValue("World");
 });
+
+test("typing after a click on an image goes on behind it, or above the signature", async () => {
+  const url = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
+  const image = { type: "image" as const, url, alt: "Fern", width: "40", height: "20", children: [{ text: "" }] };
+  const write = (before: string, after: string) => ({
+    type: "paragraph" as const,
+    children: [{ text: before }, image, { text: after }],
+  });
+  const signature = { type: "paragraph" as const, signature: true, children: [write("Nora", "")] };
+  const screen = await renderInApp(
+    <TicketRichTextField
+      aria-label="Text"
+      initialValue={[write("Dear ", "Ann"), signature]}
+      hasError={false}
+      onChange={vi.fn()}
+    />,
+  );
+  const images = screen.getByRole("img", { name: "Fern" });
+  await images.last().click();
+  await userEvent.keyboard(",{Enter}hi");
+  await images.first().click();
+  await userEvent.keyboard("Jo ");
+  await expect.element(screen.getByRole("textbox")).toHaveTextContent(/^Dear\W+Jo Ann,\W*hi\W*Nora\W*$/);
+});

@@ -1,6 +1,5 @@
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { isTextKey } from "@/foundation/keyboard/is-text-key";
-import { getLatinLetter } from "@/foundation/keyboard/keyboard-keys";
+import { isInputKey, isTextKey } from "@/foundation/keyboard/is-text-key";
 import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { isJustMoved } from "@/foundation/react/use-rows-at-rest";
 import { lastPress } from "@/foundation/react/use-value-at-rest";
@@ -95,8 +94,7 @@ const isShown = (element: Element) =>
 /** The browser writes the character, or pastes, where the focus is by then. */
 function leadToText(event: KeyboardEvent): void {
   const focused = document.activeElement;
-  const isPaste = (event.ctrlKey || event.metaKey) && getLatinLetter(event) === "V";
-  if (event.defaultPrevented || isSilent || isTypingTarget(focused) || !(isTextKey(event) || isPaste)) return;
+  if (event.defaultPrevented || isSilent || isTypingTarget(focused) || !isInputKey(event)) return;
   // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
   if (document.querySelector(OPEN)) return;

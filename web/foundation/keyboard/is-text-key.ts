@@ -1,3 +1,4 @@
+import { getLatinLetter } from "./keyboard-keys";
 import { isMacOS } from "./platform";
 
 /** A key that writes nothing has a name, such as "Enter". One that writes may stand for two letters, as in Arabic. */
@@ -10,3 +11,7 @@ export const isCharacterKey = ({ key }: KeyboardEvent): boolean => !NAME.test(ke
 export const isTextKey = (event: KeyboardEvent): boolean =>
   // Some systems report AltGr as Ctrl with Alt. On a Mac, Alt alone writes characters; elsewhere it opens menus.
   isCharacterKey(event) && !event.metaKey && (isMacOS ? !event.ctrlKey : event.ctrlKey === event.altKey);
+
+/** Whether the key writes or pastes something where there is a text field. */
+export const isInputKey = (event: KeyboardEvent): boolean =>
+  isTextKey(event) || ((event.ctrlKey || event.metaKey) && getLatinLetter(event) === "V");

@@ -1,6 +1,7 @@
 import { Editor, Element, Transforms } from "slate";
 import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
-import { focusEditor } from "../editor-commands";
+import { focusEditor, getContentEnd } from "../editor-commands";
+import { isSignatureBlock } from "../signature-block";
 
 export const isImageFile = (file: File): boolean => file.type.startsWith("image/");
 
@@ -9,6 +10,15 @@ function moveCaretPastImage(editor: Editor): void {
   const image = Editor.void(editor);
   const after = image && Editor.after(editor, image[1]);
   if (after) Transforms.select(editor, after);
+}
+
+/** A click selects an image, where the browser takes no input. From the signature's, the caret goes to the agent's own text. */
+export function leaveImage(editor: Editor): void {
+  const image = Editor.void(editor);
+  if (!image) return;
+  if (isSignatureBlock(editor.children[image[1][0] ?? -1])) Transforms.select(editor, getContentEnd(editor));
+  else moveCaretPastImage(editor);
+  focusEditor(editor);
 }
 
 /** Images are inline void elements; pasted and dropped image files become local images. */
