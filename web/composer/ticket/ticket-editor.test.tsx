@@ -143,6 +143,19 @@ test.each([
   expect(editor.children).toEqual([p(left)]);
 });
 
+test("a link over several paragraphs gets its URL in each, or is cancelled in each", () => {
+  const text = [p("a"), list("b", "c")];
+  const editor = openEditor(...text);
+  Transforms.select(editor, []);
+  toggleLink(editor, (path) => cancelNewLink(editor, path));
+  expect(editor.children).toEqual(text);
+
+  Transforms.select(editor, []);
+  toggleLink(editor, (path) => saveLink(editor, path, { url: "https://shop.example", label: "c" }));
+  const links = Editor.nodes(editor, { at: [], match: (node) => "url" in node });
+  expect([...links].map(([node]) => node)).toEqual(["a", "b", "c"].map((text) => link("https://shop.example", text)));
+});
+
 test.each([
   [list(""), [0, 0], [p("x")]],
   [list("a", "", "b"), [0, 1], [list("a", "b"), p("x")]],

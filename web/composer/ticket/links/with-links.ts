@@ -11,6 +11,9 @@ const untypedLinks = new WeakSet<Node>();
 
 const isLinkElement = (node: Node): node is Element => Element.isElement(node) && node.type === "link";
 
+/** New links have no URL yet. A selection over several paragraphs has made one in each. */
+const newLinks = { at: [], match: (node: Node) => isLinkElement(node) && !node.url };
+
 /** The target of a text that is one web URL; else the empty string. */
 function readUrl(text: string): string {
   if (isValidUrl(text)) return sanitizeLinkUrl(text);
@@ -55,7 +58,7 @@ export const unwrapLink = (editor: Editor, at: Path) => Transforms.unwrapNodes(e
 export function cancelNewLink(editor: Editor, at: Path): void {
   HistoryEditor.withMerging(editor, () => {
     if (untypedLinks.has(Node.get(editor, at))) Transforms.removeNodes(editor, { at });
-    else unwrapLink(editor, at);
+    else Transforms.unwrapNodes(editor, newLinks);
   });
 }
 
@@ -78,9 +81,10 @@ export function toggleLink(editor: Editor, onInserted: (path: Path) => void): vo
 
 export function saveLink(editor: Editor, path: Path, { url, label }: { url: string; label: string }): void {
   const link = Node.get(editor, path);
+  const isNew = newLinks.match(link);
   function save(): void {
     Editor.withoutNormalizing(editor, () => {
-      Transforms.setNodes(editor, { url }, { at: path });
+      Transforms.setNodes(editor, { url }, isNew ? newLinks : { at: path });
       if (label === Node.string(link)) return;
       for (const [, at] of [...Node.children(editor, path, { reverse: true })]) Transforms.removeNodes(editor, { at });
       Transforms.insertNodes(editor, { text: label }, { at: [...path, 0] });
@@ -89,7 +93,7 @@ export function saveLink(editor: Editor, path: Path, { url, label }: { url: stri
   }
   withoutLinkNormalization(editor, () => {
     // A new link and its URL are one undo step: half of it would be a link that leads nowhere.
-    if (isLinkElement(link) && !link.url) HistoryEditor.withMerging(editor, save);
+    if (isNew) HistoryEditor.withMerging(editor, save);
     else save();
   });
 }
