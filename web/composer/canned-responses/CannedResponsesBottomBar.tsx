@@ -4,7 +4,7 @@ import { Popover } from "@/design-system/popover/Popover";
 import { Settings } from "@/icons/lib/Settings";
 import styles from "./CannedResponsesPicker.module.css";
 
-interface CannedResponsesBottomBarProps {
+export interface CannedResponsesBottomBarProps {
   addButton?: ReactNode;
   settingsItems?: ReactNode;
 }

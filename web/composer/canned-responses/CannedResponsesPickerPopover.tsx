@@ -3,7 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { useClickOutside } from "@/foundation/react/use-click-outside";
 import { PickerLayer } from "../picker/PickerLayer";
 import { usePickerKeys } from "../picker/picker-keys";
-import { CannedResponsesBottomBar } from "./CannedResponsesBottomBar";
+import { CannedResponsesBottomBar, type CannedResponsesBottomBarProps } from "./CannedResponsesBottomBar";
 import styles from "./CannedResponsesPicker.module.css";
 
 interface CannedResponsesPickerPopoverProps {
@@ -35,12 +35,13 @@ export function CannedResponsesPickerPopover(props: CannedResponsesPickerPopover
 export function CannedResponsesPickerNotice({
   text,
   addButton,
+  settingsItems,
   ...popover
-}: Omit<CannedResponsesPickerPopoverProps, "children"> & { text: string; addButton?: ReactNode }) {
+}: Omit<CannedResponsesPickerPopoverProps, "children"> & CannedResponsesBottomBarProps & { text: string }) {
   return (
     <CannedResponsesPickerPopover {...popover}>
       <p className={styles.notice}>{text}</p>
-      <CannedResponsesBottomBar addButton={addButton} />
+      <CannedResponsesBottomBar {...{ addButton, settingsItems }} />
     </CannedResponsesPickerPopover>
   );
 }

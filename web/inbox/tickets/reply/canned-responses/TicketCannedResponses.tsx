@@ -1,4 +1,5 @@
 import { CannedResponsesPicker } from "@/composer/canned-responses/CannedResponsesPicker";
+import { CannedResponsesPickerNotice } from "@/composer/canned-responses/CannedResponsesPickerPopover";
 import { PickerSettingsItem } from "@/composer/canned-responses/PickerSettingsItem";
 import { Switch } from "@/design-system/switch/Switch";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -8,7 +9,7 @@ import { useTicketCannedResponses } from "./use-ticket-canned-responses";
 export function TicketCannedResponses() {
   const { editorRef } = useTicketComposer();
   const { sortByTeam, ...picker } = useTicketCannedResponses();
-  if (!picker.showCannedResponses || picker.cannedResponsesTags.length === 0) return null;
+  if (!picker.showCannedResponses || picker.isLoading) return null;
 
   const sortingItem = sortByTeam && (
     <PickerSettingsItem
@@ -25,17 +26,27 @@ export function TicketCannedResponses() {
       Sort responses by team
     </PickerSettingsItem>
   );
+  const settingsItems = (
+    <>
+      {sortingItem}
+      <PickerSettingsItem to={SettingsPaths.CANNED_RESPONSES_TICKET}>Manage responses</PickerSettingsItem>
+    </>
+  );
+  if (picker.cannedResponsesTags.length === 0 && !picker.searchPhrase) {
+    return (
+      <CannedResponsesPickerNotice
+        {...{ editorRef, settingsItems }}
+        text={picker.isLoadingError ? "Couldn't load canned responses" : "No canned responses yet"}
+        onClose={picker.handlePickerClose}
+      />
+    );
+  }
   return (
     <CannedResponsesPicker
       editorRef={editorRef}
       items={picker.cannedResponsesTags}
       searchPhrase={picker.searchPhrase}
-      settingsItems={
-        <>
-          {sortingItem}
-          <PickerSettingsItem to={SettingsPaths.CANNED_RESPONSES_TICKET}>Manage responses</PickerSettingsItem>
-        </>
-      }
+      settingsItems={settingsItems}
       setShowCannedResponses={picker.setShowCannedResponses}
       onSearchResultsCountChange={picker.handleSearchResultsCountChange}
       onSelectOption={picker.handleSelectOption}

@@ -52,7 +52,7 @@ function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) 
   const { ticketID, customVariableValues } = useTicketComposer();
   const variables = useTicketCannedVariables(ticketID, customVariableValues);
   const { teamIDs } = fernholtAgentQuery.useSuspenseQuery(ME).data;
-  const { data: ids = NO_IDS, isLoading } = ticketCannedResponsesQuery.useQuery();
+  const { data: ids = NO_IDS, isLoading, isLoadingError } = ticketCannedResponsesQuery.useQuery();
   const records = useMappedEntities(ids, ticketCannedResponsesKeys.get, asIs);
   const teams = ticketingTeams.useAll();
   const canSortByTeam = teams.length > 1;
@@ -65,7 +65,7 @@ function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) 
     );
     return canSortByTeam && isSortingWanted ? sortGroupsByTeam(groups, teams) : groups;
   }, [isOpen, records, teamIDs, variables, canSortByTeam, isSortingWanted, teams]);
-  return { tags, canSortByTeam, isLoading };
+  return { tags, canSortByTeam, isLoading, isLoadingError };
 }
 
 /** Opens the picker while a "#" phrase is at the caret, and replaces the phrase by the chosen response. */
@@ -76,7 +76,10 @@ export function useTicketCannedResponses() {
   const { placement, setPlacement } = useActionPlacement();
   const sortByTeam = useSortByTeam();
   const [showCannedResponses, setShowCannedResponses] = useState(false);
-  const { tags, canSortByTeam, isLoading } = useTicketCannedResponseTags(showCannedResponses, sortByTeam.isOn);
+  const { tags, canSortByTeam, isLoading, isLoadingError } = useTicketCannedResponseTags(
+    showCannedResponses,
+    sortByTeam.isOn,
+  );
   const [searchPhrase, setSearchPhrase] = useState("");
 
   useEffect(() => {
@@ -130,6 +133,8 @@ export function useTicketCannedResponses() {
 
   return {
     cannedResponsesTags: tags,
+    isLoading,
+    isLoadingError,
     searchPhrase,
     showCannedResponses,
     setShowCannedResponses,
