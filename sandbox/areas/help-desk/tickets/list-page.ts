@@ -27,7 +27,7 @@ function withEvents({ events, ...ticket }: StoredTicket, scope: ListQuery["event
   const messages = events.filter(isMessage);
   const newest = [
     messages.findLast(({ author }) => author.type === "client"),
-    messages.findLast(({ author }) => author.type !== "client"),
+    messages.findLast(({ author, message }) => author.type !== "client" && !message.isPrivate),
   ];
   return { ...ticket, events: messages.filter((message) => newest.includes(message)) };
 }

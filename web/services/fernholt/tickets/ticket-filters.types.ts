@@ -38,7 +38,7 @@ export interface TicketFilters {
   hasParent?: boolean;
   query?: string;
   timezone?: string;
-  /** How much of its history each ticket carries; `preview`, the default, is the newest message of each side. */
+  /** How much of its history each ticket carries; `preview`, the default, is the newest message of each side, without notes. */
   eventsScope?: "none" | "preview" | "full";
   "requester.email"?: string;
   deliveryStatus?: TicketDeliveryStatus[];
