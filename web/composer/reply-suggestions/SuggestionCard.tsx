@@ -5,9 +5,9 @@ import { modifierKeyLabel } from "@/foundation/keyboard/guard-shortcut-handler";
 import type { AppLocation } from "@/foundation/paths/location";
 import { ReplyKnowledgeStatus, type ReplySource } from "@/services/copilot/reply-suggestions.types";
 import type { ReplySuggestion } from "@/stores/reply-suggestions";
-import { NoKnowledgeMessage } from "./NoKnowledgeMessage";
 import { isRetryable } from "./suggestion-flow";
-import { ToolbarErrorMessage, ToolbarLoadingMessage, ToolbarMessage } from "./ToolbarMessage";
+import { KnowledgeNotice, ToolbarErrorMessage, ToolbarLoadingMessage, ToolbarMessage } from "./ToolbarMessage";
+import { useAddWebsite } from "./use-add-website";
 
 /** Warns of a reply that nothing backs up. */
 const KNOWLEDGE_NOTICES: Partial<Record<ReplyKnowledgeStatus, string>> = {
@@ -60,12 +60,12 @@ export function SuggestionCard({
   ...card
 }: SuggestionCardProps) {
   const { isLoading, error, knowledgeStatus } = suggestion;
+  const addWebsite = useAddWebsite(location, onAddSource);
   if (isLoading) return <ToolbarLoadingMessage onClose={card.onClose} />;
   if (error) {
-    return isRetryable(error) ? (
-      <ToolbarErrorMessage isRetryable onAction={onRetry} onClose={card.onClose} />
-    ) : (
-      <NoKnowledgeMessage location={location} onAddSource={onAddSource} onClose={card.onClose} />
+    const canRetry = isRetryable(error);
+    return (
+      <ToolbarErrorMessage isRetryable={canRetry} onAction={canRetry ? onRetry : addWebsite} onClose={card.onClose} />
     );
   }
 
@@ -85,7 +85,7 @@ export function SuggestionCard({
             onSourceClick={onSourceClick}
           />
         ) : (
-          notice
+          notice && <KnowledgeNotice text={notice} onAddWebsite={addWebsite} />
         )
       }
     />

@@ -2,6 +2,7 @@ import type { KeyboardEvent, MouseEvent, ReactNode } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
+import { LinkButton } from "@/design-system/link/LinkButton";
 import { useScrollFade } from "@/design-system/measurement/use-scroll-fade";
 import { TextShimmer } from "@/design-system/text-shimmer/TextShimmer";
 import { Close } from "@/icons/lib/Close";
@@ -77,6 +78,15 @@ export function ToolbarMessage(props: ToolbarMessageProps) {
           {knowledgeStatus}
         </div>
       </div>
+    </div>
+  );
+}
+
+export function KnowledgeNotice({ text, onAddWebsite }: { text: string; onAddWebsite?: () => void }) {
+  return (
+    <div className={styles.knowledge}>
+      <span className={styles.knowledge__text}>{text}</span>
+      {onAddWebsite && <LinkButton onClick={onAddWebsite}>Add website</LinkButton>}
     </div>
   );
 }

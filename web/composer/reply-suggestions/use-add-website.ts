@@ -6,26 +6,16 @@ import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.co
 import { KnowledgeSourceTab } from "@/services/knowledge/knowledge-hub";
 import { getKnowledgeSourcesPath } from "@/services/knowledge/knowledge-paths";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
-import { ToolbarErrorMessage } from "./ToolbarMessage";
 
-interface NoKnowledgeMessageProps {
-  location: AppLocation;
-  onAddSource?: () => void;
-  onClose: () => void;
-}
-
-/** Says that the knowledge has too little for a reply, and lets a manager add a website to it. */
-export function NoKnowledgeMessage({ location, onAddSource, onClose }: NoKnowledgeMessageProps) {
+/** Returns a function that leads to a new website in the knowledge; undefined for who may not manage it. */
+export function useAddWebsite(location: AppLocation, onAddSource?: () => void): (() => void) | undefined {
   const navigate = useNavigate();
-  const canManage = useCanManageAiAgents();
-
-  function addWebsite(): void {
+  if (!useCanManageAiAgents()) return undefined;
+  return () => {
     useKnowledgeHubStore.getState().openModal({ modal: "add-website" });
     track().knowledgeHubAddSourceModalOpened();
     track().replySuggestionSourceAdded({ location, placement: AnalyticsPlacement.POPOVER });
     onAddSource?.();
     void navigate(getKnowledgeSourcesPath(KnowledgeSourceTab.WEBSITES));
-  }
-
-  return <ToolbarErrorMessage isRetryable={false} onAction={canManage ? addWebsite : undefined} onClose={onClose} />;
+  };
 }
