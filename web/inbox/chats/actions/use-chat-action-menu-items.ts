@@ -41,8 +41,8 @@ import { useTakeOverChat } from "./use-take-over-chat";
 
 const PLACEMENT = "chat_action_menu";
 
-/** The example chat has no real customer, so it can only be ended. */
-const ALLOWED_FOR_SAMPLE = ["closeChat", "archiveChat", "openChat"];
+/** The example chat has no real customer, so it can only become a ticket and be ended. */
+const ALLOWED_FOR_SAMPLE = ["createTicket", "closeChat", "archiveChat", "openChat"];
 const RESTRICTED = { disabled: true, tooltipContent: "Not available in the example chat." };
 
 /** The items that change who has the chat. */
