@@ -82,7 +82,7 @@ test("archiving the open ticket opens the next; a failure and the spam item move
 
 test("the footer brings an archived ticket back, and what is typed then is its reply", async () => {
   await openFern("archive", { view: "all" });
-  await expect.element(page.getByTestId("ticket-footer")).toHaveTextContent("You can`t edit archived tickets.");
+  await expect.element(page.getByTestId("ticket-footer")).toHaveTextContent("You can't edit archived tickets.");
   await page.getByRole("button", { name: "Unarchive" }).click();
   await userEvent.keyboard("Hello Ada");
   await expect.element(page.getByTestId("message-box")).toHaveTextContent("Hello Ada");

@@ -44,7 +44,7 @@ export function TicketsBoundary({ error }: { error: FernholtApiError }) {
     return (
       <TicketErrorState
         title="Access restricted"
-        description="You don`t have access to this section. Please contact your license admin to request access."
+        description="You don't have access to this section. Please contact your license admin to request access."
         action={
           <RequestAccessButton onClick={() => showToast({ kind: "success", content: "Redirected to Profile." })} />
         }

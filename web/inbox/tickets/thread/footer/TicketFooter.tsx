@@ -16,10 +16,10 @@ import styles from "./TicketFooter.module.css";
 import { TicketFooterState, useTicketFooterState } from "./use-ticket-footer-state";
 
 const SILO_TEXTS = {
-  [TicketFooterState.Archived]: { message: "You can`t edit archived tickets.", restore: "Unarchive" },
-  [TicketFooterState.Spam]: { message: "This ticket is in Spam. You can`t edit spam tickets.", restore: "Not spam" },
+  [TicketFooterState.Archived]: { message: "You can't edit archived tickets.", restore: "Unarchive" },
+  [TicketFooterState.Spam]: { message: "This ticket is in Spam. You can't edit spam tickets.", restore: "Not spam" },
   [TicketFooterState.Trash]: {
-    message: "This ticket is in Trash. You can`t edit deleted tickets.",
+    message: "This ticket is in Trash. You can't edit deleted tickets.",
     restore: "Restore",
   },
 };
