@@ -169,6 +169,20 @@ test("a save that partly fails keeps the rest, and a retry sends only that", asy
   await expect.element(row("Orders")).not.toBeInTheDocument();
 });
 
+test("an emptied chat limit is the stored one until a new one is typed", async () => {
+  await openProfile("Tom Becker");
+  await tab("Chat settings").click();
+  const limit = page.getByRole("spinbutton", { name: "Concurrent chats limit" });
+  await limit.click();
+  await userEvent.keyboard("12{Backspace}{Backspace}{Tab}");
+  await expect.element(limit).toHaveValue("6");
+  await limit.click();
+  await limit.click();
+  await userEvent.keyboard("{End}{Backspace}3");
+  await button("Save changes").click();
+  await expect.poll(() => sent("update_agent")).toMatchObject([{ max_chats_count: 3 }]);
+});
+
 test.each([
   ["10:00", true],
   ["11:00", false],

@@ -1,7 +1,8 @@
-import { useCallback } from "react";
+import { useCallback, useState } from "react";
 import { useSearchParams } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { classNames } from "@/design-system/class-names";
+import { selectWhole } from "@/design-system/focus/select-whole";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { SettingsSection } from "@/design-system/settings-form/SettingsForm";
 import { Text } from "@/design-system/text/Text";
@@ -35,11 +36,13 @@ export function ChatSettingsSections() {
 function ConcurrentChatsSection({ disabled }: { disabled: boolean }) {
   const { saved, values, form, edit } = useTeammate();
   const { maxChatsCount: storedLimit = 0 } = saved;
+  // The box may be empty while the user replaces its number. Until then the stored one holds.
+  const [typed, setTyped] = useState<string>();
   const error = form.formState.errors.maxChatsCount?.message;
 
   function handleChange(text: string): void {
-    const limit = Number.parseInt(text, 10);
-    if (limit) edit("maxChatsCount", limit);
+    setTyped(text);
+    edit("maxChatsCount", Number.parseInt(text, 10) || saved.maxChatsCount);
   }
 
   return (
@@ -55,11 +58,13 @@ function ConcurrentChatsSection({ disabled }: { disabled: boolean }) {
             aria-label="Concurrent chats limit"
             min={1}
             max={MAX_CHATS}
-            value={String(values.maxChatsCount ?? "")}
+            value={typed ?? String(values.maxChatsCount ?? "")}
             disabled={disabled}
             error={error !== undefined}
             errorMessage={error}
             onChange={handleChange}
+            onBlur={() => setTyped(undefined)}
+            {...selectWhole}
           />
         </div>
         <Text size="sm" className={styles.secondary}>
