@@ -78,6 +78,7 @@ test("a timeout can be retyped, stays in range, and is remembered while it is of
   await minutes.clear();
   await userEvent.keyboard("30");
   for (const name of [/inactive/, /inactive/, /close chat/]) await page.getByRole("checkbox", { name }).click();
+  await page.getByRole("spinbutton", { name: "Minutes to close chat" }).click();
   await userEvent.keyboard("45");
   await button("Save changes").click();
   await shows("Changes saved.");

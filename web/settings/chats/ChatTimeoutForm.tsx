@@ -4,6 +4,7 @@ import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { selectWhole } from "@/design-system/focus/select-whole";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
@@ -74,8 +75,8 @@ function TimeoutSetting({ condition, action, disabled, ...binding }: TimeoutSett
             disabled={disabled}
             value={isBlank ? "" : String(value)}
             onChange={type}
-            onFocus={({ target }) => target.select()}
             onBlur={() => setIsBlank(false)}
+            {...selectWhole}
           />
           <Text>{plural(value, "minute", "minutes")}</Text>
         </div>

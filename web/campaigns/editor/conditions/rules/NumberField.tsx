@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { selectWhole } from "@/design-system/focus/select-whole";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { validateRange } from "@/foundation/validation/campaign-rules";
 import styles from "./rules.module.css";
@@ -35,6 +36,7 @@ export function NumberField({ id, label, range: { min, max }, value, onChange }:
         tooltipPlacement="top"
         onChange={handleChange}
         onBlur={() => setTyped(undefined)}
+        {...selectWhole}
       />
     </div>
   );
