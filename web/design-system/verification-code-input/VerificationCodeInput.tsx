@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type Ref, useImperativeHandle, useRef, useState } from "react";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { classNames } from "../class-names";
+import { selectWhole } from "../focus/select-whole";
 import { Input } from "../input/Input";
 import styles from "./VerificationCodeInput.module.css";
 
@@ -109,7 +110,7 @@ export function VerificationCodeInput({
               value={character}
               disabled={disabled}
               error={error}
-              onFocus={({ target }) => target.select()}
+              {...selectWhole}
               onKeyDown={(event) => onKeyDown(event, at)}
               onChange={({ target }) => {
                 const characters = clean(target.value);
