@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { ExternalLink } from "@/design-system/link/ExternalLink";
 import { getConfig } from "@/foundation/config/config.instance";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import type { ChatChannel } from "../agent-chat/chats/chat-channel";
 import type { ClientType } from "../configuration/properties/client-types";
 import { getIntegratedChatChannelName } from "../configuration/properties/integrated-chat-channel";
 import { InstagramErrorCode } from "../instagram/instagram.types";
@@ -71,18 +70,6 @@ const toSettings = (label: string, channel: ClientType): ChannelErrorAction => (
 
 const toProvider = (label: string, href: string): ChannelErrorAction => ({ type: "external-link", label, href });
 
-const describeLostAccount = (channel: ChatChannel): Description => {
-  const name = getIntegratedChatChannelName(channel);
-  return {
-    global: [
-      `${name} is disconnected. Reconnect to keep sending and receiving messages.`,
-      `${name} is disconnected. Admin was notified to reconnect it.`,
-    ],
-    inbox: [`${name} is disconnected. You can't reply.`, `${name} is disconnected. Admin was notified.`],
-    action: toSettings("Reconnect", channel),
-  };
-};
-
 const describeStoppedAccount = (problem: string, action: ChannelErrorAction): Description => ({
   global: [`${problem} Messages can't be sent or received.`, `${problem} Admin was notified to take action.`],
   inbox: [`${problem} You can't reply.`, `${problem} Admin was notified.`],
@@ -104,7 +91,14 @@ const describeMessenger: Describe = (code, meta) => {
       };
     case MessengerErrorCode.AccessTokenExpired:
     case MessengerErrorCode.CorruptedToken:
-      return describeLostAccount("messenger");
+      return {
+        global: [
+          "Messenger is disconnected. Reconnect to keep sending and receiving messages.",
+          "Messenger is disconnected. Admin was notified to reconnect it.",
+        ],
+        inbox: ["Messenger is disconnected. You can't reply.", "Messenger is disconnected. Admin was notified."],
+        action: toSettings("Reconnect", "messenger"),
+      };
     case MessengerErrorCode.AccountDisconnected:
     case MessengerErrorCode.BusinessBlocked:
       return describeStoppedAccount(
@@ -115,12 +109,22 @@ const describeMessenger: Describe = (code, meta) => {
 };
 
 const describeTwilio: Describe = (code) => {
-  if (code === TwilioErrorCode.InvalidCredentials) return describeLostAccount("twilio");
-  if (code !== TwilioErrorCode.InactiveAccount) return undefined;
-  return describeStoppedAccount(
-    "Your Twilio account is inactive.",
-    toProvider("Go to Twilio console", getConfig().channelProviders.twilioConsole),
-  );
+  switch (code) {
+    case TwilioErrorCode.InvalidCredentials:
+      return {
+        global: [
+          "Twilio no longer accepts your credentials. Disconnect the account and connect it again.",
+          "Twilio is disconnected. Admin was notified to reconnect it.",
+        ],
+        inbox: ["Twilio is disconnected. You can't reply.", "Twilio is disconnected. Admin was notified."],
+        action: toSettings("Go to settings", "twilio"),
+      };
+    case TwilioErrorCode.InactiveAccount:
+      return describeStoppedAccount(
+        "Your Twilio account is inactive.",
+        toProvider("Go to Twilio console", getConfig().channelProviders.twilioConsole),
+      );
+  }
 };
 
 const describeWhatsApp: Describe = (code, meta) => {
