@@ -29,10 +29,13 @@ interface TooltipCopilotProps
   onClose: () => void;
 }
 
+/** It stays, so what opens above the page must cover it. */
+const ON_PAGE = { zIndex: "calc(var(--stacking-context-floating) - 1)" };
+
 /** Highlights a new feature and stays until the user acknowledges it. */
 export function TooltipCopilot({ title, text, image, footer, onClose, ...position }: TooltipCopilotProps) {
   return (
-    <Tooltip {...position} triggerOnHover={position.isVisible === undefined} onClose={onClose}>
+    <Tooltip {...position} style={ON_PAGE} triggerOnHover={position.isVisible === undefined} onClose={onClose}>
       <TooltipMedia
         title={title}
         text={
