@@ -106,7 +106,7 @@ function SmsNumberWizard() {
         <Button size="sm" disabled={isBusy} onClick={() => setRequirements(undefined)}>
           Back
         </Button>
-        <Button kind="primary" size="sm" type="submit" loading={isBusy} loaderLabel="Getting your number…">
+        <Button kind="primary" size="sm" type="submit" loading={isBusy}>
           Get number
         </Button>
       </div>
