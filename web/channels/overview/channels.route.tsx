@@ -18,6 +18,7 @@ import { EnvironmentFlag, useEnvironmentFlag } from "@/services/flags/environmen
 import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { trackChannelButtonClicked } from "../analytics/channel-events";
+import { requestEarlyAccess } from "../sms/request-early-access";
 import { ChannelCard, type ChannelCardProps } from "./ChannelCard";
 import styles from "./Overview.module.css";
 import { PostMigrationBanner } from "./PostMigrationBanner";
@@ -38,13 +39,17 @@ const DESCRIPTIONS: Record<ChatChannel, string> = {
   sms: "Get a number or bring your own, and text with customers.",
 };
 
-type CardState = Pick<ChannelCardProps, "status" | "ctaLabel" | "ctaKind">;
+type CardState = Pick<ChannelCardProps, "status" | "ctaLabel" | "ctaKind" | "onCtaClick">;
 
 const CARD_STATES = {
   connected: { status: "connected", ctaLabel: "Manage" },
   disconnected: { status: "disconnected", ctaLabel: "Reconnect" },
   failing: { status: "action-required", ctaLabel: "Fix connection", ctaKind: "primary" },
-  comingSoon: { status: "coming-soon", ctaLabel: "Request early access" },
+  comingSoon: {
+    status: "coming-soon",
+    ctaLabel: "Request early access",
+    onCtaClick: () => requestEarlyAccess("channels_overview"),
+  },
   unused: { ctaLabel: "Connect" },
   /** The status could not be read. */
   unknown: { ctaLabel: "Open settings" },

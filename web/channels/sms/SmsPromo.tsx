@@ -2,13 +2,12 @@ import { Button } from "@/design-system/button/Button";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { LinkButton } from "@/design-system/link/LinkButton";
 import { Text } from "@/design-system/text/Text";
-import { showToast } from "@/design-system/toast/toasts";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { toggleChatWidget } from "@/services/support-chat/toggle-chat-widget";
 import { useWidgetState } from "@/services/support-chat/widget-state";
-import { ChannelAnalyticsAction, trackChannelButtonClicked } from "../analytics/channel-events";
 import { useSmsAnalytics } from "../analytics/use-omnichannel-analytics";
 import { ChannelPromo } from "../kit/ChannelPromo";
+import { requestEarlyAccess } from "./request-early-access";
 import styles from "./Sms.module.css";
 
 const PROMO = {
@@ -18,20 +17,13 @@ const PROMO = {
     "Get a number or bring your own, and handle texts in your inbox.\nAutomate outreach like order updates or appointment reminders.",
 } as const;
 
-/** For a workspace that can't have SMS yet. The request is an analytics event and nothing else. */
+/** For a workspace that can't have SMS yet. */
 export function SmsComingSoon() {
-  function requestEarlyAccess() {
-    trackChannelButtonClicked("sms", ChannelAnalyticsAction.RequestEarlyAccess, "settings", {
-      placement: "coming_soon_settings",
-    });
-    showToast({ kind: "success", content: "Early access requested." });
-  }
-
   return (
     <ChannelPromo
       {...PROMO}
       actions={
-        <Button kind="primary" onClick={requestEarlyAccess}>
+        <Button kind="primary" onClick={() => requestEarlyAccess("coming_soon_settings")}>
           Request early access
         </Button>
       }
