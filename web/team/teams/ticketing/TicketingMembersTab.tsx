@@ -13,9 +13,9 @@ import { AddToTeamModal } from "../edit/AddToTeamModal";
 import { LAST_MEMBER, type MemberRow, MemberTable } from "../edit/MemberTable";
 import styles from "../edit/TeamEdit.module.css";
 import { toMemberOption } from "../team-member";
-import { type Assignments, toTeamMember } from "./use-ticketing-teams";
+import { type Assignments, findAutoAssignObstacle, toTeamMember } from "./use-ticketing-teams";
 
-type Row = MemberRow & { isAssignable: boolean };
+type Row = MemberRow & { obstacle: string | undefined };
 
 const ASSIGNMENT_OPTIONS = [
   { key: "accepting", name: "Accepting tickets" },
@@ -51,7 +51,7 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
     return {
       ...toTeamMember(agent),
       role: role && { label: getFernholtRoleLabel(role), kind: getFernholtRoleBadgeKind(role) },
-      isAssignable: hasAssignableRole(agent),
+      obstacle: findAutoAssignObstacle(agent),
       lockedReason: getLockedReason(agent),
     };
   });
@@ -61,9 +61,11 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
     size: 240,
     sortable: true,
     sortDescFirst: false,
-    sortValue: ({ id, isAssignable }) => (isAssignable ? Number(!assignments[id]) : 2),
-    renderCell: ({ id, name, isAssignable }) =>
-      isAssignable ? (
+    sortValue: ({ id, obstacle }) => (obstacle ? 2 : Number(!assignments[id])),
+    renderCell: ({ id, name, obstacle }) =>
+      obstacle ? (
+        <Text className={styles.note}>{obstacle}</Text>
+      ) : (
         <KeyPicker
           ariaLabel={`Auto-assignment of ${name}`}
           size="compact"
@@ -74,8 +76,6 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
           selectedKey={assignments[id] ? "accepting" : "not-accepting"}
           onChange={(key) => onChange({ ...assignments, [id]: key === "accepting" })}
         />
-      ) : (
-        <Text className={styles.note}>Viewers can't get tickets.</Text>
       ),
   };
 

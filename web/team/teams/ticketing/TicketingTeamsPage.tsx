@@ -20,8 +20,8 @@ import { EmailNotificationsSection } from "./EmailNotifications";
 import { TicketingTeamActions } from "./TicketingTeamActions";
 import { type TicketingTeamRow, useTicketingTeamId, useTicketingTeams } from "./use-ticketing-teams";
 
-const getAutoAssignShare = ({ assignments, members }: TicketingTeamRow) =>
-  `${Object.values(assignments).filter(Boolean).length}/${members.length}`;
+const getAutoAssignShare = ({ autoAssignedCount, members }: TicketingTeamRow) =>
+  `${autoAssignedCount}/${members.length}`;
 
 function AutoAssignHeader() {
   const rulesLink = useLinkProps()(ticketRulesPaths.settings);

@@ -1,7 +1,7 @@
 import { usePrefetchQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { useParams } from "react-router";
-import { getAgentDisplayName } from "@/people/pickers/agent-options";
+import { getAgentDisplayName, hasAssignableRole } from "@/people/pickers/agent-options";
 import { fernholtAgentsQuery, useSuspenseFernholtAgents } from "@/services/fernholt/agents/agents.list";
 import type { FernholtAgent, TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { licensesQuery, useOrganizationLicense } from "@/services/fernholt/licenses/licenses.list";
@@ -15,6 +15,14 @@ export type Assignments = Record<string, boolean>;
 export interface TicketingTeamRow extends TeamRow {
   record: TicketingTeam;
   assignments: Assignments;
+  /** How many members really get them. */
+  autoAssignedCount: number;
+}
+
+/** Why tickets can't be auto-assigned to somebody in any team. */
+export function findAutoAssignObstacle(agent: FernholtAgent): string | undefined {
+  if (!hasAssignableRole(agent)) return "Viewers can't get tickets.";
+  return agent.autoassignment ? undefined : "Off in their ticket settings.";
 }
 
 export const toTeamMember = (agent: FernholtAgent): TeamMember => ({
@@ -53,6 +61,7 @@ export function useTicketingTeams(): TicketingTeamRow[] {
           isDefault: record.ID === defaultTeamID,
           members,
           assignments,
+          autoAssignedCount: agents.filter((agent) => assignments[agent.ID] && !findAutoAssignObstacle(agent)).length,
           record,
         };
       }),
