@@ -36,6 +36,7 @@ test.each<[Partial<TeammateDetailsForm>, string[]]>([
   [{ name: "Anna" }, []],
   [{ name: " ", maxChatsCount: 21 }, ["name", "maxChatsCount"]],
   [withHours("08:00"), ["workScheduler"]],
+  [{ loginStatus: "work scheduler", maxChatsCount: 3 }, ["loginStatus"]],
   [{ autoassignment: true }, ["autoassignmentTeamIDs"]],
 ])("with %j and a stored custom limit, the invalid fields are %j", (changes, expected) => {
   const { error } = createTeammateSchema(start).safeParse({ ...start, ...changes });

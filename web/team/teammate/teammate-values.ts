@@ -92,8 +92,13 @@ export function createTeammateSchema(saved: TeammateDetailsForm) {
       const message = `Enter a number from 1 to ${MAX_CHATS}.`;
       check("maxChatsCount", z.int(message).min(1, message).max(MAX_CHATS, message));
     }
-    if (changed.workScheduler && values.loginStatus === AgentLoginStatus.WorkScheduler) {
-      check("workScheduler", workingHoursSchema);
+    if (values.loginStatus === AgentLoginStatus.WorkScheduler) {
+      if (changed.workScheduler) check("workScheduler", workingHoursSchema);
+      // Whoever follows no hours at all gets no chats.
+      const days = values.workScheduler.schedule.filter(({ enabled }) => enabled);
+      if (changed.loginStatus || changed.workScheduler) {
+        check("loginStatus", z.array(z.unknown()).min(1, "Select at least one day."), days);
+      }
     }
     if (values.autoassignment && (changed.autoassignment || changed.autoassignmentTeamIDs)) {
       check("autoassignmentTeamIDs", z.array(z.string()).min(1, "Select at least one team."));

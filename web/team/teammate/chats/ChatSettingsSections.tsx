@@ -2,6 +2,7 @@ import { useCallback, useState } from "react";
 import { useSearchParams } from "react-router";
 import { Alert } from "@/design-system/alert/Alert";
 import { classNames } from "@/design-system/class-names";
+import { FieldError } from "@/design-system/field/FieldError";
 import { selectWhole } from "@/design-system/focus/select-whole";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { SettingsSection } from "@/design-system/settings-form/SettingsForm";
@@ -76,13 +77,14 @@ function ConcurrentChatsSection({ disabled }: { disabled: boolean }) {
 }
 
 function AvailabilitySection({ disabled }: { disabled: boolean }) {
-  const { isMe, saved, values, edit } = useTeammate();
+  const { isMe, saved, values, form, edit } = useTeammate();
   const workScheduler = useEditorField("workScheduler");
   const followsSchedule = values.loginStatus === AgentLoginStatus.WorkScheduler;
   const hasEditor = useEnvironmentFlag(EnvironmentFlag.WorkingHoursTeammateProfile) && followsSchedule;
   const isHighlighted = useSearchParams()[0].get(HIGHLIGHT_WORKING_HOURS) === "1" && !followsSchedule;
   const reveal = useCallback((element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" }), []);
   const { timezone, schedule } = workScheduler.value;
+  const error = form.formState.errors.loginStatus?.message;
   // Hours count where the teammate is, which only their own device knows.
   const ownZone = isMe ? currentTimeZone() : undefined;
 
@@ -104,6 +106,7 @@ function AvailabilitySection({ disabled }: { disabled: boolean }) {
           onChange={(next) => workScheduler.onChange({ timezone: ownZone ?? timezone, schedule: next })}
         />
       )}
+      {error && <FieldError>{error}</FieldError>}
     </SettingsSection>
   );
 }
