@@ -48,10 +48,11 @@ export function ChangeOwnerSection() {
 
 function useOwnerCandidates() {
   const { resolver: can, input } = usePermissionResolver();
+  const hasChats = input.products.includes(Product.Quintaro);
   function isEligible(account: Account): boolean {
+    if (hasChats && (isSuspended(account) || !getRole(account, Product.Quintaro))) return false;
     if (can("AccessToZideVazOnly")) return getRole(account, Product.ZideVaz) !== undefined;
-    if (!input.products.includes(Product.Quintaro)) return checkAccountsPermission(account, "ManageMyProduct");
-    return !isSuspended(account) && getRole(account, Product.Quintaro) !== undefined;
+    return hasChats || checkAccountsPermission(account, "ManageMyProduct");
   }
   return useSuspenseAccounts()
     .filter((account) => account.properties.active && isEligible(account))
