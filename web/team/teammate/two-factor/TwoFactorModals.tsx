@@ -26,13 +26,14 @@ interface TwoFactorDialogProps {
   footer: ReactNode;
   onSubmit: () => void;
   onClose: (() => void) | undefined;
+  hideCloseButton?: boolean;
   children: ReactNode;
 }
 
-function TwoFactorDialog({ footer, onSubmit, onClose, children }: TwoFactorDialogProps) {
+function TwoFactorDialog({ footer, onSubmit, children, ...closing }: TwoFactorDialogProps) {
   return (
     <ModalPortal>
-      <Modal title="Two-factor authentication" size="medium" onClose={onClose}>
+      <Modal title="Two-factor authentication" size="medium" {...closing}>
         <Form noValidate onSubmit={onSubmit}>
           <div className={styles.body}>{children}</div>
           <div className={styles.footer}>{footer}</div>
@@ -127,7 +128,12 @@ export function ActivateTwoFactorModal({ onClose }: { onClose: () => void }) {
   );
   return (
     // Closing while the request runs would lose the recovery codes.
-    <TwoFactorDialog footer={footer} onSubmit={proceed} onClose={isLast || isPending ? undefined : onClose}>
+    <TwoFactorDialog
+      footer={footer}
+      onSubmit={proceed}
+      onClose={isLast || isPending ? undefined : onClose}
+      hideCloseButton={isLast}
+    >
       {step === ConfirmPassword && <ConfirmPasswordStep password={password} onPasswordChange={setPassword} />}
       {step === ValidateToken && hasLostCodes && (
         <Alert kind="warning" variant="inline">
