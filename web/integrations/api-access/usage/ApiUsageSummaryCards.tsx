@@ -15,6 +15,7 @@ import {
 import styles from "./Usage.module.css";
 import { findName, STATUS_OPTIONS } from "./usage-options";
 
+/** `NaN` for a number that isn't known. */
 interface Figures {
   total: number;
   successful: number;
@@ -29,6 +30,7 @@ export function getSummaryFigures(
   const failed = total - successful;
   if (status === UsageStatus.SUCCESSFUL) return { total: successful, successful, failed: 0 };
   if (status === UsageStatus.FAILED) return { total: failed, successful: 0, failed };
+  if (status === UsageStatus.UNKNOWN) return { total: Number.NaN, successful: 0, failed: 0 };
   return { total, successful, failed };
 }
 

@@ -52,6 +52,7 @@ test("the summary follows the filter by status", () => {
   const summary = { total_requests: 10, successful_requests: 7 };
   expect(getSummaryFigures(summary, undefined)).toEqual({ total: 10, successful: 7, failed: 3 });
   expect(getSummaryFigures(summary, "failed")).toEqual({ total: 3, successful: 0, failed: 3 });
+  expect(getSummaryFigures(summary, "Unknown")).toEqual({ total: Number.NaN, successful: 0, failed: 0 });
 });
 
 test.each([
