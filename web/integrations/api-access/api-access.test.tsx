@@ -137,13 +137,14 @@ test("a client whose scopes couldn't be set is created once", async () => {
   await page.getByRole("combobox", { name: "Reports bulk access" }).click();
   await page.getByRole("option", { name: "View" }).click();
   await failOnce("/scopes");
+  await uri.fill("https://labels.example/second");
   await button("Create client").click();
   await expectText(/its scopes couldn't be set/);
   await button("Create client").click();
   await expectText("OAuth client created.");
   const { result } = await oauthClientsClient().list();
   const created = result?.filter(({ name }) => name === "Label printer") ?? [];
-  expect(created).toMatchObject([{ redirect_uri: "https://labels.example/callback" }]);
+  expect(created).toMatchObject([{ redirect_uri: "https://labels.example/callback https://labels.example/second" }]);
   expect((await oauthClientsClient().get(created[0]?.id ?? "")).result?.scopes).toEqual([
     { scope: "reports:read", required: true },
   ]);

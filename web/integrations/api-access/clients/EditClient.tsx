@@ -18,6 +18,7 @@ import { type ClientFormValues, clientSchema, toClientRequest } from "./client-s
 const toFormValues = ({ name, redirect_uri, type, scopes = [] }: OAuthClient, model: AccessScopesModel) => ({
   name,
   redirectUris: splitRedirectUris(redirect_uri),
+  newRedirectUri: "",
   type,
   scopes: scopesToSelection(
     scopes.map(({ scope }) => scope),

@@ -11,7 +11,13 @@ import { useAccessScopesQuery } from "../scopes/use-access-scopes-query";
 import { ClientForm } from "./ClientForm";
 import { type ClientFormValues, clientSchema, toClientRequest } from "./client-schema";
 
-const EMPTY: ClientFormValues = { name: "", redirectUris: [], type: OAuthClientType.ServerSideApp, scopes: {} };
+const EMPTY: ClientFormValues = {
+  name: "",
+  redirectUris: [],
+  newRedirectUri: "",
+  type: OAuthClientType.ServerSideApp,
+  scopes: {},
+};
 
 export function NewClient() {
   const { onClose, onFinish } = useOverlayActions();

@@ -3,6 +3,7 @@ import type { Control } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { FieldError } from "@/design-system/field/FieldError";
 import { passFocusOn } from "@/design-system/focus/focus-return";
+import { afterPress } from "@/design-system/form/after-press";
 import { useBoundField } from "@/design-system/form/bound-fields";
 import { Input } from "@/design-system/input/Input";
 import { Text } from "@/design-system/text/Text";
@@ -37,7 +38,10 @@ export function RedirectUrisField({
     control,
     name: "redirectUris",
   });
-  const [draft, setDraft] = useState("");
+  const { value: draft, onChange: setDraft } = useBoundField<ClientFormValues, string>({
+    control,
+    name: "newRedirectUri",
+  });
   const [problem, setProblem] = useState<string>();
   const titleId = useId();
   const inputRef = useRef<HTMLInputElement>(null);
@@ -46,8 +50,6 @@ export function RedirectUrisField({
   function add(): void {
     const uri = draft.trim();
     if (!uri) return;
-    // To correct this one or to enter the next, also after a click on "Add".
-    inputRef.current?.focus();
     const found = findProblem(uri, uris);
     setProblem(found);
     if (found) return;
@@ -56,15 +58,26 @@ export function RedirectUrisField({
   }
 
   function handleKeyDown(event: KeyboardEvent): void {
+    if (event.key !== "Enter" || isComposing(event)) return;
+    add();
     // Ctrl+Enter and Cmd+Enter submit the form.
-    if (event.key !== "Enter" || isComposing(event) || event.ctrlKey || event.metaKey) return;
-    event.preventDefault();
+    if (!event.ctrlKey && !event.metaKey) event.preventDefault();
+  }
+
+  function addByButton(): void {
+    // To correct this one or to enter the next.
+    inputRef.current?.focus();
     add();
   }
 
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset's legend can't hold the description.
-    <div role="group" aria-labelledby={titleId} className={styles.field}>
+    <div
+      role="group"
+      aria-labelledby={titleId}
+      className={styles.field}
+      onBlur={({ currentTarget, relatedTarget }) => !currentTarget.contains(relatedTarget) && afterPress(add)}
+    >
       <div>
         <Text as="div" size="sm" bold id={titleId}>
           Redirect URI whitelist
@@ -121,7 +134,7 @@ export function RedirectUrisField({
           }}
           onKeyDown={handleKeyDown}
         />
-        <Button size="lg" icon={Add} disabled={disabled || isFull || !draft.trim()} onClick={add}>
+        <Button size="lg" icon={Add} disabled={disabled || isFull || !draft.trim()} onClick={addByButton}>
           Add
         </Button>
       </div>

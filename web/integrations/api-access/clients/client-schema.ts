@@ -22,6 +22,11 @@ export const clientSchema = z.object({
     .min(1, "Add at least one redirect URI.")
     .max(MAX_REDIRECT_URIS, `You can add up to ${MAX_REDIRECT_URIS} redirect URIs.`)
     .refine((uris) => new Set(uris).size === uris.length, "Each redirect URI can be added once."),
+  /** What is typed and not yet added. Only a valid one is added by itself, so any other has to be corrected first. */
+  newRedirectUri: z
+    .string()
+    .trim()
+    .refine((uri) => uri === "" || isSafeRedirectUri(uri)),
   type: z.enum(OAuthClientType),
   scopes: z.record(z.string(), z.enum(SELECTABLE_LEVELS)),
 });
