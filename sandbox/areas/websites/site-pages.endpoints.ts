@@ -8,6 +8,7 @@ import { later } from "../../core/later";
 import { describeError, type SandboxContext } from "../../core/service";
 import { notFound } from "../../core/service-error";
 import { type Markup, renderPage } from "../../pages/page";
+import { getShopOrigin, toShopUrl } from "../customer-page/shop-paths";
 import { addVisitor, removeVisitor } from "../customers/visitors";
 import { connectPlatform } from "./platforms";
 import { addWebsite, findWebsite, recordWidgetActivity } from "./websites";
@@ -130,6 +131,15 @@ export const endpoints = [
     action: "Install and activate",
     getHostname: getSiteHost,
     onSwitch: ({ workspace }, hostname) => connectPlatform(workspace, addWebsite(workspace, hostname), "wordpress"),
+  }),
+
+  // Only the shop has pages of its own.
+  siteApi.get("/:host/*", {
+    handle({ workspace, params: { host }, c }) {
+      const path = c.req.path.slice(`/outside/site/${host}`.length);
+      if (getShopOrigin(workspace) === `https://${host}`) return c.redirect(toShopUrl("", path));
+      return showCard(c, host, path, html`<p>The sandbox only hints at this page.</p>`);
+    },
   }),
 
   ...switchPage(tagManagerApi, "/accounts/:account/containers/:container/workspaces/:workspace/tags/:tag", {

@@ -1,13 +1,12 @@
-import { getConfig } from "@/foundation/config/config.instance";
 import { openExternalUrl } from "@/foundation/links/open-external-url";
+import { websiteLink } from "@/foundation/links/website-link";
 import { licenseInfoQuery } from "@/services/agent-chat/license-info.get";
 import { type Website, WebsiteStatus } from "@/services/websites/websites.types";
 import { buildConfiguratorPreviewUrl, buildWidgetPreviewLink } from "./configurator-links";
 
-/** Opens a page of the business's own website. A deployment without real websites configures a stand-in for them. */
+/** Opens a page of the business's own website. */
 export function openWebsite(url: string): void {
-  const { websiteStandInUrl } = getConfig().widgetInstallation;
-  openExternalUrl(websiteStandInUrl ? url.replace(/^https?:\/\//, websiteStandInUrl) : url);
+  openExternalUrl(websiteLink(url));
 }
 
 export const openHomePage = ({ hostname }: Website): void => openWebsite(`https://${hostname}/`);

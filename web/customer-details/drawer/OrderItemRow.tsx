@@ -8,6 +8,7 @@ import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatMoney } from "@/foundation/format/format-money";
 import { safeLink } from "@/foundation/links/safe-link";
+import { websiteLink } from "@/foundation/links/website-link";
 import { Discount } from "@/icons/lib/Discount";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { type LinePrice, LinePriceCalculator } from "@/services/store-orders/line-price-calculator";
@@ -35,7 +36,7 @@ function Variant({ item }: { item: OrderItem }) {
 function OrderItemDetailsPopover({ item, price, children }: PricedItem & { children: ReactNode }) {
   const format = (amount: number) => formatMoney(amount, item.currency);
   const titles = (item.discounts ?? []).map(({ title = "" }) => title.replaceAll("_", " ").trim()).filter(Boolean);
-  const href = safeLink(item.productPreviewUrl);
+  const href = safeLink(item.productPreviewUrl && websiteLink(item.productPreviewUrl));
   return (
     <Tooltip
       {...HOVER}

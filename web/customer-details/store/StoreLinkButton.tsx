@@ -1,5 +1,6 @@
 import { Button, type ButtonProps } from "@/design-system/button/Button";
 import { safeLink } from "@/foundation/links/safe-link";
+import { websiteLink } from "@/foundation/links/website-link";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 
 interface StoreLinkButtonProps extends Pick<ButtonProps, "className" | "onClick"> {
@@ -17,7 +18,7 @@ export function StoreLinkButton({
   tooltipPlacement = "top",
   ...button
 }: StoreLinkButtonProps) {
-  const href = safeLink(url);
+  const href = safeLink(url && websiteLink(url));
   if (!href) return null;
   return (
     <Button

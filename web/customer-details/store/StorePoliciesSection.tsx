@@ -1,6 +1,7 @@
 import { InlineActions } from "@/design-system/inline-actions/InlineActions";
 import { Link } from "@/design-system/link/Link";
 import { safeLink } from "@/foundation/links/safe-link";
+import { websiteLink } from "@/foundation/links/website-link";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getSessionField } from "@/services/agent-chat/customers/get-cart-content-from-customer";
 import { isShopifyPlatform } from "@/services/store-orders/external-accounts.types";
@@ -30,7 +31,7 @@ function Policies({ storeId }: { storeId: string }) {
             />
           }
         >
-          <Link href={safeLink(url) ?? undefined} target="_blank" rel="noopener noreferrer">
+          <Link href={safeLink(websiteLink(url)) ?? undefined} target="_blank" rel="noopener noreferrer">
             <CutText text={title} />
           </Link>
         </InlineActions>

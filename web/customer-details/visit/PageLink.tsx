@@ -2,13 +2,20 @@ import { useEffect, useState } from "react";
 import { Link } from "@/design-system/link/Link";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { safeLink } from "@/foundation/links/safe-link";
+import { websiteLink } from "@/foundation/links/website-link";
 import type { VisitedPage } from "@/services/agent-chat/customer.types";
 import styles from "./Visit.module.css";
 
 const HOVER_DELAY = 600;
 
+interface PageLinkProps {
+  page: VisitedPage;
+  /** The page of the business's website by default. */
+  address?: string;
+}
+
 /** A page's title on one line. The visitor's browser reports the URL, so only an http or https one is linked. */
-export function PageLink({ page: { url, title } }: { page: VisitedPage }) {
+export function PageLink({ page: { url, title }, address = websiteLink(url) }: PageLinkProps) {
   // The tooltip is mounted only while it shows, since a list has a link in every row.
   const [hovered, setHovered] = useState<Element | null>(null);
   const [anchor, setAnchor] = useState<Element | null>(null);
@@ -17,7 +24,7 @@ export function PageLink({ page: { url, title } }: { page: VisitedPage }) {
     const timer = setTimeout(() => setAnchor(hovered), HOVER_DELAY);
     return () => clearTimeout(timer);
   }, [hovered]);
-  const href = safeLink(url);
+  const href = safeLink(address);
   const text = title || url;
   return (
     <>

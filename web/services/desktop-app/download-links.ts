@@ -1,5 +1,6 @@
 import { getConfig } from "@/foundation/config/config.instance";
 import { joinUrl } from "@/foundation/http/join-url";
+import { websiteLink } from "@/foundation/links/website-link";
 import { getDesktopPlatform, type MobilePlatform } from "./platforms";
 
 interface InstallerLinks {
@@ -17,7 +18,7 @@ export function getDesktopInstallerLinks(): InstallerLinks {
 
 /** The public page about the desktop application, for systems without an installer of their own. */
 export function getDesktopAppPage(): string {
-  return `https://${getConfig().productSites.ruxo}/download-ruxo-app`;
+  return websiteLink(`https://${getConfig().productSites.ruxo}/download-ruxo-app`);
 }
 
 export function getDesktopDownloadLink({

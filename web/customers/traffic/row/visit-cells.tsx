@@ -111,7 +111,7 @@ export function DeviceCell({ customer }: CellProps) {
 export function CustomerFieldCell({ definition, value }: { definition: CustomerPropertyDefinition; value: unknown }) {
   if (value === undefined) return <EmptyCell />;
   const text = String(value);
-  if (definition.type === CustomerPropertyType.Link) return <PageLink page={{ url: text }} />;
+  if (definition.type === CustomerPropertyType.Link) return <PageLink page={{ url: text }} address={text} />;
   if (definition.type === CustomerPropertyType.Bool) return <TextCell>{value ? "Yes" : "No"}</TextCell>;
   return <TextCell>{definition.type === CustomerPropertyType.Timestamp ? formatFieldDate(text) : text}</TextCell>;
 }
