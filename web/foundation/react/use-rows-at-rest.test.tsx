@@ -64,20 +64,19 @@ test("rows at the end, and those of another filter, show at once", async () => {
 });
 
 test("a click on a row that has just come under the pointer presses nothing, and neither does what is typed then", async () => {
-  let skipped = 0;
-  const now = performance.now.bind(performance);
-  const clock = vi.spyOn(performance, "now").mockImplementation(() => now() + skipped);
+  let time = 0;
+  const clock = vi.spyOn(performance, "now").mockImplementation(() => time);
   onTestFinished(() => clock.mockRestore());
   const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
   await userEvent.hover(getByText("Ada"));
   await rerender(<List names={["Cem", "Ada", "Ben"]} />);
   await rest(200);
-  skipped = 4000;
-  await expect.poll(getNames, { interval: 10 }).toHaveLength(3);
+  time = 4000;
+  await expect.poll(getNames).toHaveLength(3);
   await userEvent.click(getByText("Cem"));
   await userEvent.keyboard(" so");
   expect(onPress).not.toHaveBeenCalled();
-  await rest(400);
+  time = 4400;
   await userEvent.click(getByText("Cem"));
   expect(onPress).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { OnboardingModals, useOnboardingModalsStore } from "@/stores/onboarding/onboarding-modals";
@@ -68,28 +68,24 @@ test("a modal waits until nobody is typing", async () => {
   await expect.element(close).toBeVisible();
 });
 
-function useLateCondition(): boolean {
-  const [isDue, setIsDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsDue(true), 100);
-    return () => clearTimeout(timer);
-  }, []);
-  return isDue;
-}
+const Ticket = ({ children }: { children?: ReactNode }) => (
+  <>
+    <button type="button">Reply</button>
+    {children}
+  </>
+);
 
 test("a modal waits while somebody points at a control", async () => {
-  const modals = [
-    wanting(OnboardingModals.WidgetReconnect, { useCondition: useLateCondition, ignoresShownInSessionGate: true }),
-  ];
-  await renderInApp(
-    <>
-      <button type="button">Reply</button>
-      <OnboardingModalsHost modals={modals} />
-    </>,
-  );
+  const modals = [wanting(OnboardingModals.WidgetReconnect, { ignoresShownInSessionGate: true })];
+  const { rerender } = await renderInApp(<Ticket />);
   const close = page.getByRole("button", { name: "Close widget-reconnect" });
   const reply = page.getByRole("button", { name: "Reply" });
   await userEvent.hover(reply);
+  await rerender(
+    <Ticket>
+      <OnboardingModalsHost modals={modals} />
+    </Ticket>,
+  );
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(close.query()).toBeNull();
   await userEvent.unhover(reply);
