@@ -84,8 +84,10 @@ test("the footer brings an archived ticket back, and what is typed then is its r
   await openFern("archive", { view: "all" });
   await expect.element(page.getByTestId("ticket-footer")).toHaveTextContent("You can't edit archived tickets.");
   await page.getByRole("button", { name: "Unarchive" }).click();
+  const reply = page.getByTestId("message-box");
+  await expect.element(reply).toHaveFocus();
   await userEvent.keyboard("Hello Ada");
-  await expect.element(page.getByTestId("message-box")).toHaveTextContent("Hello Ada");
+  await expect.element(reply).toHaveTextContent("Hello Ada");
   await expect.element(row).toBeVisible();
 });
 
