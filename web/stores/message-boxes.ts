@@ -1,7 +1,6 @@
 import { type RefObject, useLayoutEffect } from "react";
 import { create } from "zustand";
-import { LAYERS } from "@/design-system/focus/tabbable";
-import { isSilenced, messageBoxes, silence } from "@/design-system/focus/typing";
+import { isBehind, isSilenced, messageBoxes, silence } from "@/design-system/focus/typing";
 import { sleep } from "@/foundation/async/promise-utils";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { useLatest } from "@/foundation/react/use-latest";
@@ -20,8 +19,8 @@ export interface MessageBox {
 }
 
 /**
- * Declares a message box. It takes the caret when it appears or shows another conversation, unless another text or
- * an open menu has it, or the conversation has opened by itself. The ref is for anything inside the box.
+ * Declares a message box. It takes the caret when it appears or shows another conversation, unless another text has it,
+ * a menu is open or the conversation has opened by itself. The ref is for anything inside the box.
  */
 export function useMessageBox(
   { conversationId, focus }: MessageBox,
@@ -38,7 +37,7 @@ export function useMessageBox(
     queueMicrotask(() => {
       const focused = document.activeElement;
       const isElsewhere =
-        (isTypingTarget(focused) || focused?.closest(LAYERS)) && !ref.current?.closest("section")?.contains(focused);
+        isBehind(ref.current) || (isTypingTarget(focused) && !ref.current?.closest("section")?.contains(focused));
       if (conversationId && !isElsewhere && !isSilenced() && messageBoxes.includes(focusBox)) focusBox();
     });
     return () => void messageBoxes.splice(messageBoxes.indexOf(focusBox), 1);

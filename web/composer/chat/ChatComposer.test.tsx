@@ -256,14 +256,19 @@ test("a draft goes on at its end once its chat is open again", async () => {
   expect(getSentEvents()).toEqual([]);
 });
 
-test("a chat leaves the caret to a search that has it", async () => {
+test.each([
+  ["a search", "<input>"],
+  ["an open menu", '<ul role="menu"><li role="menuitem" tabindex="0">Close chat</li></ul>'],
+])("a chat leaves the focus to %s that has it", async (_, html) => {
   const screen = await open("c1");
-  const search = document.body.appendChild(document.createElement("input"));
-  onTestFinished(() => search.remove());
-  search.focus();
+  const host = document.body.appendChild(document.createElement("div"));
+  onTestFinished(() => host.remove());
+  host.innerHTML = html;
+  const control = host.querySelector<HTMLElement>("input, li");
+  control?.focus();
   await screen.rerender(composerOf("c2"));
   await userEvent.keyboard("fern");
-  expect(search.value).toBe("fern");
+  expect(document.activeElement).toBe(control);
 });
 
 test("a message that has been refined goes on", async () => {

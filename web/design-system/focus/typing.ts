@@ -39,6 +39,12 @@ export function endSilence(): void {
 
 export const isSilenced = () => isSilent;
 
+/** Whether a dialog or menu is open that the element isn't in. */
+export function isBehind(element: Element | null): boolean {
+  const open = document.querySelector(OPEN);
+  return open !== null && !open.contains(element);
+}
+
 function stop(event: Event): void {
   event.preventDefault();
   event.stopImmediatePropagation();
@@ -97,7 +103,7 @@ function leadToText(event: KeyboardEvent): void {
   if (event.defaultPrevented || isSilent || isTypingTarget(focused) || !isInputKey(event)) return;
   // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
-  if (document.querySelector(OPEN)) return;
+  if (isBehind(null)) return;
   const text = left?.origins[0];
   if (text && !text.matches(`${MESSAGE} *`)) {
     if (isShown(text)) left?.giveBack();
