@@ -100,11 +100,14 @@ test.each([
   expect(isListed()).toBe(false);
 });
 
-test("a closed thread goes to the archive with its events", () => {
+test("a closed thread goes to the archive with its events, which still change there", () => {
   list();
   cacheThread("c1", { ...sampleThread("t1"), events: [sampleMessage("e1")] });
-  push("chat_deactivated", { chat_id: "c1", thread_id: "t1", user_id: ME });
-  expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events: [{ id: "e1" }] });
+  const thread = { chat_id: "c1", thread_id: "t1" };
+  push("chat_deactivated", { ...thread, user_id: ME });
+  const properties = { qtro2: { file_safety_confirmation: true } };
+  push("event_properties_updated", { ...thread, event_id: "e1", properties });
+  expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events: [{ id: "e1", properties }] });
 });
 
 test.each([

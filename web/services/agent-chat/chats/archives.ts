@@ -6,7 +6,7 @@ import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat-api.error";
-import type { ArchivedChat, ChatUser, ListArchivesRequest, ListArchivesResponse } from "../chat.types";
+import type { ArchivedChat, ChatEvent, ChatUser, ListArchivesRequest, ListArchivesResponse } from "../chat.types";
 import { patchUser } from "./chat-users";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
@@ -80,6 +80,14 @@ export function updateArchivedThread(threadId: string, change: Partial<ArchivedC
   patchQuery<ArchivedChat>(archivedChatQuery.getKey(threadId), (chat) => ({
     ...chat,
     thread: { ...chat.thread, ...change },
+  }));
+}
+
+/** Patches the events of a cached archive entry, if there is one. */
+export function patchArchivedEvents(threadId: string, patch: (events: ChatEvent[]) => ChatEvent[]): void {
+  patchQuery<ArchivedChat>(archivedChatQuery.getKey(threadId), (chat) => ({
+    ...chat,
+    thread: { ...chat.thread, events: patch(chat.thread.events ?? []) },
   }));
 }
 

@@ -6,6 +6,7 @@ import { useStableArray } from "@/foundation/query/hooks";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { readEntityData } from "@/foundation/query/read-entity-data";
 import type { ChatEvent } from "../chat.types";
+import { patchArchivedEvents } from "../chats/archives";
 import { chatsKeys } from "../chats/chats.keys";
 
 /*
@@ -119,17 +120,16 @@ export function setThreadEvents(chatId: string, threadId: string, events: ChatEv
   setQuery(prepareEntry(chatId, threadId), events, mergeEvents);
 }
 
-/** The update must be idempotent: it is applied again to a response that is in flight. */
+/** Changes an event in the chat and in the archive. The update must be idempotent, by the rules of `patchQuery`. */
 export function updateThreadEvent(
   chatId: string,
   threadId: string,
   eventId: string,
   update: (event: ChatEvent) => ChatEvent,
 ): void {
-  patchQuery<ChatEvent[]>(
-    chatsKeys.getThreadEvents(chatId, threadId),
-    (events) => withUpdate(events, eventId, update) ?? events,
-  );
+  const patch = (events: ChatEvent[]) => withUpdate(events, eventId, update) ?? events;
+  patchQuery<ChatEvent[]>(chatsKeys.getThreadEvents(chatId, threadId), patch);
+  patchArchivedEvents(threadId, patch);
 }
 
 function useSelection<Item>(chatId: string, threadId: string, select: (events: ChatEvent[]) => Item[]): Item[] {
