@@ -100,14 +100,16 @@ test.each([
   expect(isListed()).toBe(false);
 });
 
-test("a closed thread goes to the archive with its events, which still change there", () => {
+test("a closed thread goes to the archive with its events, and is kept current there", () => {
   list();
   cacheThread("c1", { ...sampleThread("t1"), events: [sampleMessage("e1")] });
   const thread = { chat_id: "c1", thread_id: "t1" };
   push("chat_deactivated", { ...thread, user_id: ME });
   const properties = { qtro2: { file_safety_confirmation: true } };
   push("event_properties_updated", { ...thread, event_id: "e1", properties });
-  expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events: [{ id: "e1", properties }] });
+  push("incoming_event", { ...thread, event: sampleMessage("e2") });
+  const events = [{ id: "e1", properties }, { id: "e2" }];
+  expect(archivedChatQuery.read("t1")?.thread).toMatchObject({ active: false, events });
 });
 
 test.each([

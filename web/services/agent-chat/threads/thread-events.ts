@@ -55,6 +55,12 @@ export function readThreadEvents(chatId: string, threadId: string, ids?: readonl
   return events.filter((event) => wanted.has(event.id));
 }
 
+/** Patches a thread's events where they are cached, in the chat and in the archive. */
+function patchEvents(chatId: string, threadId: string, patch: (events: ChatEvent[]) => ChatEvent[]): void {
+  patchQuery(chatsKeys.getThreadEvents(chatId, threadId), patch);
+  patchArchivedEvents(threadId, patch);
+}
+
 /** Undefined when the thread doesn't have the event. */
 function withUpdate(events: ChatEvent[], id: string, update: (event: ChatEvent) => ChatEvent): ChatEvent[] | undefined {
   const at = events.findLastIndex((event) => event.id === id);
@@ -65,8 +71,10 @@ function withUpdate(events: ChatEvent[], id: string, update: (event: ChatEvent) 
 }
 
 function addEvent(chatId: string, threadId: string, event: ChatEvent, findPlace: (events: ChatEvent[]) => number) {
-  patchQuery<ChatEvent[]>(
-    prepareEntry(chatId, threadId),
+  prepareEntry(chatId, threadId);
+  patchEvents(
+    chatId,
+    threadId,
     (events) => withUpdate(events, event.id, () => event) ?? events.toSpliced(findPlace(events), 0, event),
   );
 }
@@ -88,9 +96,7 @@ function confirmThread(chatId: string, threadId: string, eventId: string): void 
   if (!assumedId) return;
   assumedThreadIds.delete(eventId);
   if (assumedId === threadId) return;
-  patchQuery<ChatEvent[]>(chatsKeys.getThreadEvents(chatId, assumedId), (events) =>
-    events.filter(({ id }) => id !== eventId),
-  );
+  patchEvents(chatId, assumedId, (events) => events.filter(({ id }) => id !== eventId));
 }
 
 /** Adds an event that was pushed. Pushes can overtake each other, so it is placed by its time. */
@@ -120,16 +126,14 @@ export function setThreadEvents(chatId: string, threadId: string, events: ChatEv
   setQuery(prepareEntry(chatId, threadId), events, mergeEvents);
 }
 
-/** Changes an event in the chat and in the archive. The update must be idempotent, by the rules of `patchQuery`. */
+/** The update must be idempotent: it is applied again to a response that is in flight. */
 export function updateThreadEvent(
   chatId: string,
   threadId: string,
   eventId: string,
   update: (event: ChatEvent) => ChatEvent,
 ): void {
-  const patch = (events: ChatEvent[]) => withUpdate(events, eventId, update) ?? events;
-  patchQuery<ChatEvent[]>(chatsKeys.getThreadEvents(chatId, threadId), patch);
-  patchArchivedEvents(threadId, patch);
+  patchEvents(chatId, threadId, (events) => withUpdate(events, eventId, update) ?? events);
 }
 
 function useSelection<Item>(chatId: string, threadId: string, select: (events: ChatEvent[]) => Item[]): Item[] {
