@@ -19,6 +19,7 @@ import { ThumbUp } from "@/icons/lib/ThumbUp";
 import type { ThreadProperties } from "@/services/agent-chat/chat.types";
 import { type ChatChannel, getChannelIcon } from "@/services/agent-chat/chats/chat-channel";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
+import { getThreadEnd } from "@/services/agent-chat/threads/chat-events";
 import { useThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import type { ThreadRecord } from "@/services/agent-chat/threads/threads";
 import styles from "./ChatInfoRows.module.css";
@@ -75,8 +76,8 @@ export function SourceRows({ chatId }: { chatId: string }) {
 }
 
 export function DurationRow({ chatId, thread }: { chatId: string; thread: ThreadRecord }) {
-  const [lastEvent] = useThreadEvents(chatId, thread.id, 1);
-  const end = thread.active ? undefined : lastEvent?.created_at;
+  const events = useThreadEvents(chatId, thread.id);
+  const end = thread.active ? undefined : getThreadEnd(events);
   const [, tick] = useReducer((count: number) => count + 1, 0);
   useInterval(tick, end ? null : 1000);
   const milliseconds = (end ? Date.parse(end) : Date.now()) - Date.parse(thread.created_at);

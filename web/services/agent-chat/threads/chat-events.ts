@@ -67,3 +67,12 @@ export const isVisibleToCustomer = (event: ChatEvent): boolean => event.visibili
 
 export const hasAuthor = (event: ChatEvent): event is ChatEvent & { author_id: string } =>
   !isSystemMessage(event) && !isSystemEvent(event) && Boolean(event.author_id);
+
+/** The types of the lines that archive a thread. */
+const ENDINGS = /archived|closed|^customer_(banned|left)$/;
+
+/** When a closed thread ended. A rating, a form or a ticket may have followed. */
+export function getThreadEnd(events: readonly ChatEvent[]): string | undefined {
+  const ending = events.findLast((event) => isSystemMessage(event) && ENDINGS.test(event.system_message_type));
+  return (ending ?? events.at(-1))?.created_at;
+}

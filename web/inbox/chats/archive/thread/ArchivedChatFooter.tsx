@@ -5,6 +5,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { getChatPath } from "@/foundation/paths/chat-paths";
 import { type ArchivedChat, type ChatSummary, ChatType, ChatViewType } from "@/services/agent-chat/chat.types";
+import { getThreadEnd } from "@/services/agent-chat/threads/chat-events";
 import { useTrackChatSupervise, useTrackGoToChat } from "@/services/analytics/chats/chat-action-tracking";
 import { useChannelBlock } from "@/services/channels/channel-blocks";
 import { useSupervisingActions } from "../../actions/use-supervising-actions";
@@ -85,9 +86,9 @@ function ArchivedChatActions({ chat }: { chat: ArchivedChat }) {
 }
 
 export function ArchivedChatFooter({ chat }: { chat: ArchivedChat }) {
-  const { properties, events, created_at: createdAt } = chat.thread;
+  const { properties, events = [], created_at: createdAt } = chat.thread;
   if (properties?.routing?.offline_message === true) return null;
-  const endedAt = Date.parse(events?.at(-1)?.created_at ?? createdAt);
+  const endedAt = Date.parse(getThreadEnd(events) ?? createdAt);
   return (
     <>
       {/* The bar may be about the customer's active chat, so the strip says that this one is over. */}
