@@ -40,6 +40,8 @@ function GoToChatFooter({ chat, view, text }: { chat: ChatSummary; view: ChatVie
   );
 }
 
+const ACTIVE_CHAT = "There is an active chat with this customer";
+
 function SuperviseActiveChatFooter({ chat }: { chat: ChatSummary }) {
   const { startSupervising, isLoading } = useSupervisingActions(chat.id, chat.last_thread_summary.id);
   const trackSupervise = useTrackChatSupervise(chat.id);
@@ -49,7 +51,7 @@ function SuperviseActiveChatFooter({ chat }: { chat: ChatSummary }) {
   }
   return (
     <ChatFooterBar
-      text="There is an active chat with this customer"
+      text={ACTIVE_CHAT}
       buttons={
         <ChatFooterButton loading={isLoading} onClick={supervise}>
           Supervise
@@ -80,6 +82,9 @@ function ArchivedChatActions({ chat }: { chat: ArchivedChat }) {
       return (
         <GoToChatFooter chat={active.chat} view={ChatViewType.Supervised} text="Supervised - you're supervising chat" />
       );
+    // It can't be supervised, only taken over, which its own list offers.
+    case ChatType.AiAgent:
+      return <GoToChatFooter chat={active.chat} view={ChatViewType.AiAgentActive} text={ACTIVE_CHAT} />;
     default:
       return <SuperviseActiveChatFooter chat={active.chat} />;
   }
