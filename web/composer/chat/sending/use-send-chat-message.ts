@@ -66,7 +66,9 @@ async function takeTextMessage(
   const used = useInboxChatsStore.getState().getUsedCannedResponses(chatId);
   // The draft goes first, so that no other tab reacts to the pending entry while it still has the draft.
   await clearEditor(editor);
-  const entryId = useInboxChatsStore.getState().addPendingEvent(chatId, threadId, payload);
+  const { addPendingEvent, getFeedScroll } = useInboxChatsStore.getState();
+  const entryId = addPendingEvent(chatId, threadId, payload);
+  getFeedScroll(chatId)?.scrollToBottom();
   return async () => {
     await deliverPendingEvent(threadId, entryId, payload);
     if (isNote) track().chatNoteSent({ path: location.pathname });
