@@ -39,6 +39,23 @@ function NewTag(props: Props) {
   );
 }
 
+function EditTag() {
+  const form = useSchemaForm({ schema: schema.pick({ name: true }), saved: { name: "vip" } });
+  return (
+    <FormModal
+      form={form}
+      title="Edit tag"
+      submitLabel="Save"
+      submitWhen="valid"
+      submitBlockedReason={!form.isDirty && "Nothing has changed yet."}
+      onSubmit={vi.fn()}
+      onClose={vi.fn()}
+    >
+      <TextField control={form.control} name="name" labelText="Name" />
+    </FormModal>
+  );
+}
+
 async function open(options: Partial<Props> = {}) {
   const calls = { onSubmit: vi.fn(), onClose: vi.fn(), onOuterSubmit: vi.fn() };
   const { router } = await renderInApp(
@@ -131,4 +148,11 @@ test("starts over for another record", async () => {
   await expect.element(name).not.toHaveAccessibleDescription();
   await expect.element(create).toBeDisabled();
   expect(onClose).not.toHaveBeenCalled();
+});
+
+test("the first change frees a button that had a reason to be disabled", async () => {
+  await renderInApp(<EditTag />);
+  await name.click();
+  await userEvent.keyboard("s");
+  await expect.element(page.getByRole("button", { name: "Save" })).toBeEnabled();
 });

@@ -59,6 +59,8 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     mode,
   });
   const { getValues, setValue, setError, reset, resetDefaultValues, handleSubmit, formState } = methods;
+  // Read at every render: react-hook-form keeps up to date only what has been read, and a button may ask later.
+  const { isValid, isDirty } = formState;
   const { run, isPending: isSaving } = useAsyncAction();
   const baseline = useRef(saved);
   /** Like the baseline, but without others' changes of texts that the user has edited as well. */
@@ -130,7 +132,7 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     ...methods,
     submit,
     isSaving,
-    isDirty: formState.isDirty,
+    isDirty,
     /** Like `isDirty`, but current between renders too. */
     hasChanges: () => !isEqual(getValues(), baseline.current),
     /** What `onSubmit` gets beside the values, for a form that is sent by other means. */
@@ -138,8 +140,6 @@ export function useSchemaForm<Values extends FieldValues, Output = Values>({
     /** The values that changes are measured against. */
     getBaseline: () => baseline.current,
     canSubmit(when: SubmitWhen): boolean {
-      // Read in any case: react-hook-form keeps up to date only what has been read, and a form may ask for more later.
-      const { isValid, isDirty } = formState;
       if (when === "always") return true;
       if (when === "filled") return Object.values(methods.watch()).every((text) => String(text).trim() !== "");
       return isValid && (when === "valid" || isDirty);
