@@ -31,15 +31,11 @@ function cacheCustomer(chat: Chat, thread: Thread): void {
   const user = chat.users.find(isCustomer);
   const known = user && readCustomer(user.id);
   if (!user || known?.chats?.length) return;
-  const placement = {
+  const customer = {
+    ...(known ?? pick(user, ["id", "name", "email", "avatar", "relationship_level"])),
     chats: [{ chat_id: chat.id, thread_id: thread.id, last_thread_started_at: thread.created_at }],
     group_ids: thread.access?.group_ids,
   };
-  if (known) {
-    setCustomerData({ id: user.id, ...placement });
-    return;
-  }
-  const customer = { ...pick(user, ["id", "name", "email", "avatar", "relationship_level"]), ...placement };
   setCustomerData(isSampleChat(chat) ? decorateSampleChatCustomer(customer) : customer, { shouldCreate: true });
 }
 
