@@ -16,7 +16,10 @@ const nextFrame = () => vi.advanceTimersByTime(101);
 
 test("changes are applied once a frame, and only to the customers that they concern", () => {
   const chats = [{ chat_id: "chat", thread_id: "thread", last_thread_started_at: "" }];
-  setManyCustomerData([{ id: "a" }, { id: "b", chats }]);
+  setManyCustomerData([
+    { id: "a", online: true },
+    { id: "b", online: true, chats },
+  ]);
   const derive = vi.fn((id: string) => getTrafficActivity(readCustomer(id) ?? { id }));
   const activities = deriveCustomers(derive);
   const onChange = vi.fn();
@@ -31,7 +34,7 @@ test("changes are applied once a frame, and only to the customers that they conc
   expect(onChange).not.toHaveBeenCalled();
 
   chatSummaryQuery.set("chat", sampleSummary("chat", { users: [sampleUser({ id: "b" }), sampleAgent(ME)] }));
-  setManyCustomerData([{ id: "c", state: "invited" }]);
+  setManyCustomerData([{ id: "c", online: true, state: "invited" }]);
   nextFrame();
   expect(onChange).toHaveBeenCalledOnce();
   expect(Object.fromEntries(activities.getSnapshot())).toEqual({ a: "browsing", b: "chatting", c: "invited" });

@@ -43,13 +43,13 @@ export const useListCustomers = () =>
     },
   });
 
-/** A customer who has already left isn't added to the list; one who leaves later stays until the record is evicted. */
-const isListed = (customer: Customer): boolean => customer.online !== false;
+/** Only who is on the website is added to the list. Whoever leaves stays on it until the record is evicted. */
+const isListed = (customer: Customer): boolean => customer.online === true;
 
 function writeCustomer(customer: Customer): void {
   const previous = readCustomer(customer.id);
   setQuery(customersKeys.getCustomer(customer.id), customer);
-  if (!previous) setCustomerCacheLifetime(customer.id, isListed(customer) ? "infinity" : "5_minutes");
+  if (!previous) setCustomerCacheLifetime(customer.id, customer.online === false ? "5_minutes" : "infinity");
   else if (customer.online && !previous.online) setCustomerCacheLifetime(customer.id, "infinity");
 }
 
