@@ -127,7 +127,7 @@ export function CustomerCard({
   ): LeadSuggestion | undefined {
     const value = customer[field];
     if (!canAcceptSuggestions || !value || !onAccept) return undefined;
-    const onReject = () => void updateCustomer({ [field]: null }, customer, chatId);
+    const onReject = () => void updateCustomer({ [field]: null }, customer);
     return { value, onAccept, onReject, isDisabled: !editing.editable };
   }
 

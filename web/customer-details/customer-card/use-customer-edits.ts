@@ -47,7 +47,7 @@ export function usePendingCustomerUpdate(customer: Customer) {
 }
 
 /** The props with which a `CustomerCard` saves its edits. */
-export function useCustomerEdits(customer: Customer, location: CustomerPropertyLocation, chatId?: string) {
+export function useCustomerEdits(customer: Customer, location: CustomerPropertyLocation) {
   const { isPendingCustomerUpdate, onEmailEdited } = usePendingCustomerUpdate(customer);
 
   function save(attribute: string, changes: CustomerEdit): Promise<boolean> {
@@ -56,7 +56,7 @@ export function useCustomerEdits(customer: Customer, location: CustomerPropertyL
       location,
       placement: AnalyticsPlacement.CUSTOMER_DETAILS_SIDE_PANEL,
     });
-    return updateCustomer(changes, customer, chatId);
+    return updateCustomer(changes, customer);
   }
 
   return {

@@ -2,7 +2,6 @@ import { showToast } from "@/design-system/toast/toasts";
 import { logError } from "@/foundation/observability/log-error";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { readCustomer } from "@/services/agent-chat/customers/customers";
-import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { track } from "@/services/analytics/analytics.instance";
 import { writeCustomer } from "@/services/customer-data/customers.update";
 import { mergedCustomerQuery, VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
@@ -26,7 +25,7 @@ export async function toggleVip(
   if (!customer) return fail();
 
   const relationship_level = isVip ? null : VIP_LEVEL;
-  const outcome = await writeCustomer({ relationship_level }, customer, getCustomerChatId(customer));
+  const outcome = await writeCustomer({ relationship_level }, customer);
   if (outcome === "failed") fail();
   if (outcome !== "saved") return;
   showToast({ kind: "success", content: isVip ? vipStrings.removedToast : vipStrings.addedToast });

@@ -2,7 +2,6 @@ import type { ContactField, LeadSuggestion } from "@/customer-details/customer-c
 import { getCurrentPath } from "@/foundation/links/strip-basename";
 import { getLocationFromPathname } from "@/foundation/paths/location-name";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { track } from "@/services/analytics/analytics.instance";
 import { type CustomerEdit, updateCustomer } from "@/services/customer-data/customers.update";
 
@@ -14,8 +13,7 @@ export function getContactSuggestion(customer: Customer, field: ContactField): L
   const value = customer[`suggested_${key}`];
   if (!value || customer[key]) return undefined;
   const describe = () => ({ field, location: getLocationFromPathname(getCurrentPath()) });
-  const save = (changes: CustomerEdit) =>
-    void updateCustomer(changes, customer, getCustomerChatId(customer), { showSuccessToast: false });
+  const save = (changes: CustomerEdit) => void updateCustomer(changes, customer, { showSuccessToast: false });
   return {
     value,
     onDisplayed: () => track().leadSuggestionDisplayed(describe()),

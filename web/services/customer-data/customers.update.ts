@@ -31,7 +31,7 @@ const orFindSaved = (id: string, isSaved: (stored: Customer) => boolean) =>
   orFind(async () => isSaved(await mergedCustomerQuery.fetch(id)));
 
 /** Saves changes of a customer's record optimistically, without any toast. */
-export function writeCustomer(changes: CustomerEdit, customer: Customer, chatId?: string): Promise<WriteOutcome> {
+export function writeCustomer(changes: CustomerEdit, customer: Customer): Promise<WriteOutcome> {
   const { id } = customer;
   const fields = Object.keys(changes).sort() as (keyof CustomerEdit)[];
   const isSaved = (stored: Customer) => fields.every((field) => (stored[field] ?? null) === (changes[field] ?? null));
@@ -41,7 +41,7 @@ export function writeCustomer(changes: CustomerEdit, customer: Customer, chatId?
     after: { ...customer, ...changes },
     previous: Object.fromEntries(fields.map((field) => [field, customer[field]])),
     value: changes,
-    apply: (values) => applyCustomerUpdate({ ...(readCustomer(id) ?? customer), ...values }, values, chatId),
+    apply: (values) => applyCustomerUpdate({ ...(readCustomer(id) ?? customer), ...values }, values),
     send: () => unwrap<unknown>(customersClient().update({ id, ...changes })).catch(orFindSaved(id, isSaved)),
   });
 }
@@ -50,10 +50,9 @@ export function writeCustomer(changes: CustomerEdit, customer: Customer, chatId?
 export async function updateCustomer(
   changes: CustomerEdit,
   customer: Customer,
-  chatId?: string,
   { showSuccessToast = true } = {},
 ): Promise<boolean> {
-  return report(await writeCustomer(changes, customer, chatId), showSuccessToast);
+  return report(await writeCustomer(changes, customer), showSuccessToast);
 }
 
 export type CustomerPropertyLocation = "chats" | "archive" | "traffic" | "tickets" | "customers";

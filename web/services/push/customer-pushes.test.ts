@@ -75,13 +75,11 @@ test("a visitor's pages are remembered and show that the widget works on their w
     });
 });
 
-test("a new name reaches the chats of the customer", () => {
+test("a new name and address reach the chats of a customer, also of one who isn't on the website", () => {
   chatSummaryQuery.set("c1", sampleSummary("c1"));
-  const chats = [{ chat_id: "c1", thread_id: "t1", last_thread_started_at: "" }];
-  setCustomerData({ id: "customer-1", chats }, { shouldCreate: true });
-  push("customer_updated", { id: "customer-1", name: "Anna", relationship_level: null });
-  expect(chatSummaryQuery.read("c1")?.users[0]).toMatchObject({ name: "Anna" });
-  expect(readCustomer("customer-1")).toMatchObject({ name: "Anna", chats });
+  const contact = { name: "Anna", email: "anna@example.com" };
+  push("customer_updated", { id: "customer-1", ...contact, relationship_level: null });
+  expect(chatSummaryQuery.read("c1")?.users[0]).toMatchObject(contact);
 });
 
 const CHATS = [{ chat_id: "c1", thread_id: "t1", last_thread_started_at: "" }];

@@ -3,8 +3,7 @@ import { noop } from "@/foundation/async/noop";
 import { refreshQueries } from "@/foundation/query/single-query";
 import { extractHostname } from "@/foundation/validation/links";
 import { customerPagesStore } from "@/stores/customer-pages";
-import { patchArchivedUser } from "../agent-chat/chats/archives";
-import { patchChatUser } from "../agent-chat/chats/chat-records";
+import { patchUserInChats } from "../agent-chat/chats/chat-records";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { isSampleChat } from "../agent-chat/chats/sample-chat";
 import { decorateSampleChatCustomer, SAMPLE_STATISTICS } from "../agent-chat/chats/sample-chat-customer";
@@ -84,14 +83,10 @@ export function handleCustomerPageUpdated({ payload: { id, page } }: RtmPushMess
 export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_updated">): void {
   const customer = readCustomer(payload.id);
   const asUser = {
-    ...("name" in payload && { name: payload.name }),
+    ...pick(payload, ["name", "email"]),
     ...("relationship_level" in payload && { relationship_level: payload.relationship_level ?? undefined }),
   };
-  if (Object.keys(asUser).length > 0) {
-    for (const { chat_id } of customer?.chats ?? []) patchChatUser(chat_id, payload.id, asUser);
-  }
-  const contact = pick(payload, ["name", "email"]);
-  if (Object.keys(contact).length > 0) patchArchivedUser(payload.id, contact);
+  if (Object.keys(asUser).length > 0) patchUserInChats(payload.id, asUser);
   patchMergedCustomer(payload);
   if (LIST_CONDITIONS.some((name) => name in payload)) refreshCustomerListsSoon();
 

@@ -12,7 +12,6 @@ import { DetailsCardList } from "@/customer-details/panel/DetailsCardList";
 import { DetailsError, DetailsSkeleton } from "@/customer-details/panel/DetailsPlaceholders";
 import { VisitInfoCard } from "@/customer-details/visit/VisitInfoCard";
 import type { Customer } from "@/services/agent-chat/customer.types";
-import { getCustomerChatId } from "@/services/agent-chat/customers/get-customer-chat-id";
 import { useCustomer } from "@/services/customer-data/merged-customers.get";
 import { useEcommerceStatus } from "@/services/store-orders/use-sales-tracking";
 import { CustomerDetailsColumn } from "../../details/CustomerDetailsColumn";
@@ -22,7 +21,7 @@ import styles from "./ContactCards.module.css";
 import { CustomerMarketingOptIns, CustomerOrdersCard, PresentSince } from "./contact-cards";
 
 function ContactCards({ customer }: { customer: Customer }) {
-  const edits = useCustomerEdits(customer, "customers", getCustomerChatId(customer));
+  const edits = useCustomerEdits(customer, "customers");
   const hasStore = useEcommerceStatus().data?.enabled;
   const fieldCards = useCustomerPropertiesPanelItems({ customer, location: "customers" });
   const accountCards = useAccountPropertyCards(customer);

@@ -18,7 +18,7 @@ import { CustomerDetailsColumn } from "../../details/CustomerDetailsColumn";
 
 function VisitorCards({ customer }: { customer: Customer }) {
   const chatId = getCustomerChatId(customer);
-  const edits = useCustomerEdits(customer, "traffic", chatId);
+  const edits = useCustomerEdits(customer, "traffic");
   const fieldCards = useCustomerPropertiesPanelItems({ customer, location: "traffic" });
   const accountCards = useAccountPropertyCards(customer);
   return (

@@ -58,7 +58,7 @@ interface EditableCustomerCardProps extends ChatDetailsPanelProps {
 }
 
 function EditableCustomerCard({ customer, chatId, isArchived, isLoading, isExample }: EditableCustomerCardProps) {
-  const edits = useCustomerEdits(customer, isArchived ? "archive" : "chats", chatId);
+  const edits = useCustomerEdits(customer, isArchived ? "archive" : "chats");
   return (
     <CustomerCard
       {...edits}

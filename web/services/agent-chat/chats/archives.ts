@@ -1,13 +1,12 @@
 import { type InfiniteData, infiniteQueryOptions, queryOptions, useInfiniteQuery } from "@tanstack/react-query";
 import { unwrap } from "@/foundation/http/api-client";
 import { HttpStatus } from "@/foundation/http/http-status";
-import { cacheResponse, patchQueries, patchQuery } from "@/foundation/query/cache-writes";
+import { cacheResponse, patchQuery } from "@/foundation/query/cache-writes";
 import { FRESHNESS } from "@/foundation/query/freshness";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { AgentChatApiError, AgentChatApiErrorType } from "../agent-chat-api.error";
-import type { ArchivedChat, ChatEvent, ChatUser, ListArchivesRequest, ListArchivesResponse } from "../chat.types";
-import { patchUser } from "./chat-users";
+import type { ArchivedChat, ChatEvent, ListArchivesRequest, ListArchivesResponse } from "../chat.types";
 import { chatsClient } from "./chats.instance";
 import { chatsKeys } from "./chats.keys";
 
@@ -89,14 +88,4 @@ export function patchArchivedEvents(threadId: string, patch: (events: ChatEvent[
     ...chat,
     thread: { ...chat.thread, events: patch(chat.thread.events ?? []) },
   }));
-}
-
-/** Updates a user in every cached archive entry that includes them. */
-export function patchArchivedUser(userId: string, change: Partial<ChatUser>): void {
-  patchQueries<ArchivedChat>(
-    chatsKeys.listArchivesPrefix,
-    (chat) =>
-      chat.users.some(({ id }) => id === userId) ? { ...chat, users: patchUser(chat.users, userId, change) } : chat,
-    (key) => typeof key.at(-1) === "string",
-  );
 }

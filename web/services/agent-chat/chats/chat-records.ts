@@ -1,6 +1,6 @@
 import { noop } from "@/foundation/async/noop";
 import { unwrap } from "@/foundation/http/api-client";
-import { patchQuery } from "@/foundation/query/cache-writes";
+import { patchQueries, patchQuery } from "@/foundation/query/cache-writes";
 import { createEntityQuery } from "@/foundation/query/resource";
 import { refreshQueries } from "@/foundation/query/single-query";
 import type { Chat, ChatUser } from "../chat.types";
@@ -46,6 +46,18 @@ export function putChatUser(chatId: string, user: ChatUser): void {
 
 export function patchChatUser(chatId: string, userId: string, change: Partial<ChatUser>): void {
   updateChatUsers(chatId, (users) => patchUser(users, userId, change));
+}
+
+/** Updates a user in every cached chat that includes them: open, on a list, or in the archive. */
+export function patchUserInChats(userId: string, change: Partial<ChatUser>): void {
+  for (const prefix of [chatsKeys.chatsPrefix, chatsKeys.listChatsPrefix, chatsKeys.listArchivesPrefix]) {
+    patchQueries<Pick<ChatRecord, "users">>(
+      prefix,
+      (chat) =>
+        chat.users.some(({ id }) => id === userId) ? { ...chat, users: patchUser(chat.users, userId, change) } : chat,
+      (key) => key.length === prefix.length + 1 && typeof key.at(-1) === "string",
+    );
+  }
 }
 
 /** Fetches again what is on screen of a chat, and fails when that fails. The rest is fetched when it is next read. */

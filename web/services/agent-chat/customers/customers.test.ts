@@ -143,7 +143,7 @@ test("an edited name shows in the record, the chat, the lists and the archive", 
   chatSummaryQuery.set("c1", sampleSummary("c1", { users }));
   archivedChatQuery.set("t0", { id: "c1", users, thread: sampleThread("t0") });
 
-  applyCustomerUpdate({ id: "customer-1", name: "Bea" }, { name: "Bea" }, "c1");
+  applyCustomerUpdate({ id: "customer-1", name: "Bea" }, { name: "Bea" });
   expect(readCustomer("customer-1")?.name).toBe("Bea");
   const shown = [chatQuery.read("c1")?.users, chatSummaryQuery.read("c1")?.users, archivedChatQuery.read("t0")?.users];
   expect(shown.map((list) => list?.[0]?.name)).toEqual(["Bea", "Bea", "Bea"]);

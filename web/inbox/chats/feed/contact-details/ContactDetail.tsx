@@ -9,7 +9,6 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { track } from "@/services/analytics/analytics.instance";
 import { updateCustomer } from "@/services/customer-data/customers.update";
 import { isInArchive } from "../feed-analytics";
-import { useThreadContext } from "../thread-context";
 import styles from "./ContactDetail.module.css";
 import type { ContactRange } from "./contact-ranges";
 
@@ -28,7 +27,6 @@ interface ContactDetailProps {
 }
 
 export function ContactDetail({ range: { type, value, e164 }, customer, setActiveCount }: ContactDetailProps) {
-  const { chatId } = useThreadContext();
   const { field, noun } = KINDS[type];
   const [status, setStatus] = useState<"idle" | "saving" | "saved">("idle");
   const offersSave = customer !== undefined && (!customer[field] || status !== "idle");
@@ -51,7 +49,7 @@ export function ContactDetail({ range: { type, value, e164 }, customer, setActiv
   async function save(): Promise<void> {
     if (!customer || status !== "idle") return;
     setStatus("saving");
-    const isSaved = await updateCustomer({ [field]: e164 ?? value }, customer, chatId);
+    const isSaved = await updateCustomer({ [field]: e164 ?? value }, customer);
     setStatus(isSaved ? "saved" : "idle");
     if (!isSaved) return;
     track().customerDetailsEdited({

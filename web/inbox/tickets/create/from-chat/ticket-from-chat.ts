@@ -67,12 +67,12 @@ function getDifferences({ name, email }: TicketRecipient, customer: Customer): C
 }
 
 /** Saves the name and e-mail address that the agent entered for the ticket to the customer's profile. */
-export async function saveRequesterToCustomer(requester: TicketRecipient, { customer, chatId }: ChatOfCustomer) {
+export async function saveRequesterToCustomer(requester: TicketRecipient, { customer }: ChatOfCustomer) {
   if (!getDifferences(requester, customer)) return;
   try {
     const current = await mergedCustomerQuery.fetch(customer.id);
     const changes = getDifferences(requester, current);
-    if (changes) await updateCustomer(changes, current, chatId, { showSuccessToast: false });
+    if (changes) await updateCustomer(changes, current, { showSuccessToast: false });
   } catch (error) {
     logError("Failed to load customer:", error);
   }
