@@ -102,8 +102,9 @@ test("the agent's own message scrolls back to the newest event", async () => {
   expect(onIsScrolledToBottomChanged.mock.calls).toEqual([[false], [true]]);
 });
 
-test("an example chat stays at its top", async () => {
+test("a chat that begins at its top stays there, also when something comes in above", async () => {
   begin({ startsOnTop: true });
+  content.prepend(createRow());
   content.append(createRow());
   await frame();
   expect(container.scrollTop).toBe(0);

@@ -43,7 +43,9 @@ export function createFeedScroll(
   function remember(): void {
     lastTop = container.scrollTop;
     lastHeight = container.scrollHeight;
-    anchor = isFollowing ? undefined : findScrollAnchor(container, ANCHORS);
+    // An archived chat's summary comes in above the messages, and is to be seen first.
+    const isAtStart = startsOnTop && lastTop === 0;
+    anchor = isFollowing || isAtStart ? undefined : findScrollAnchor(container, ANCHORS);
     const isNowOnBottom = isFollowing || isNearBottom();
     if (isNowOnBottom !== isOnBottom) {
       isOnBottom = isNowOnBottom;
