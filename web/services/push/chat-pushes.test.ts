@@ -74,6 +74,16 @@ test("a new chat is listed, with its thread and what came before it", () => {
   expect(notifyIncomingChat).toHaveBeenCalledTimes(1);
 });
 
+test("an agent who reopens a chat has read what came before, and a teammate hasn't", () => {
+  const users = [sampleUser(), sampleAgent(ME)];
+  const thread = sampleThread("t1", { created_at: "2026-03-01T10:00:00Z" });
+  push("incoming_chat", { chat: { id: "c1", users, thread }, requester_id: OTHER });
+  expect(send).not.toHaveBeenCalled();
+  push("incoming_chat", { chat: { id: "c1", users, thread }, requester_id: ME });
+  expect(chatSummaryQuery.read("c1")?.users[1]?.events_seen_up_to).toBe(thread.created_at);
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test("a chat that comes again after it has closed stays closed", () => {
   list();
   push("chat_deactivated", { chat_id: "c1", thread_id: "t1", user_id: ME });

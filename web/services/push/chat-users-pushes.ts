@@ -15,7 +15,10 @@ import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
 import { endTyping } from "./typing-pushes";
 
-async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): Promise<void> {
+/** For what the agent had read before they were in the chat. */
+export async function markAsSeen(chatId: string, user: ChatUser, seenUpTo: string): Promise<void> {
+  if (Date.parse(user.events_seen_up_to ?? "") >= Date.parse(seenUpTo)) return;
+  patchChatUser(chatId, user.id, { events_seen_up_to: seenUpTo });
   try {
     await agentChatRtm().send("mark_events_as_seen", { chat_id: chatId, seen_up_to: seenUpTo }, { enableRetry: true });
   } catch (error) {
@@ -25,18 +28,16 @@ async function sendSeenMark(chatId: string, user: ChatUser, seenUpTo: string): P
 }
 
 /** If the agent read the chat before picking it, send the seen mark now that they have joined. */
-function applyPendingSeenMark(chatId: string, user: ChatUser): ChatUser {
-  if (!isCurrentAgent(user.id)) return user;
+function applyPendingSeenMark(chatId: string, user: ChatUser): void {
+  if (!isCurrentAgent(user.id)) return;
   const mark = readOnPickService().takePending(chatId);
-  if (!mark || Date.parse(user.events_seen_up_to ?? "") >= Date.parse(mark)) return user;
-  void sendSeenMark(chatId, user, mark);
-  return { ...user, events_seen_up_to: mark };
+  if (mark) void markAsSeen(chatId, user, mark);
 }
 
 export function handleUserAddedToChat({ payload }: RtmPushMessage<"user_added_to_chat">): void {
-  const { chat_id, thread_id } = payload;
-  const user = applyPendingSeenMark(chat_id, payload.user);
+  const { chat_id, thread_id, user } = payload;
   putChatUser(chat_id, user);
+  applyPendingSeenMark(chat_id, user);
   addThreadUserId(chat_id, thread_id, user.id);
   updateChatSummary(chat_id, (summary) => {
     const { last_thread_summary: thread } = summary;

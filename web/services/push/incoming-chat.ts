@@ -11,6 +11,7 @@ import { readCustomer, setCustomerData } from "../agent-chat/customers/customers
 import { readThreadEvents } from "../agent-chat/threads/thread-events";
 import { addThreadToList, getThreadsRequest } from "../agent-chat/threads/thread-lists";
 import { cachePushedChat } from "../agent-chat/threads/threads";
+import { markAsSeen } from "./chat-users-pushes";
 import { followDisplayedChat } from "./follow-displayed-chat";
 import { forgetServedChats } from "./forget-served-chats";
 import { ensureChatListed } from "./listed-chats";
@@ -59,8 +60,12 @@ export function handleIncomingChat({ type, payload }: RtmPushMessage<"incoming_c
   forgetServedChats();
   ensureChatListed(summary);
 
-  const isGivenAway = transferred_from !== undefined && isCurrentAgent(requester_id);
+  const isOwnDoing = isCurrentAgent(requester_id);
+  const isGivenAway = transferred_from !== undefined && isOwnDoing;
   if (isGivenAway) return;
+  // Whoever reopens a chat has read what came before.
+  const opener = isOwnDoing && chat.users.find(({ id }) => isCurrentAgent(id));
+  if (opener) void markAsSeen(chat.id, opener, thread.created_at);
   if (earlier) followDisplayedChat(earlier, chat);
   void notifyIncomingChat({ summary, requesterId: requester_id, earlierType });
 }
