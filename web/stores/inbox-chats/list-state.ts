@@ -74,7 +74,7 @@ export const createListState: StateCreator<ListState> = (set, get) => ({
   customFormsTooltipState: "pending",
   cannedResponsesSortByGroup: false,
   tagPickerSortByTeam: false,
-  showEventCannedResponses: false,
+  showEventCannedResponses: true,
   chatsInPotentialTransfer: [],
 
   setListMode: (listMode) => set({ listMode }),

@@ -3,6 +3,7 @@ import { COMMAND_PRIORITY_LOW, KEY_DOWN_COMMAND } from "lexical";
 import { useEffect } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
+import { AfterFirstScreen } from "@/routing/first-screen/AfterFirstScreen";
 import { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { isSampleChatId } from "@/services/analytics/chats/track-sample-chat-step";
 import { useGetReplySuggestionsAgent } from "@/services/copilot/internal-agents";
@@ -43,14 +44,16 @@ export function ChatSuggestions({ chatId, threadId }: { chatId: string; threadId
   return (
     <>
       {showsResponses && (
-        <ContentBoundary>
-          <SuggestedResponses
-            key={threadId}
-            chatId={chatId}
-            threadId={threadId}
-            isHidden={Boolean(suggestion) || isInternalNote}
-          />
-        </ContentBoundary>
+        <AfterFirstScreen>
+          <ContentBoundary>
+            <SuggestedResponses
+              key={threadId}
+              chatId={chatId}
+              threadId={threadId}
+              isHidden={Boolean(suggestion) || isInternalNote}
+            />
+          </ContentBoundary>
+        </AfterFirstScreen>
       )}
       {suggestion && (
         <ContentBoundary>

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useChatReplySuggestionsStore } from "@/stores/reply-suggestions";
@@ -141,8 +141,6 @@ test("a question that the knowledge doesn't cover offers no retry, and doesn't h
 
 test("a canned response is suggested for a new chat, and counts as used", async () => {
   const { chatId } = await openChat();
-  useInboxChatsStore.getState().toggleShowEventCannedResponses();
-  onTestFinished(() => useInboxChatsStore.getState().toggleShowEventCannedResponses());
   const greeting = "Hi Ada Quill! How can I help you today?";
   await button(greeting).click();
   await expect.poll(getText).toBe(greeting);
