@@ -41,7 +41,7 @@ test("an installed application follows the open chat in its section, tab, button
   await expect(section).toContainText("Loading…");
 });
 
-test("an application beside a ticket learns of its requester, and its cards are checked beside a chat", async ({
+test("an application beside a ticket learns of its requester, and its cards reach the customer of a chat", async ({
   agentPage: page,
   sandbox,
 }) => {
@@ -56,6 +56,13 @@ test("an application beside a ticket learns of its requester, and its cards are 
   await inboxOf(page).textbox.waitFor();
   await page.getByRole("button", { name: "Bloom Club", exact: true, pressed: false }).first().click();
   const points = page.frameLocator("[title='Bloom Club plugin widget']").getByText(/\d+ points/);
-  await points.evaluate(() => parent.postMessage({ event_name: "quintaro:send_cards", event_data: {} }, "*"));
+  const sendCards = (card: object) =>
+    points.evaluate(
+      (_, event_data) => parent.postMessage({ event_name: "quintaro:send_cards", event_data }, "*"),
+      card,
+    );
+  await sendCards({});
   await expect(page.getByText("Invalid rich message card")).toBeVisible();
+  await sendCards({ template_id: "cards", elements: [{ title: "Gold member" }] });
+  await expect(page.getByRole("listitem").filter({ hasText: "Gold member" })).toBeVisible();
 });

@@ -1,14 +1,23 @@
 import { uniq } from "es-toolkit";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { showToast } from "@/design-system/toast/toasts";
+import { logError } from "@/foundation/observability/log-error";
 import { ApplicationFrame } from "@/routing/frames/ApplicationFrame";
 import { type AppWidgetMessage, AppWidgetMessageTitle } from "@/routing/frames/app-widget-message";
-import { createOutboxEvent, OutboxEventTitle, sendCardsResponseEvent, sendOutboxEvent } from "@/routing/frames/outbox";
+import {
+  createOutboxEvent,
+  OutboxEventTitle,
+  type SendCardsOutcome,
+  sendCardsResponseEvent,
+  sendOutboxEvent,
+} from "@/routing/frames/outbox";
 import { useCurrentCustomer } from "@/services/agent-chat/customers/use-current-customer";
+import { runInChatOrder } from "@/services/agent-chat/sending/run-in-chat-order";
 import { readThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import type { PlacedAppWidget } from "@/services/applications/installed-apps";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
+import { agentChatRtm } from "@/services/realtime/agent-chat-rtm.instance";
 import { useWidgetsStore } from "@/stores/widgets";
 import { updateCustomSection } from "./custom-sections";
 import {
@@ -82,15 +91,27 @@ function PluginWidget({ widget: { id, url, parent }, eventTitle, subject, onMess
   );
 }
 
-function handleChatMessage({ title, data, pluginId }: AppWidgetMessage): void {
+async function sendCard(chatId: string, card: unknown): Promise<SendCardsOutcome> {
+  if (!isRichMessageCard(card)) return { message: "Invalid rich message card", status: "error" };
+  const event = { type: "rich_message" as const, template_id: card.template_id, elements: card.elements };
+  try {
+    // Each attempt has the same request id, so the customer gets one card.
+    const send = () => agentChatRtm().send("send_event", { chat_id: chatId, event }, { enableRetry: true });
+    await runInChatOrder(chatId, send);
+    return { message: "sent", status: "success" };
+  } catch (error) {
+    logError("Failed to send an application's card:", error);
+    return { message: "Couldn't send the card", status: "error" };
+  }
+}
+
+async function handleChatMessage(chatId: string, { title, data, pluginId }: AppWidgetMessage): Promise<void> {
   if (title === AppWidgetMessageTitle.PutMessage && typeof data === "string") {
     useWidgetsStore.getState().setMessageBoxMessage(data);
-  } else if (title === AppWidgetMessageTitle.SendCards && isRichMessageCard(data)) {
-    sendOutboxEvent(sendCardsResponseEvent(pluginId, { message: "sent", status: "success" }));
   } else if (title === AppWidgetMessageTitle.SendCards) {
-    const message = "Invalid rich message card";
-    sendOutboxEvent(sendCardsResponseEvent(pluginId, { message, status: "error" }));
-    showToast({ kind: "error", content: message });
+    const outcome = await sendCard(chatId, data);
+    sendOutboxEvent(sendCardsResponseEvent(pluginId, outcome));
+    if (outcome.status === "error") showToast({ kind: "error", content: outcome.message });
   }
 }
 
@@ -105,7 +126,7 @@ export function ChatPluginWidget(props: ThreadRef & { widget: PlacedAppWidget; s
     <PluginWidget
       {...{ widget, subject }}
       eventTitle={OutboxEventTitle.CustomerProfile}
-      onMessage={handleChatMessage}
+      onMessage={(message) => void handleChatMessage(chatId, message)}
     />
   );
 }

@@ -1,5 +1,5 @@
 import { isPlainObject } from "es-toolkit";
-import { type ChatEvent, RichMessageTemplate } from "@/services/agent-chat/chat.types";
+import { type ChatEvent, type RichMessageEvent, RichMessageTemplate } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
 import { isFilledForm } from "@/services/agent-chat/threads/chat-events";
@@ -87,7 +87,7 @@ export function buildTicketInfo(ticket: Ticket) {
   };
 }
 
-export function isRichMessageCard(data: unknown): boolean {
+export function isRichMessageCard(data: unknown): data is Pick<RichMessageEvent, "template_id" | "elements"> {
   if (!isPlainObject(data) || !Object.values(RichMessageTemplate).includes(data.template_id)) return false;
   return Array.isArray(data.elements) && data.elements.length > 0 && data.elements.every(isPlainObject);
 }
