@@ -30,6 +30,7 @@ import { getViewOfChatType } from "@/services/agent-chat/chats/chat-type-view";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import { isMessage } from "@/services/agent-chat/threads/chat-events";
 import { readThreadEvents } from "@/services/agent-chat/threads/thread-events";
+import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { track } from "@/services/analytics/analytics.instance";
 import { getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
@@ -53,12 +54,15 @@ interface LineProps {
   isCurrent: boolean;
 }
 
+const toTitle = (message: ChatEvent | undefined) =>
+  message && isMessage(message)
+    ? { title: getMessagePlainText(message) }
+    : { title: "No customer's message", isUntitled: true };
+
 /** What the customer wrote first. */
 function getChatTitle(events: readonly ChatEvent[], users: readonly ChatUser[]) {
   const customerId = users.find(isCustomer)?.id;
-  const message = events.find((event) => isMessage(event) && event.author_id === customerId);
-  if (message && isMessage(message)) return { title: getMessagePlainText(message) };
-  return { title: "No customer's message", isUntitled: true };
+  return toTitle(events.find((event) => isMessage(event) && event.author_id === customerId));
 }
 
 async function startSupervising(chatId: string): Promise<void> {
@@ -68,14 +72,17 @@ async function startSupervising(chatId: string): Promise<void> {
 
 export function ActiveChatLine({ id, chatId, isCurrent }: LineProps & { chatId: string }) {
   const { data: chat } = chatSummaryQuery.useQuery(chatId, { enabled: false });
+  const { data: thread } = threadQuery.useQuery({ chatId, threadId: id }, { enabled: false });
   if (!chat) return null;
   const type = getChatType(chat);
   const { created_at, queue } = chat.last_thread_summary;
   const isQueued = type === ChatType.Queued;
   const assignee = getChatAgent(chat, UNASSIGNED).name;
   const lastMessage = chat.last_event_per_type.message;
-  const cached = readThreadEvents(chatId, id);
-  const events = cached.length === 0 && lastMessage?.thread_id === id ? [lastMessage.event] : cached;
+  // Until the thread has been opened, only its last message is known.
+  const title = thread
+    ? getChatTitle(readThreadEvents(chatId, id), chat.users)
+    : toTitle(lastMessage?.thread_id === id ? lastMessage.event : undefined);
   const view = type === ChatType.Other ? ChatViewType.Supervised : getViewOfChatType(type);
   const status = (
     <>
@@ -93,7 +100,7 @@ export function ActiveChatLine({ id, chatId, isCurrent }: LineProps & { chatId: 
   );
   return (
     <ConversationLine
-      {...getChatTitle(events, chat.users)}
+      {...title}
       icon={Chats}
       footer={type === ChatType.Unassigned ? <ConversationFooter date={created_at} assignee={assignee} /> : status}
       isCurrent={isCurrent}
