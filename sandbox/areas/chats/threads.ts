@@ -93,7 +93,7 @@ function openThread(backend: Backend, chat: StoredChat, opening: Opening, reques
 
 export function startChat(
   backend: Backend,
-  customer: Pick<ChatUser, "id" | "name" | "email" | "avatar">,
+  customer: Pick<ChatUser, "id" | "name" | "email" | "avatar" | "relationship_level">,
   opening: Opening,
   requester: Requester = {},
 ): StoredChat {
@@ -106,6 +106,7 @@ export function startChat(
         name: customer.name,
         email: customer.email,
         avatar: customer.avatar,
+        relationship_level: customer.relationship_level,
         type: "customer",
         present: true,
         visibility: "all",

@@ -1,8 +1,9 @@
 import { type ChatSummary, ChatType } from "@/services/agent-chat/chat.types";
-import { getLastWrittenEvent, isLive } from "@/services/agent-chat/chats/chat-state";
+import { getCustomer, getLastWrittenEvent, isLive } from "@/services/agent-chat/chats/chat-state";
+import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 
-/** Caches sort keys, in milliseconds. Summaries are immutable, so each key is computed once. */
-const sortKeys = new WeakMap<ChatSummary, { writtenAt: number; waitsSince: number }>();
+/** Caches sort keys, the times in milliseconds. Summaries are immutable, so each key is computed once. */
+const sortKeys = new WeakMap<ChatSummary, { isPinned: boolean; writtenAt: number; waitsSince: number }>();
 
 function getSortKeys(summary: ChatSummary) {
   const known = sortKeys.get(summary);
@@ -10,6 +11,7 @@ function getSortKeys(summary: ChatSummary) {
   const { created_at, queue } = summary.last_thread_summary;
   const startedAt = Date.parse(created_at) || 0;
   const keys = {
+    isPinned: isLive(summary) && getCustomer(summary)?.relationship_level === VIP_LEVEL,
     writtenAt: Date.parse(getLastWrittenEvent(summary)?.created_at ?? "") || startedAt,
     waitsSince: Date.parse(queue?.queued_at ?? "") || startedAt,
   };
@@ -20,7 +22,9 @@ function getSortKeys(summary: ChatSummary) {
 /** Compares two chats of a list; 1 sorts ascending, -1 descending. */
 export type ChatComparator = (a: ChatSummary, b: ChatSummary, direction: 1 | -1) => number;
 
+/** The live chats of VIP customers come first, whatever the order. */
 const byLastMessage: ChatComparator = (a, b, direction) =>
+  Number(getSortKeys(b).isPinned) - Number(getSortKeys(a).isPinned) ||
   direction * (getSortKeys(a).writtenAt - getSortKeys(b).writtenAt);
 
 /** Descending means the longest wait first: that customer is next. */

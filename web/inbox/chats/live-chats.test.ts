@@ -16,16 +16,20 @@ const PINNED = { routing: { pinned: true, continuous: true } };
 const queuedAt = (time: string): Partial<Thread> => ({ queue: { position: 1, wait_time: 5, queued_at: time } });
 
 interface Sample {
+  customer?: Partial<ChatUser>;
   agent?: string | ChatUser;
   thread?: Partial<Thread>;
   writtenAt?: string;
   team?: number;
 }
 
-function sampleChat(id: string, { agent, thread, writtenAt = "2026-03-01T10:00:00Z", team = 1 }: Sample): ChatSummary {
+function sampleChat(
+  id: string,
+  { customer, agent, thread, writtenAt = "2026-03-01T10:00:00Z", team = 1 }: Sample,
+): ChatSummary {
   const event = sampleMessage("e1", { created_at: writtenAt });
-  const users =
-    typeof agent === "string" ? [sampleUser(), sampleAgent(agent)] : [sampleUser(), ...(agent ? [agent] : [])];
+  const assignee = typeof agent === "string" ? sampleAgent(agent) : agent;
+  const users = [sampleUser(customer), ...(assignee ? [assignee] : [])];
   return sampleSummary(id, {
     users,
     access: { group_ids: [team] },
@@ -93,6 +97,24 @@ test("sorts by newest message and by longest wait, unless reversed", () => {
   expect(readLiveChats()).toMatchObject({ my: ["newer", "older"], queued: ["came first", "came last"] });
   useInboxChatsStore.getState().setViewOrder("my", "asc");
   expect(readLiveChats()).toMatchObject({ my: ["older", "newer"], queued: ["came first", "came last"] });
+});
+
+test("the open chats of VIP customers stay at the top, except in the queue", () => {
+  const customer = { relationship_level: "vip" };
+  const [early, late] = ["2026-03-01T10:00:00Z", "2026-03-01T11:00:00Z"];
+  list({
+    newer: { agent: ME, writtenAt: late },
+    vip: { agent: ME, writtenAt: early, customer },
+    "closed vip": { agent: ME, writtenAt: late, customer, thread: { active: false } },
+    "came first": { thread: queuedAt(early) },
+    "vip came last": { thread: queuedAt(late), customer },
+  });
+  expect(readLiveChats()).toMatchObject({
+    my: ["vip", "newer", "closed vip"],
+    queued: ["came first", "vip came last"],
+  });
+  useInboxChatsStore.getState().setViewOrder("my", "asc");
+  expect(readLiveChats().my).toEqual(["vip", "newer", "closed vip"]);
 });
 
 test("counts a chat as unseen until the agent has seen what the customer wrote last", () => {

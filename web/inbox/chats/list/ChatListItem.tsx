@@ -5,6 +5,7 @@ import type { ChatSummary, ChatViewType } from "@/services/agent-chat/chat.types
 import { type ChatChannel, getChatChannel } from "@/services/agent-chat/chats/chat-channel";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { useChatChannelLicenseProperties } from "@/services/channels/use-chat-channel-license-properties";
+import { VIP_LEVEL } from "@/services/customer-data/merged-customers.get";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { MessageListItem } from "../../list/MessageListItem";
 import { ChatAvatar } from "./ChatAvatar";
@@ -46,7 +47,8 @@ function FallibleChatListItem({ channel, ...others }: LoadedChatListItemProps & 
 
 function LoadedChatListItem({ chat, hasChannelError, view, isSelected, tabIndex, onOpen }: LoadedChatListItemProps) {
   const item = getChatListItemData(chat, view);
-  const { id, email, avatar } = item.customer ?? {};
+  const { id, email, avatar, relationship_level } = item.customer ?? {};
+  const isVip = relationship_level === VIP_LEVEL;
   const isReassigned = useInboxChatsStore((state) => isRecentlyReassigned(item, state.latelyDisplayedOtherAgentChatId));
   const isViewed = useInboxChatsStore((state) => state.viewedChats.includes(chat.id));
 
@@ -56,7 +58,7 @@ function LoadedChatListItem({ chat, hasChannelError, view, isSelected, tabIndex,
       active={isSelected}
       kind={hasChannelError ? "inactive" : getChatListItemKind(item, { isReassigned, isViewed })}
       tabIndex={tabIndex}
-      avatarNode={<ChatAvatar name={item.customerName} {...{ id, email, avatar }} />}
+      avatarNode={<ChatAvatar name={item.customerName} {...{ id, email, avatar, isVip }} />}
       onClick={() => onOpen(chat.id)}
     >
       <RowContent item={item} isReassigned={isReassigned} />
