@@ -8,6 +8,7 @@ import { Delete } from "@/icons/lib/Delete";
 import { useRemoveSkill } from "@/services/knowledge/skills.remove";
 import { useRemoveDocuments } from "@/services/knowledge/structure/source-documents.remove";
 import { useKnowledgePage } from "../../navigation/use-knowledge-page";
+import { OtherAgentsLine } from "../../sources/delete/OtherAgentsLine";
 import styles from "./CategoryView.module.css";
 
 interface SelectedPagesBarProps {
@@ -69,6 +70,7 @@ export function SelectedPagesBar({ sourceId, selectedIds, pagesCount, onDeleted 
           onClose={() => setIsAsking(false)}
         >
           The pages will be removed from the source and excluded from future updates.
+          {isWholeSource && <OtherAgentsLine sourceId={sourceId} />}
         </ConfirmModal>
       )}
     </>

@@ -1,11 +1,8 @@
 import { useNavigate, useParams } from "react-router";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Delete } from "@/icons/lib/Delete";
-import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { track } from "@/services/analytics/analytics.instance";
-import { systemAgentSourcesQuery } from "@/services/knowledge/assignment/system-agents";
 import { useDeleteLearnedSource } from "@/services/knowledge/assignment/use-delete-learned-source";
-import { useSourceAssignment } from "@/services/knowledge/assignment/use-source-assignment";
 import { forgetHubSource } from "@/services/knowledge/hub/forget-hub-source";
 import { useDeleteSource } from "@/services/knowledge/hub/hub-sources.delete";
 import { hubSourceQuery } from "@/services/knowledge/hub/hub-sources.get";
@@ -14,6 +11,7 @@ import { KNOWLEDGE_SOURCE_TYPES, type KnowledgeSourceKind } from "@/services/kno
 import { invalidateQuestionsLists } from "@/services/knowledge/questions/questions.list";
 import { skillQuery } from "@/services/knowledge/skills.get";
 import { useKnowledgeHubStore } from "@/stores/knowledge-hub";
+import { OtherAgentsLine } from "./OtherAgentsLine";
 
 interface DeleteModalProps {
   id: string;
@@ -31,21 +29,7 @@ interface ConfirmDeleteProps extends DeleteModalProps {
   onLeft?: () => void;
 }
 
-const list = new Intl.ListFormat("en", { type: "conjunction" });
-
-/** The names of those who know a source, besides the one whose page this is: an AI agent, or else the Copilot. */
-function useOtherAgentNames(sourceId: string): string[] {
-  const { agentId } = useParams();
-  const { currentPublicAgentsAssignedIds } = useSourceAssignment({ sourceId });
-  const { data: copilotSourceIds } = systemAgentSourcesQuery.useQuery();
-  const names = [...currentPublicAgentsAssignedIds].flatMap((id) =>
-    id === agentId ? [] : (aiAgentQuery.read(id)?.name ?? []),
-  );
-  return agentId && copilotSourceIds?.includes(sourceId) ? [...names, "Copilot"] : names;
-}
-
 function ConfirmDelete({ id, name, kind, deleteSource, navigateTo, onDeleted, onLeft }: ConfirmDeleteProps) {
-  const otherAgents = useOtherAgentNames(id);
   const navigate = useNavigate();
   const closeModal = useKnowledgeHubStore((store) => store.closeModal);
 
@@ -70,12 +54,7 @@ function ConfirmDelete({ id, name, kind, deleteSource, navigateTo, onDeleted, on
       onClose={closeModal}
     >
       {name}
-      {otherAgents.length > 0 && (
-        <>
-          <br />
-          {`${list.format(otherAgents)} will forget it, too.`}
-        </>
-      )}
+      <OtherAgentsLine sourceId={id} />
     </ConfirmModal>
   );
 }
