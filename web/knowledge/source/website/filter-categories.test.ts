@@ -6,12 +6,17 @@ const toCategory = (name: string, ...pages: string[]) => ({
   document_count: pages.length,
   documents: pages.map((page) => ({ document_id: page, name: page })),
 });
-const categories = [toCategory("Help", "Returns", "Shipping"), toCategory("Shop", "Helpful gifts", "Ferns")];
+const categories = [
+  toCategory("Help", "Returns", "Shipping"),
+  toCategory("Shop", "Helpful gifts", "Ferns"),
+  toCategory("gift-cards", "Vouchers"),
+];
 
 test.each([
-  ["", ["Returns", "Shipping", "Helpful gifts", "Ferns"]],
+  ["", ["Returns", "Shipping", "Helpful gifts", "Ferns", "Vouchers"]],
   [" HELP ", ["Returns", "Shipping", "Helpful gifts"]],
   ["fern", ["Ferns"]],
+  ["Gift cards", ["Vouchers"]],
   ["nothing", []],
 ])("%j finds %j", (query, expected) => {
   const found = filterCategories(categories, query);
