@@ -30,7 +30,7 @@ export function WebsiteDocumentModalView({ id, documentId, onClose }: WebsiteDoc
   const { state } = useLocation();
   const { rootPath, currentReferrer, getReferrerState, navigateToKnowledgeRoot } = useKnowledgePage();
   const { handleSaveName, isUpdatingSource, displayName } = useRenameSource({ id, name: source.name });
-  const { handleUpdate, isPending } = useUpdateWebsiteSource({ id, canManageAiAgents });
+  const { handleUpdate, isPending } = useUpdateWebsiteSource({ id, canManageAiAgents, onClose });
   // The source's own count of pages is as old as its record.
   const isOneOfMany = structure.document_count > 1 && Boolean(page.name);
 
