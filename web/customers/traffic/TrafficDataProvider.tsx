@@ -36,7 +36,8 @@ function useTrafficData(
   });
   // The rows follow the list a frame later.
   const isLoading = hasVisitors !== false && !hasCustomers;
-  const hasActiveFilters = segmentFilters.length + filters.length > 0 || candidates !== undefined;
+  const hasOwnFilters = filters.length > 0 || candidates !== undefined;
+  const hasActiveFilters = segmentFilters.length > 0 || hasOwnFilters;
 
   return useMemo(
     () => ({
@@ -47,6 +48,8 @@ function useTrafficData(
       isLoading,
       isLoadingEcommerce,
       hasActiveFilters,
+      /** Besides those of the segment. */
+      hasOwnFilters,
       filters,
       filtersOperator,
     }),
@@ -57,6 +60,7 @@ function useTrafficData(
       isLoading,
       isLoadingEcommerce,
       hasActiveFilters,
+      hasOwnFilters,
       filters,
       filtersOperator,
     ],

@@ -78,7 +78,8 @@ interface TrafficEmptyStateProps {
   hasCustomers: boolean;
   hasFilters: boolean;
   isWidgetInstalled: boolean;
-  clearFilters: () => void;
+  /** Absent when the agent has set none: a segment has filters of its own. */
+  clearFilters?: () => void;
 }
 
 export function TrafficEmptyState({
@@ -105,12 +106,14 @@ export function TrafficEmptyState({
         centered
         icon={<Icon source={Search} />}
         title="No matching customers found"
-        description="Adjust your filters or clear them to see all customers."
-        actions={
-          <Button kind="secondary" onClick={clearFilters}>
-            Clear filters
-          </Button>
-        }
+        {...(clearFilters && {
+          description: "Adjust your filters or clear them to see all customers.",
+          actions: (
+            <Button kind="secondary" onClick={clearFilters}>
+              Clear filters
+            </Button>
+          ),
+        })}
       />
     );
   }

@@ -69,8 +69,9 @@ function TrafficListContent({ segmentId, selectedCustomerId, onSelectCustomer, c
       <div className={styles.list}>
         {rows.length === 0 ? (
           <TrafficEmptyState
-            {...{ segmentId, hasCustomers, clearFilters }}
+            {...{ segmentId, hasCustomers }}
             hasFilters={hasActiveFilters}
+            clearFilters={narrowed.hasOwnFilters ? clearFilters : undefined}
             isWidgetInstalled={widget.isWidgetInstalled}
           />
         ) : (
