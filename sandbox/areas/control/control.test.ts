@@ -4,6 +4,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
+import { describeCart } from "../customers/cart";
 
 const ACTIONS = "/services/quintaro/v3.6/agent/action";
 
@@ -191,7 +192,7 @@ test("fills and empties a visitor's cart", async () => {
   });
   await sandbox.call(`/sandbox/visitors/${body.customer_id}/cart`, { cart: [] });
   const change = await socket.waitFor(({ action }) => action === "customer_updated");
-  expect(change.payload).toEqual({ id: body.customer_id, session_fields: [] });
+  expect(change.payload).toEqual({ id: body.customer_id, session_fields: describeCart([]) });
 });
 
 test("lets Google ask for a forwarding, and mail to each address find its team", async () => {

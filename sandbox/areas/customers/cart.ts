@@ -26,9 +26,8 @@ export const toCartItem = (line: CustomerOrderLine) => ({
   qty: line.quantity,
 });
 
-/** The shop's software notes the visitor's cart among the fields of the visit. */
+/** The shop's software notes the visitor's cart among the fields of the visit, also once it is empty again. */
 export function describeCart(lines: CartLine[]): Record<string, string>[] {
-  if (lines.length === 0) return [];
   const total = lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0);
   const items = lines.map(({ title, price, quantity }) => toCartItem(toLine(title, price, quantity)));
   return [

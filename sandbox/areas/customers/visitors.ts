@@ -34,7 +34,7 @@ function recordPageView(visitor: Customer): void {
 
 /** Adds a visitor who has just opened the shop's website. */
 export function addVisitor(backend: Backend, arrival: Arrival): Customer {
-  const { url, name, email, visits = 1, cart = [], secondsAgo = 0, title = url, origin } = arrival;
+  const { url, name, email, visits = 1, cart, secondsAgo = 0, title = url, origin } = arrival;
   const startedAt = new Date(Date.now() - secondsAgo * 1000).toISOString();
   const id = newId();
   const visitor: Customer = {
@@ -49,7 +49,7 @@ export function addVisitor(backend: Backend, arrival: Arrival): Customer {
       ...origin,
       last_pages: [{ url, title, opened_at: startedAt }],
     },
-    session_fields: describeCart(cart),
+    session_fields: cart ? describeCart(cart) : [],
     statistics: { visits_count: visits },
   };
   backend.workspace.customers.set(visitor.id, visitor);

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { createSandbox } from "../../../app";
+import { describeCart } from "../cart";
 import { JOURNEYS } from "./journeys";
 import { startJourney, startLiveVisitors } from "./live-visitors";
 
@@ -26,7 +27,7 @@ test("a buyer browses, fills a cart, orders it and leaves as a contact", async (
   expect(backend.workspace.customers.get(id)).toMatchObject({
     online: false,
     orders: [{ total_price: "38.00" }],
-    session_fields: [],
+    session_fields: describeCart([]),
     statistics: { page_views_count: 3 },
   });
 });
