@@ -7,6 +7,7 @@ import { ACTIVE_CHATS_REQUEST, getListedChatIds, readChatList } from "@/services
 import { getCustomer, isLive } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
 import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { useTicketListQuery } from "@/services/fernholt/tickets/tickets.list";
 import { Permission } from "@/services/permissions/permissions";
@@ -54,24 +55,29 @@ function useRecentChats({ id, chats, statistics }: Customer) {
   return { query: archive, entries: newest.data ? [newest.data, ...archived] : archived, isLoading: newest.isLoading };
 }
 
-function useRecentTickets(customerID: string) {
+function useTicketsIn(silo: TicketSilo, customerID: string) {
   const canRead = usePermission(Permission.TicketingModuleAccess);
-  const query = useTicketListQuery(
-    { customerID, sortBy: "lastMessageAt", pageSize: MAX_ITEMS, eventsScope: "preview", maxCount: MAX_ITEMS },
+  return useTicketListQuery(
+    { customerID, silo, sortBy: "lastMessageAt", pageSize: MAX_ITEMS, eventsScope: "preview", maxCount: MAX_ITEMS },
     { enabled: canRead && customerID !== "", staleTime: MS_PER_MINUTE, gcTime: CACHE_TIME },
   );
-  const entries = (query.data?.ids ?? []).flatMap((id): ConversationEntry | [] => {
+}
+
+function useRecentTickets(customerID: string) {
+  const queries = [useTicketsIn(TicketSilo.Tickets, customerID), useTicketsIn(TicketSilo.Archive, customerID)];
+  const ids = queries.flatMap(({ data }) => data?.ids ?? []);
+  const entries = ids.flatMap((id): ConversationEntry | [] => {
     const ticket = getCachedTicket(id);
     return ticket ? { id, type: "ticket", date: ticket.lastMessageAt ?? ticket.createdAt } : [];
   });
-  return { query, entries };
+  return { queries, entries };
 }
 
 /** The customer's newest chats and tickets, as far as the agent has access to either. */
 export function useRecentConversations(customer: Customer) {
   const chats = useRecentChats(customer);
   const tickets = useRecentTickets(customer.id);
-  const queries = [chats.query, tickets.query];
+  const queries = [chats.query, ...tickets.queries];
   const failed = queries.filter((query) => query.isError && !query.data);
   return {
     conversations: pickRecent([...chats.entries, ...tickets.entries]),
