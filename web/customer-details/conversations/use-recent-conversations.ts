@@ -55,29 +55,31 @@ function useRecentChats({ id, chats, statistics }: Customer) {
   return { query: archive, entries: newest.data ? [newest.data, ...archived] : archived, isLoading: newest.isLoading };
 }
 
-function useTicketsIn(silo: TicketSilo, customerID: string) {
+function useRecentTickets(customerID: string) {
   const canRead = usePermission(Permission.TicketingModuleAccess);
-  return useTicketListQuery(
-    { customerID, silo, sortBy: "lastMessageAt", pageSize: MAX_ITEMS, eventsScope: "preview", maxCount: MAX_ITEMS },
+  const query = useTicketListQuery(
+    {
+      customerID,
+      silo: [TicketSilo.Tickets, TicketSilo.Archive],
+      sortBy: "lastMessageAt",
+      pageSize: MAX_ITEMS,
+      eventsScope: "preview",
+      maxCount: MAX_ITEMS,
+    },
     { enabled: canRead && customerID !== "", staleTime: MS_PER_MINUTE, gcTime: CACHE_TIME },
   );
-}
-
-function useRecentTickets(customerID: string) {
-  const queries = [useTicketsIn(TicketSilo.Tickets, customerID), useTicketsIn(TicketSilo.Archive, customerID)];
-  const ids = queries.flatMap(({ data }) => data?.ids ?? []);
-  const entries = ids.flatMap((id): ConversationEntry | [] => {
+  const entries = (query.data?.ids ?? []).flatMap((id): ConversationEntry | [] => {
     const ticket = getCachedTicket(id);
     return ticket ? { id, type: "ticket", date: ticket.lastMessageAt ?? ticket.createdAt } : [];
   });
-  return { queries, entries };
+  return { query, entries };
 }
 
 /** The customer's newest chats and tickets, as far as the agent has access to either. */
 export function useRecentConversations(customer: Customer) {
   const chats = useRecentChats(customer);
   const tickets = useRecentTickets(customer.id);
-  const queries = [chats.query, ...tickets.queries];
+  const queries = [chats.query, tickets.query];
   const failed = queries.filter((query) => query.isError && !query.data);
   return {
     conversations: pickRecent([...chats.entries, ...tickets.entries]),
