@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useState } from "react";
 import { createRoot } from "react-dom/client";
-import { createBrowserRouter, type DataRouter, RouterProvider } from "react-router";
+import { createBrowserRouter, type DataRouter } from "react-router";
+import { RouterProvider } from "react-router/dom";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { tolerateTranslation } from "@/foundation/react/tolerate-translation";
 import { registerStaleBuildRecovery } from "@/foundation/stale-build/stale-build";
