@@ -1,12 +1,10 @@
-import { useValueAtRest } from "./use-value-at-rest";
+import { REACTION_TIME, useValueAtRest } from "./use-value-at-rest";
 
 /** The rows of lists and tables, and the actions that float beside one. */
 const ROWS = ":is([data-row], tbody tr, [data-row-actions])";
 const POINTED = `${ROWS}:hover`;
 /** A row that is being pressed, or has its menu, picker or card open. */
 const OPEN = `${ROWS}:active, ${ROWS} :is([aria-haspopup][aria-expanded="true"], [data-card-open])`;
-/** Nobody clicks so soon after they have seen another row under the pointer, in milliseconds. */
-const REACTION_TIME = 350;
 
 /** The row that somebody pointed at before the rows last moved. */
 let before: { row: Element; place: DOMRect; at: number } | undefined;

@@ -2,8 +2,10 @@ import { useEffect, useReducer, useRef } from "react";
 
 /** Nobody misses a change for longer, in milliseconds. */
 const LONGEST_WAIT = 4000;
-/** A press has its result this soon. */
+/** A press has its result this soon, in milliseconds. */
 const RESPONSE_TIME = 1000;
+/** Nobody presses so soon after they have seen something else under the pointer. */
+export const REACTION_TIME = 350;
 const STEP = 100;
 
 const CONTROLS = ":is(a, button, input, label, [role=button], [role^=menuitem]):hover";
@@ -14,8 +16,8 @@ export const lastPress = { at: Number.NEGATIVE_INFINITY, key: "" };
 /** Whether the focus moves by what a key press opens, closes or removes, and not by Tab or an arrow. */
 export const isFocusPassedOn = (): boolean => ["Enter", "Escape", " "].includes(lastPress.key);
 
-const isResult = (): boolean =>
-  performance.now() - lastPress.at < RESPONSE_TIME || document.activeElement?.matches("[type=search]") === true;
+const isResult = (within = RESPONSE_TIME): boolean =>
+  performance.now() - lastPress.at < within || document.activeElement?.matches("[type=search]") === true;
 
 interface RestOptions<T> {
   /** Selects what somebody points at, and would miss if it moved. */
@@ -41,7 +43,8 @@ export function useValueAtRest<T>(value: T, { pointed = CONTROLS, open, isInPlac
     const isHeld = (open && document.querySelector(open)) || (!isResult() && document.querySelector(pointed));
     if (isInPlace?.(shown.current, value)) shown.current = value;
     else if (!isHeld || isOverdue) {
-      if (!isResult()) onMove?.();
+      // Later, it may also be somebody else's doing.
+      if (!isResult(REACTION_TIME)) onMove?.();
       shown.current = value;
     }
   }
