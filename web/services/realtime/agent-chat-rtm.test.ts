@@ -84,10 +84,10 @@ test("a rejected action identifies its request and doesn't affect the connection
 });
 
 test("actions fail when the socket closes or no response arrives", async () => {
-  await start({ actionTimeout: 30 });
+  await start({ actionTimeout: 300 });
   await until(() => readyCount === 1);
   server.answers.send_event = () => null;
-  await expect(client.send("send_event", message)).rejects.toThrow("No answer within 30ms");
+  await expect(client.send("send_event", message)).rejects.toThrow("No answer within 300ms");
   expect(client.getStatusService().getStatus()).toBe("struggling");
 
   // After so long, a second attempt could close what the customer has written meanwhile.
