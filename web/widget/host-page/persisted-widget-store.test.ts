@@ -25,7 +25,7 @@ test("only the schema's fields are written, without what belongs to one page vie
     visibility: { state: "hidden", forced: true },
     mirroweGreeting: { hidden: false, isVisible: true, transitionState: "visible", text: "Hi" },
   });
-  expect(Object.keys(JSON.parse(localStorage.getItem(KEY) ?? ""))).toHaveLength(26);
+  expect(Object.keys(JSON.parse(localStorage.getItem(KEY) ?? ""))).toHaveLength(27);
   const reopened = open();
   const { visibility, mirroweGreeting, language, dropAreaVisible } = reopened.getApplicationState();
   expect([visibility, language, dropAreaVisible, reopened.getCurrentView()]).toEqual([
