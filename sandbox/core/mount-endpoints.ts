@@ -6,13 +6,15 @@ import { createRoutes, observe, type SandboxEnv } from "./service";
 
 /** Sorts after every fixed segment, so that `/mailboxes/nextName` wins over `/mailboxes/:id`. */
 const ANY_SEGMENT = "/\uffff";
+/** Sorts last, so that `/:host/*` serves what nothing else does. */
+const ANY_REST = `${ANY_SEGMENT}\uffff`;
 
 function listRoutes(endpoints: Endpoint[]) {
   const routes = endpoints.flatMap((endpoint) =>
     endpoint.paths.map((path) => ({
       endpoint,
       path,
-      key: `${endpoint.method} ${path.replace(/\/:\w+/g, ANY_SEGMENT)}`,
+      key: `${endpoint.method} ${path.replace(/\/:\w+/g, ANY_SEGMENT).replace(/\/\*$/, ANY_REST)}`,
     })),
   );
   for (const [, second] of Object.values(groupBy(routes, ({ key }) => key))) {
