@@ -118,3 +118,12 @@ test("what is typed after something has opened by itself is for nobody, until th
   await userEvent.keyboard("!");
   expect(textOf("message")).toBe("For Ann!");
 });
+
+test("what follows a shortcut that came before its message box, such as the one for a note, is for nobody", async () => {
+  const screen = await render(<p id="free">Loading</p>);
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard("{Control>}m{/Control}");
+  await screen.rerender(<Page />);
+  await userEvent.keyboard("He never pays");
+  expect(textOf("message")).toBe("");
+});
