@@ -52,7 +52,7 @@ function chooseEncoding(c: SandboxContext, type: string): Encoding {
   return /\bgzip\b/.test(accepted) ? "gzip" : "identity";
 }
 
-/** A build never changes under a running server, so each file is read and compressed once. */
+/** Reads and compresses each file once: after another build, the server has to be started again. */
 function createFileCache(folder: string) {
   const files = new Map<string, Promise<Buffer | undefined>>();
   return (path: string, encoding: Encoding): Promise<Buffer | undefined> => {

@@ -21,7 +21,7 @@ const closedThread: Sample = () => ({ threadId: idFrom(`thread 0 ${idFrom("chat 
 
 /**
  * Sample values for route parameters, by the route's full path. A route takes the samples of every entry that its
- * path starts with, so an entry names only the parameters that it adds. Both the owner and a plain agent open them.
+ * path starts with, so an entry names only the parameters that it adds. The owner, a plain agent and one without chats open them.
  */
 export const ROUTE_SAMPLES: Record<string, Sample> = {
   "inbox/chats/:view": () => ({ view: "all" }),
