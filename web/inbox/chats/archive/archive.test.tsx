@@ -81,6 +81,15 @@ test("a typed span is applied only when it is valid, and takes the place of a na
   await expect.element(named).toHaveAttribute("aria-selected", "false");
 });
 
+test("a span can be typed as soon as the filter is added", async () => {
+  const screen = await open("chats/archive?query=");
+  await addFilter("Date");
+  await page.getByRole("option", { name: "In the last" }).click();
+  await expect.poll(screen.getUrl).toContain("date_from=-");
+  await page.getByLabelText("Amount").fill("10");
+  await expect.poll(screen.getUrl).toContain("date_from=-10");
+});
+
 test("a failed search and a failed next page can be tried again", async () => {
   await open("chats/archive?query=Paul", 390);
   await expect.element(row("Paul Richter")).toBeVisible();

@@ -61,8 +61,8 @@ export function ArchiveDateChip({ dismiss, ...disclosure }: ArchiveDateChipProps
         <CreatedInLastControl
           initialSpan={value?.createdInLast}
           onSpanChange={(span) => {
-            // None of the named periods is chosen any more.
-            onRangeChange({});
+            // The named period isn't chosen any more.
+            if (fixedSpan) onRangeChange({});
             updateFilter("date", createSpanValue(span));
           }}
         />
