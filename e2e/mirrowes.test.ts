@@ -10,6 +10,9 @@ test("a bot made in the hosted builder is listed, and goes online", async ({ age
   await builder.getByRole("button", { name: "Back to the list" }).click();
 
   const row = page.getByRole("row", { name: "Moving house" });
+  await expect(row).toBeVisible();
+  // A click right after the rows have moved would do nothing.
+  await page.waitForTimeout(400);
   await row.getByRole("switch").click({ force: true });
   await expect(row).toContainText("Online");
   await row.getByText("Moving house").click();
