@@ -2,7 +2,6 @@ import { useEffect, useRef } from "react";
 import { noop } from "@/foundation/async/noop";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { useRefreshOnFocus } from "@/foundation/react/use-refresh-on-focus";
-import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { startTicketSession } from "@/services/fernholt/socket/start-ticket-session";
 import { soundRepeater } from "@/services/notifications/sound-repeater";
 import { PERMISSION_RULES } from "@/services/permissions/permission-rules";
@@ -30,8 +29,7 @@ export function Connections() {
   const [hasChats, hasTickets] = [mayUse("MessagingModuleAccess"), mayUse("TicketingModuleAccess")];
   useMountEffect(followOwnAccess);
   useChatSession(hasChats);
-  // Its scripts would take the connections that the open chat and its message box are waiting for.
-  useEffect(() => (hasTickets ? startTicketSession(firstScreenGate.whenOpen()) : undefined), [hasTickets]);
+  useEffect(() => (hasTickets ? startTicketSession() : undefined), [hasTickets]);
   // No push reports new rights to a page that isn't connected.
   useRefreshOnFocus(() => input && !(hasChats && hasTickets) && refreshOwnRights());
   return null;

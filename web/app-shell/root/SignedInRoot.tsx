@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { getConfig } from "@/foundation/config/config.instance";
 import { onboardingPaths } from "@/foundation/paths/onboarding-paths";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
@@ -37,9 +36,9 @@ export function SignedInRoot({ children }: { children: ReactNode }) {
   const isSettingUp = useIsAtOrBelow(onboardingPaths.setup);
   return (
     <DesktopBridgeSync>
-      <ContentBoundary>
+      <Deferred>
         <Connections />
-      </ContentBoundary>
+      </Deferred>
       <RootAppFrame>{children}</RootAppFrame>
       <InboxNotices />
       <UrlParamCleanup />

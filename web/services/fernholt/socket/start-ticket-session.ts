@@ -4,14 +4,13 @@ import { whenIdle } from "@/foundation/async/when-idle";
 import { authService } from "../../auth/auth.instance";
 import { checkPermission, Permission } from "../../permissions/permissions";
 
-/** Connects to the help desk if the user has access to it, not before `whenDue`. Returns a function that disconnects. */
-export function startTicketSession(whenDue?: Promise<void>): () => void {
+/** Connects to the help desk if the user has access to it. Returns a function that disconnects. */
+export function startTicketSession(): () => void {
   if (!authService().getCapabilities().supportsWebSockets) return noop;
   const ending = new AbortController();
   const backoff = createBackoff({ max: 60_000 });
 
   async function connect(): Promise<void> {
-    await whenDue;
     await whenIdle();
     while (!ending.signal.aborted) {
       try {
