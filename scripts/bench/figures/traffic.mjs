@@ -47,7 +47,7 @@ export async function measure(app) {
   const flooding = flood(app, ids, () => isOver);
   const measuring = measureSteps(page, async () => {
     await page.goto(`${app.origin}/app/customers/real-time/queued`);
-    await page.getByRole("button", { name: "Clear filters" }).waitFor();
+    await page.getByText("No matching customers found").waitFor();
     return {
       async "opening 1,000 live visitors"() {
         await page.getByRole("link", { name: /^All customers/ }).click();
