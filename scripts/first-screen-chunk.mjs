@@ -104,7 +104,7 @@ export function firstScreenChunk() {
     { name: "message-box-kit", test: (id) => isSharedPart(id) && !getEditorUsers().has(id) },
     { name: "editor", test: isSharedPart },
     { name: "ChatComposer", test: isInMessageBox },
-    // It loads beside the message box, which would otherwise wait for what all screens share.
+    // The sockets would otherwise wait for what all screens share.
     { name: "Connections", test: (id) => getConnections().has(id) },
     // Loaded at once, they are all still there when the server has a new build.
     { name: "flags", test: (id) => FLAGS.test(id) },

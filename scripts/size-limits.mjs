@@ -3,14 +3,13 @@ import { join } from "node:path";
 import { brotliCompressSync, constants } from "node:zlib";
 
 /** Kilobytes of Brotli-compressed JavaScript that may load until each part of the first screen can be used. */
-export const SIZE_LIMITS = { chatList: 310, messageBox: 425 };
+export const SIZE_LIMITS = { chatList: 310, messageBox: 410 };
 
 const DEPLOYMENT = new URL("../web/foundation/config/deployment.json", import.meta.url);
 
 const STATIC_IMPORT = /\b(?:from|import)\s*["']\.\/([^"']+\.js)["']/g;
 const START_PAGE_SCRIPT = /\/assets\/([^"'/]+\.js)/g;
-/** What loads beside the list: the composer, and the sockets with the handlers of their pushes. */
-const MESSAGE_BOX_MODULES = ["ChatComposer", "Connections"];
+const COMPOSER = /^ChatComposer-.*\.js$/;
 /** The quality at which the files are served. */
 const BROTLI = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
 
@@ -43,7 +42,7 @@ function weigh(assets, entries) {
 
 /**
  * Throws when the first screen of a build has outgrown a limit. The chat list needs what the start page loads; the
- * message box also needs the composer, and shares the network with the connections.
+ * message box also needs the composer.
  *
  * @param {string} clientFolder
  */
@@ -51,15 +50,12 @@ export function checkSizeLimits(clientFolder, limits = getLimits()) {
   const assets = join(clientFolder, "assets");
   const start = findFileNames(readFileSync(join(clientFolder, "index.html"), "utf8"), START_PAGE_SCRIPT);
   if (start.length === 0) throw new Error("The start page loads no script, so its size can't be checked.");
-  const messageBox = MESSAGE_BOX_MODULES.flatMap((module) => {
-    const chunks = readdirSync(assets).filter((name) => name.startsWith(`${module}-`) && name.endsWith(".js"));
-    if (chunks.length === 0) throw new Error(`${module} has no chunk of its own: import it lazily only.`);
-    return chunks;
-  });
+  const composer = readdirSync(assets).filter((name) => COMPOSER.test(name));
+  if (composer.length === 0) throw new Error("ChatComposer has no chunk of its own: import it lazily only.");
 
   const excesses = [
     { part: "chat list", size: weigh(assets, start), limit: limits.chatList },
-    { part: "message box", size: weigh(assets, [...start, ...messageBox]), limit: limits.messageBox },
+    { part: "message box", size: weigh(assets, [...start, ...composer]), limit: limits.messageBox },
   ]
     .filter(({ size, limit }) => size > limit)
     .map(

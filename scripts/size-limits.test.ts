@@ -15,7 +15,7 @@ function checkBuild(scripts: Record<string, string>): void {
   onTestFinished(() => rmSync(folder, { recursive: true }));
   mkdirSync(join(folder, "assets"));
   writeFileSync(join(folder, "index.html"), '<link rel="modulepreload" href="/app/assets/start.js"/>');
-  const libraries = { "chart.js": ballast(8), "table.js": ballast(8), "Connections-1.js": "" };
+  const libraries = { "chart.js": ballast(8), "table.js": ballast(8) };
   for (const [name, code] of Object.entries({ ...libraries, ...scripts })) {
     writeFileSync(join(folder, "assets", name), code);
   }
@@ -31,10 +31,6 @@ test("counts neither lazy imports nor a shared chunk twice", () => {
 test.each([
   [/chat list needs 8/, { "start.js": 'import"./a.js"', "a.js": 'export*from"./chart.js"', "ChatComposer-1.js": "" }],
   [/message box needs 16/, { "start.js": "", "ChatComposer-1.js": 'import"./chart.js";import"./table.js"' }],
-  [
-    /message box needs 16/,
-    { "start.js": "", "ChatComposer-1.js": 'import"./chart.js"', "Connections-1.js": 'import"./table.js"' },
-  ],
   [/ChatComposer has no chunk/, { "start.js": "" }],
 ])("fails with %s", (message, scripts) => {
   expect(() => checkBuild(scripts)).toThrow(message);
