@@ -1,4 +1,5 @@
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
+import { showToast } from "@/design-system/toast/toasts";
 import { withEntry } from "@/foundation/records/with-entry";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { ReplyState, TicketDraft } from "@/stores/inbox-tickets/reply-state";
@@ -32,15 +33,19 @@ export const withReplyDraft = (state: ReplyState, ticketID: string, draft: Reply
 export function joinDrafts(first: ReplyDraft, second: ReplyDraft): ReplyDraft {
   const [own, others] = [first, second].map(({ message = [] }) => message.filter((node) => !isSignatureBlock(node)));
   const signature = (second.message?.some(isSignatureBlock) ? second : first).message?.filter(isSignatureBlock) ?? [];
-  // Only one transaction can be sent along, so files stay behind if both drafts have some.
-  const { attachments, transactionID } = first.transactionID ? first : second;
+  // Only one transaction can be sent along.
+  const [kept, other] = first.transactionID ? [first, second] : [second, first];
+  if (other.attachments?.length) {
+    const names = other.attachments.map(({ name }) => name).join(", ");
+    showToast({ kind: "error", content: `Add these files to your reply again: ${names}` });
+  }
   return {
     message:
       first.message && second.message
         ? [...(own ?? []), ...(others ?? []), ...signature]
         : (first.message ?? second.message),
-    attachments,
-    transactionID,
+    attachments: kept.attachments,
+    transactionID: kept.transactionID,
     isPrivate: first.isPrivate || second.isPrivate,
   };
 }
