@@ -29,7 +29,10 @@ let heldOn: Element | null = null;
 export function silence(text = `${MESSAGE} *`): void {
   isSilent = true;
   const focused = document.activeElement;
-  if (focused instanceof HTMLElement && focused.matches(text)) focused.blur();
+  if (!(focused instanceof HTMLElement && focused.matches(text))) return;
+  focused.blur();
+  // An editor that still has a selection may take the focus back.
+  getSelection()?.removeAllRanges();
 }
 
 /** Call this for a press outside the page. */
