@@ -56,26 +56,28 @@ export function TicketColumnBulkActions({ maxWidth }: { maxWidth: number | undef
           </Button>
         </BulkPickersPopover>
       )}
-      <ActionMenu
-        portal
-        placement="bottom-end"
-        options={bar.quickActions.map((action) => ({
-          key: action.label,
-          kind: action.kind,
-          disabled: bar.isPending,
-          element: <ListItem leftNode={<Icon source={action.icon} size="small" />}>{action.label}</ListItem>,
-          onClick: () => bar.runQuickAction(action),
-        }))}
-        triggerRenderer={
-          <Button
-            kind="plain"
-            size="xs-tall-icon"
-            icon={MoreHoriz}
-            aria-label="More bulk actions"
-            disabled={bar.isPending}
-          />
-        }
-      />
+      {bar.quickActions.length > 0 && (
+        <ActionMenu
+          portal
+          placement="bottom-end"
+          options={bar.quickActions.map((action) => ({
+            key: action.label,
+            kind: action.kind,
+            disabled: bar.isPending,
+            element: <ListItem leftNode={<Icon source={action.icon} size="small" />}>{action.label}</ListItem>,
+            onClick: () => bar.runQuickAction(action),
+          }))}
+          triggerRenderer={
+            <Button
+              kind="plain"
+              size="xs-tall-icon"
+              icon={MoreHoriz}
+              aria-label="More bulk actions"
+              disabled={bar.isPending}
+            />
+          }
+        />
+      )}
       <Button kind="plain" size="xs-tall-icon" icon={Close} aria-label="Clear selection" onClick={clearSelection} />
     </fieldset>
   );

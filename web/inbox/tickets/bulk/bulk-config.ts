@@ -1,3 +1,4 @@
+import { uniq } from "es-toolkit";
 import type { IconComponent } from "@/icons/icon-component";
 import { AlertSpam } from "@/icons/lib/AlertSpam";
 import { Archives } from "@/icons/lib/Archives";
@@ -27,7 +28,7 @@ const DELETE: BulkQuickAction = { label: "Delete forever", icon: Delete, kind: "
 
 const bringBack = (label: string, icon: IconComponent) => ({ label, icon, targetSilo: TicketSilo.Tickets });
 
-export const ticketBulkConfig: Record<TicketSilo, TicketBulkConfig> = {
+const CONFIGS: Record<TicketSilo, TicketBulkConfig> = {
   [TicketSilo.Tickets]: {
     hasPickers: true,
     quickActions: [ARCHIVE, SPAM, TRASH].map((action) => ({ ...action, iconOnly: true })),
@@ -36,3 +37,14 @@ export const ticketBulkConfig: Record<TicketSilo, TicketBulkConfig> = {
   [TicketSilo.Spam]: { hasPickers: false, quickActions: [bringBack("Not spam", ThumbUp), DELETE] },
   [TicketSilo.Trash]: { hasPickers: false, quickActions: [bringBack("Restore", Undo), SPAM, DELETE] },
 };
+
+/** What can be done with tickets of these folders, only if it suits each of them. */
+export function getTicketBulkConfig(silos: TicketSilo[]): TicketBulkConfig {
+  const [first = CONFIGS[TicketSilo.Tickets], ...others] = uniq(silos).map((silo) => CONFIGS[silo]);
+  return {
+    hasPickers: [first, ...others].every(({ hasPickers }) => hasPickers),
+    quickActions: first.quickActions.filter(({ targetSilo }) =>
+      others.every(({ quickActions }) => quickActions.some((action) => action.targetSilo === targetSilo)),
+    ),
+  };
+}

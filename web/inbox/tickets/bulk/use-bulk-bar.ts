@@ -6,7 +6,7 @@ import { Permission } from "@/services/permissions/permissions";
 import { usePermission } from "@/services/permissions/use-permission";
 import { TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { type BulkQuickAction, ticketBulkConfig } from "./bulk-config";
+import { type BulkQuickAction, getTicketBulkConfig } from "./bulk-config";
 import { type PickerChangeHandler, type TicketBulkValues, withPickerValue } from "./bulk-values";
 import { useTicketBulkActions } from "./use-ticket-bulk-actions";
 import type { TicketBulkSelection } from "./use-ticket-bulk-selection";
@@ -18,10 +18,9 @@ export function useBulkBar(
   { selectedIds, deselect, clearSelection }: TicketBulkSelection,
   onUpdated?: (ticketIDs: string[], values: TicketBulkValues) => void,
 ) {
-  const silos = selectedIds.map((id) => getCachedTicket(id)?.silo ?? TicketSilo.Tickets);
-  // Of several folders' tickets, only what suits those outside the inbox can be done.
-  const silo = silos.find((one) => one !== TicketSilo.Tickets) ?? TicketSilo.Tickets;
-  const { hasPickers, quickActions } = ticketBulkConfig[silo];
+  const { hasPickers, quickActions } = getTicketBulkConfig(
+    selectedIds.map((id) => getCachedTicket(id)?.silo ?? TicketSilo.Tickets),
+  );
   const canDelete = usePermission(Permission.DeleteTickets);
   const { applyActions, moveToSilo, isPending } = useTicketBulkActions();
   const [values, setValues] = useState<TicketBulkValues>({});
