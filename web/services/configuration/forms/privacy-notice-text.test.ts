@@ -4,6 +4,7 @@ import { decodePrivacyNotice, encodePrivacyNotice } from "./privacy-notice-text"
 test.each([
   ["Hello\n\nWorld", "Hello\n\n<br>\n\n\nWorld"],
   ["<b> \"a\" & 'b'", "&lt;b&gt; &quot;a&quot; & 'b'"],
+  ["\\> 1 year", "&gt; 1 year"],
   ["one\n two ", "one\n\n two "],
 ])("%j is stored as %j and reads back the same", (message, stored) => {
   expect(encodePrivacyNotice(message)).toBe(stored);
