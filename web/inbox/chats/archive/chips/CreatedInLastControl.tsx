@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Flex } from "@/design-system/flex/Flex";
+import { selectWhole } from "@/design-system/focus/select-whole";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { SimplePicker } from "@/design-system/simple-picker/SimplePicker";
 import { useDebouncedCallback } from "@/foundation/react/use-debounced-callback";
@@ -47,6 +48,7 @@ export function CreatedInLastControl({ initialSpan, onSpanChange }: CreatedInLas
         errorMessage={isValid ? undefined : "Enter a value of at least 1"}
         onChange={(text) => edit(text, unit)}
         onBlur={() => apply.flush()}
+        {...selectWhole}
       />
       <SimplePicker
         size="sm"

@@ -3,6 +3,7 @@ import { useRef, useState } from "react";
 import { DateFilter } from "@/design-system/date-filter/DateFilter";
 import { FilterTooltip } from "@/design-system/filter/FilterTooltip";
 import { Flex } from "@/design-system/flex/Flex";
+import { selectWhole } from "@/design-system/focus/select-whole";
 import { NumericInput } from "@/design-system/numeric-input/NumericInput";
 import { CUSTOM_PERIOD, toRangePreset } from "@/design-system/range-date-picker/default-range-presets";
 import type { DateRange, DateRangePreset } from "@/design-system/range-date-picker/range-date-picker.types";
@@ -50,6 +51,7 @@ function SpanControl({ span, onChange }: { span: RelativeSpan; onChange: (span: 
           const next = parseSpan(`-${text}${span.unit}`);
           if (next) onChange(next);
         }}
+        {...selectWhole}
       />
       <SimplePicker
         selected={span.unit}
