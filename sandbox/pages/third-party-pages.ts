@@ -6,10 +6,13 @@ import { type Markup, renderPage } from "./page";
 /** The applications that Ruxo App opens in frames, popups and new windows, by path segment. */
 const APPLICATIONS: Record<string, string> = {
   accounts: "Account settings",
+  "app-gallery": "AppGallery",
+  "app-store": "App Store",
   assistants: "AI assistants",
   developers: "Developer documentation",
   fernholt: "Fernholt",
   google: "Google",
+  "google-play": "Google Play",
   help: "Help center",
   microsoft: "Microsoft",
   mirrowe: "Mirrowe",

@@ -10,6 +10,7 @@ import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import { formatDuration } from "@/foundation/format/format-duration";
 import { safeLink } from "@/foundation/links/safe-link";
+import { websiteLink } from "@/foundation/links/website-link";
 import { useInterval } from "@/foundation/react/use-interval";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { CheckCircle } from "@/icons/lib/CheckCircle";
@@ -93,7 +94,7 @@ export function DurationRow({ chatId, thread }: { chatId: string; thread: Thread
 /** The customer's browser reports the URL, so only a web URL becomes a link. */
 export function StartedOnRow({ url }: { url: unknown }) {
   if (typeof url !== "string" || !url) return null;
-  const href = safeLink(url);
+  const href = safeLink(websiteLink(url));
   return (
     <DetailsRow label="Started on">
       <OverflowTooltipText text={url} tooltip={CARD_TOOLTIP}>
