@@ -23,7 +23,7 @@ export function leaveImage(editor: Editor): void {
 
 /** Images are inline void elements; pasted and dropped image files become local images. */
 export function withInlineImages(editor: Editor): Editor {
-  const { isInline, isVoid, insertData, insertFragment } = editor;
+  const { isInline, isVoid, insertText, insertData, insertFragment } = editor;
   editor.isInline = (element) => element.type === "image" || isInline(element);
   editor.isVoid = (element) => element.type === "image" || isVoid(element);
 
@@ -45,6 +45,11 @@ export function withInlineImages(editor: Editor): Editor {
     Transforms.insertNodes(editor, image);
     moveCaretPastImage(editor);
     focusEditor(editor);
+  };
+
+  editor.insertText = (text, options) => {
+    if (!options?.at) leaveImage(editor);
+    insertText(text, options);
   };
 
   editor.insertFragment = (fragment, options) => {
