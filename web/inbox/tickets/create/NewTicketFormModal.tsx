@@ -14,6 +14,7 @@ import { noop } from "@/foundation/async/noop";
 import { HttpStatus } from "@/foundation/http/http-status";
 import { AlertCircle } from "@/icons/lib/AlertCircle";
 import { FernholtApiError } from "@/services/fernholt/fernholt-api.error";
+import { isSameEmail } from "../details/recipients";
 import { NewTicketComposer, type NewTicketComposerChange } from "../reply/NewTicketComposer";
 import { CcRecipientsPicker } from "./CcRecipientsPicker";
 import styles from "./CreateTicket.module.css";
@@ -36,7 +37,8 @@ function NewTicketForm({ modal, data, onClose }: NewTicketFormModalProps & { dat
   const { control, formState } = form;
   const values = form.watch();
   const { contactEmail, contactName, isCcEnabled } = values;
-  const isSuggestedEmailInUse = modal.contact?.onSuggestedEmailUsed && contactEmail === modal.contact.email;
+  const isSuggestedEmailInUse =
+    modal.contact?.onSuggestedEmailUsed && isSameEmail(contactEmail, modal.contact.email ?? "");
   const messageError = formState.errors.message?.message;
 
   function handleComposerChange({ message, ...changes }: NewTicketComposerChange): void {

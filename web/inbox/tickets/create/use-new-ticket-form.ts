@@ -12,7 +12,7 @@ import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import { createTicket } from "@/services/fernholt/tickets/tickets.update";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { getRecipientError } from "../details/recipients";
+import { getRecipientError, isSameEmail } from "../details/recipients";
 import { keepAsDraft } from "./keep-as-draft";
 import { buildCreateTicketRequest, getDefaultTicketValues, ticketFormSchema } from "./ticket-form-values";
 import type { TicketFormData } from "./use-ticket-form-data";
@@ -67,7 +67,7 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement }: N
   async function create({ isCcEnabled, cc, message, isPrivate, transactionID, ...values }: NewTicketValues) {
     // An unanswered attempt may have sent the files, and they would seem to have expired.
     if (!attempt.current) await cleanUpRef.current?.();
-    const isForContact = contact !== undefined && values.contactEmail === contact.email;
+    const isForContact = contact !== undefined && isSameEmail(values.contactEmail, contact.email ?? "");
     const request = {
       ...buildCreateTicketRequest(values, data.fields),
       message: { richTextObj: toEditableDocument(message.filter((node) => !(isPrivate && isSignatureBlock(node)))) },
