@@ -24,7 +24,7 @@ export function getTicketSkillActionDetails({ name, type, inputParameters }: Wor
   }
   const namesOf = (kind: keyof Records, values: unknown) => [values ?? []].flat().map((value) => nameOf(kind, value));
   const labelOf = (labels: Record<string, string>, value: unknown) =>
-    labels[String(value)] ?? describeExpression(value, "Value") ?? String(value);
+    labels[String(value)] ?? describeExpression(value, "Value") ?? String(value ?? "");
 
   switch (name) {
     case Action.SetTicketStatus:
