@@ -101,6 +101,15 @@ test("a tag and a question for the Copilot stay out of the message while their f
   await expect(inbox.textbox).toHaveText("");
 });
 
+test("the search for an emoji stays out of the message while its panel loads", async ({ agentPage: page, sandbox }) => {
+  const inbox = await openAdasChat(page, sandbox);
+  await delayCode(page);
+  await button(page, "Add emoji").click();
+  await page.keyboard.type("heart", { delay: 20 });
+  await expect(page.getByRole("dialog", { name: "Emoji picker" })).toBeVisible();
+  await expect(inbox.textbox).toHaveText("");
+});
+
 test("a drawer that comes back with its chat leaves the focus to the message", async ({ agentPage: page, sandbox }) => {
   const { customer_id } = await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?" });
   await sandbox.placeOrder(customer_id);
@@ -212,7 +221,7 @@ test("while a ticket is moved away, what is typed reaches neither it nor the nex
     await chooseFrom(page, "More actions", "Move to");
     await page.getByRole("menuitem", { name: "Move to Archive" }).click();
     await expect(reply).toBeHidden();
-    await page.keyboard.type("so it is");
+    await page.keyboard.type("so it is", { delay: name === "Ben" ? 100 : 0 });
     await expect(recipient).toHaveText(`${name}@mail.example`);
     await expect(reply).toBeFocused();
     await expect(reply).toHaveText(/^\W*$/);

@@ -3,6 +3,7 @@ import { ContentEditable } from "@lexical/react/LexicalContentEditable";
 import { LexicalErrorBoundary } from "@lexical/react/LexicalErrorBoundary";
 import { PlainTextPlugin } from "@lexical/react/LexicalPlainTextPlugin";
 import { type ClipboardEvent, type DragEvent, type MouseEvent, type ReactNode, useLayoutEffect, useState } from "react";
+import { isBehind } from "@/design-system/focus/typing";
 import { TourTarget } from "@/stores/onboarding/tour-targets";
 import { AttachmentTiles } from "../attachments/AttachmentTiles";
 import { useFileUpload } from "../attachments/file-upload-context";
@@ -58,7 +59,7 @@ export function MessageBoxFrame({
     queueMicrotask(() => {
       const hasOpened =
         (target instanceof Element && target.closest('[aria-expanded="true"]') !== null) ||
-        document.activeElement?.closest("[data-picker-layer]");
+        isBehind(editor.getRootElement());
       if (!hasOpened && !hasEditorFocus(editor)) editor.focus();
     });
   }
