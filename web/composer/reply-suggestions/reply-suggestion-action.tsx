@@ -1,3 +1,4 @@
+import { isInSentence } from "@/design-system/focus/typing";
 import { Icon } from "@/design-system/icon/Icon";
 import { ReplySuggestionIcon } from "@/icons/lib/ReplySuggestionIcon";
 import { ToolbarIconButton } from "../toolbar/ToolbarIconButton";
@@ -5,9 +6,9 @@ import type { ToolbarAction } from "../toolbar/toolbar-action.types";
 
 const BUTTON_ID = "message-box-reply-suggestion-button";
 
-/** Space in an empty message asks for a suggestion. */
+/** Space in an empty message asks for a suggestion, unless the message has missed the beginning of a sentence. */
 export const isSuggestionKey = (event: Pick<KeyboardEvent, "key" | "shiftKey" | "ctrlKey" | "altKey" | "metaKey">) =>
-  event.key === " " && !event.shiftKey && !event.ctrlKey && !event.altKey && !event.metaKey;
+  !isInSentence() && event.key === " " && !event.shiftKey && !event.ctrlKey && !event.altKey && !event.metaKey;
 
 export function createReplySuggestionAction(
   label: string,

@@ -2,7 +2,8 @@ import { type ReactNode, useEffect, useRef } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { messageBoxes, silence } from "./typing";
+import { lastPress } from "@/foundation/react/use-value-at-rest";
+import { endSentence, messageBoxes, silence } from "./typing";
 
 const byId = (id: string) => document.getElementById(id) as HTMLElement;
 const textOf = (id: string) => (byId(id) as HTMLTextAreaElement | null)?.value;
@@ -117,6 +118,16 @@ test("what is typed after something has opened by itself is for nobody, until th
   await userEvent.click(byId("free"));
   await userEvent.keyboard("!");
   expect(textOf("message")).toBe("For Ann!");
+});
+
+test("once a conversation is done, the rest of a sentence is for nobody, until somebody pauses", async () => {
+  await open();
+  await userEvent.click(byId("button"));
+  endSentence();
+  await userEvent.keyboard("so it is");
+  lastPress.at -= 1001;
+  await userEvent.keyboard("Hello");
+  expect(textOf("message")).toBe("Hello");
 });
 
 test("what follows a shortcut that came before its message box, such as the one for a note, is for nobody", async () => {

@@ -10,6 +10,8 @@ const MESSAGE = "[data-message-box]";
 /** A dialog or menu, but not the card of something that the pointer rests on. */
 const OPEN = '[role="dialog"]:not([data-side]), [role="menu"]';
 const CONTROLS = "a, button, summary, input, [role=button], [role=tab]";
+/** Whoever hasn't pressed a key for so long, in milliseconds, begins a new sentence. */
+const PAUSE = 1000;
 
 /** Each focuses a message box on the page, which writes to a customer. */
 export const messageBoxes: (() => void)[] = [];
@@ -24,6 +26,9 @@ let isDropping = false;
 /** What had the focus for the last letter, and for the key that is held down. */
 let letterOn: Element | null = null;
 let heldOn: Element | null = null;
+let isAfterLetter = false;
+/** The conversation that the sentence was for is done. */
+let isSentenceOver = false;
 
 /** Call this when a conversation opens by itself: it gets nothing of what was meant for the one before. */
 export function silence(text = `${MESSAGE} *`): void {
@@ -34,6 +39,14 @@ export function silence(text = `${MESSAGE} *`): void {
   // An editor that still has a selection may take the focus back.
   getSelection()?.removeAllRanges();
 }
+
+/** Call this when somebody is done with a conversation and the next one opens: it gets nothing of a sentence under way. */
+export function endSentence(): void {
+  isSentenceOver = true;
+}
+
+/** Whether the key that is being pressed belongs to a sentence, also if that had no text before. */
+export const isInSentence = () => isAfterLetter;
 
 /** Call this for a press outside the page. */
 export function endSilence(): void {
@@ -66,6 +79,7 @@ function handleMouseDown(event: MouseEvent): void {
     return;
   }
   isSilent = false;
+  isSentenceOver = false;
   if (isTypingTarget(focused)) {
     left = rememberFocus();
     const isTool =
@@ -75,7 +89,8 @@ function handleMouseDown(event: MouseEvent): void {
 }
 
 function handleClick(event: MouseEvent): void {
-  Object.assign(lastPress, { at: performance.now(), key: "" });
+  lastPress.key = "";
+  if (!(event.target as Element).closest(MESSAGE)) lastPress.at = performance.now();
   if (isDropping && event.detail > 0) stop(event);
 }
 
@@ -84,17 +99,27 @@ function guardKey(event: KeyboardEvent): void {
   const { key, repeat, altKey } = event;
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
-  Object.assign(lastPress, { at: performance.now(), key });
+  const isText = isTextKey(event);
+  const now = performance.now();
+  if (!isText || now - lastPress.at > PAUSE) isSentenceOver = false;
+  lastPress.key = key;
+  // No list has to show at once what comes of writing and sending a message.
+  if (isSentenceOver || !focused?.closest(MESSAGE)) lastPress.at = now;
+  if (isSentenceOver) {
+    stop(event);
+    return;
+  }
+  isAfterLetter = letterOn !== null;
   if (key === "Tab") isPointing = false;
   if (!repeat) heldOn = focused;
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
   // In a menu, letters lead to an item, which Enter chooses.
-  const isInSentence = isPress && focused === letterOn && !(key === "Enter" && focused?.role === "menu");
+  const isSentence = isPress && focused === letterOn && !(key === "Enter" && focused?.role === "menu");
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === heldOn);
-  if (isInSentence || isHeld) stop(event);
+  if (isSentence || isHeld) stop(event);
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
     isSilent = false;
-  if (!isInSentence || key === "Enter") letterOn = isTextKey(event) && !isPress ? focused : null;
+  if (!isSentence || key === "Enter") letterOn = isText && !isPress ? focused : null;
 }
 
 const isShown = (element: Element) =>

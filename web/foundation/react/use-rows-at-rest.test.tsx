@@ -33,8 +33,10 @@ beforeEach(() => {
   lastPress.at = Number.NEGATIVE_INFINITY;
 });
 
-test("rows keep their place while somebody points at one", async () => {
+test("rows keep their place while somebody points at one, also right after a message", async () => {
+  const message = await render(<textarea data-message-box="" />);
   const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
+  await userEvent.type(message.getByRole("textbox"), "On its way{Control>}{Enter}{/Control}");
   await userEvent.hover(getByText("Ada"));
   await rerender(<List names={["Cem", "Ada", "Ben"]} />);
   await rest(1000);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocation, useNavigate, useParams } from "react-router";
-import { silence } from "@/design-system/focus/typing";
+import { endSentence, silence } from "@/design-system/focus/typing";
 import { AppEvent } from "@/foundation/events/app-events";
 import { eventBus } from "@/foundation/events/event-bus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
@@ -39,7 +39,8 @@ export function useNextChatNavigation(view: ChatViewType): void {
   const goOn = useEffectEvent((chatId: string) => {
     // An action on another row leaves the agent in their chat or, in a narrow window, on the list.
     if (chatId !== openChatId || isLeaving()) return;
-    if (!isBeingLeft(chatId)) silence();
+    if (isBeingLeft(chatId)) endSentence();
+    else silence();
     useInboxChatsStore.getState().removeCurrentlyDisplayedChat();
 
     // The event can fire before this list has re-rendered with the change.

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
+import { endSentence } from "@/design-system/focus/typing";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { useIsLeaving } from "@/routing/use-is-leaving";
 import { resolveTicketId } from "@/services/fernholt/tickets/short-ids";
@@ -18,6 +19,7 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
     const index = ids.indexOf(openId);
     const nextId = ids[index + 1] ?? ids[index - 1];
     if (!nextId) return navigateToTicketList(viewParam, { preserveParams: true });
+    endSentence();
     navigateToTicketDetails(nextId, { preserveParams: true });
   });
 
