@@ -125,7 +125,7 @@ test("once a conversation is done, the rest of a sentence is for nobody, until s
   await userEvent.click(byId("button"));
   endSentence();
   await userEvent.keyboard("so it is");
-  lastPress.at -= 1001;
+  lastPress.at -= 501;
   await userEvent.keyboard("Hello");
   expect(textOf("message")).toBe("Hello");
 });

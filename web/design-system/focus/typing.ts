@@ -11,7 +11,7 @@ const MESSAGE = "[data-message-box]";
 const OPEN = '[role="dialog"]:not([data-side]), [role="menu"]';
 const CONTROLS = "a, button, summary, input, [role=button], [role=tab]";
 /** Whoever hasn't pressed a key for so long, in milliseconds, begins a new sentence. */
-const PAUSE = 1000;
+const PAUSE = 500;
 
 /** Each focuses a message box on the page, which writes to a customer. */
 export const messageBoxes: (() => void)[] = [];
@@ -100,11 +100,12 @@ function guardKey(event: KeyboardEvent): void {
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
   const isText = isTextKey(event);
+  const isElsewhere = !focused?.closest(MESSAGE);
   const now = performance.now();
-  if (!isText || now - lastPress.at > PAUSE) isSentenceOver = false;
+  if (!isText || now - lastPress.at > PAUSE || (isWriting && isElsewhere)) isSentenceOver = false;
   lastPress.key = key;
   // No list has to show at once what comes of writing and sending a message.
-  if (isSentenceOver || !focused?.closest(MESSAGE)) lastPress.at = now;
+  if (isElsewhere || isSentenceOver) lastPress.at = now;
   if (isSentenceOver) {
     stop(event);
     return;
