@@ -94,19 +94,25 @@ function handleClick(event: MouseEvent): void {
   if (isDropping && event.detail > 0) stop(event);
 }
 
+/** Notes the press, and tells whether it goes on with a sentence whose conversation is done. */
+function isLeftOver(event: KeyboardEvent): boolean {
+  const focused = document.activeElement;
+  const isElsewhere = !focused?.closest(MESSAGE);
+  const now = performance.now();
+  if (!isTextKey(event) || now - lastPress.at > PAUSE || (isElsewhere && isTypingTarget(focused)))
+    isSentenceOver = false;
+  lastPress.key = event.key;
+  // No list has to show at once what comes of writing and sending a message.
+  if (isElsewhere || isSentenceOver) lastPress.at = now;
+  return isSentenceOver;
+}
+
 /** A blank or Enter right after a letter belongs to a sentence, and a held key has pressed what it was meant for. */
 function guardKey(event: KeyboardEvent): void {
   const { key, repeat, altKey } = event;
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
-  const isText = isTextKey(event);
-  const isElsewhere = !focused?.closest(MESSAGE);
-  const now = performance.now();
-  if (!isText || now - lastPress.at > PAUSE || (isWriting && isElsewhere)) isSentenceOver = false;
-  lastPress.key = key;
-  // No list has to show at once what comes of writing and sending a message.
-  if (isElsewhere || isSentenceOver) lastPress.at = now;
-  if (isSentenceOver) {
+  if (isLeftOver(event)) {
     stop(event);
     return;
   }
@@ -120,7 +126,7 @@ function guardKey(event: KeyboardEvent): void {
   if (isSentence || isHeld) stop(event);
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
     isSilent = false;
-  if (!isSentence || key === "Enter") letterOn = isText && !isPress ? focused : null;
+  if (!isSentence || key === "Enter") letterOn = isTextKey(event) && !isPress ? focused : null;
 }
 
 const isShown = (element: Element) =>
