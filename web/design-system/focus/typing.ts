@@ -1,7 +1,7 @@
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isInputKey, isTextKey } from "@/foundation/keyboard/is-text-key";
 import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
-import { isJustMoved } from "@/foundation/react/use-rows-at-rest";
+import { isJustMoved, isOnOtherRow } from "@/foundation/react/use-rows-at-rest";
 import { lastPress } from "@/foundation/react/use-value-at-rest";
 import { type FocusMemory, isFocusFree, rememberFocus } from "./focus-return";
 
@@ -71,6 +71,11 @@ function handleMouseDown(event: MouseEvent): void {
   const focused = document.activeElement;
   isPointing = true;
   letterOn = null;
+  isDropping = isOnOtherRow(event);
+  if (isDropping) {
+    stop(event);
+    return;
+  }
   // Nobody has meant a row that has just come under the pointer.
   isDropping = isJustMoved(event);
   if (isDropping) {

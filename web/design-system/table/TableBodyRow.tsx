@@ -153,8 +153,7 @@ function BodyRow<Item>({
         settings.getRowClassName?.(item),
       )}
       style={settings.getRowStyle?.(item)}
-      // The details that the first click opens may move another row under the pointer before a double click's second.
-      onClick={(event) => event.detail < 2 && isContainerClick(event) && events.current.onRowClick?.({ item, rowId })}
+      onClick={(event) => isContainerClick(event) && events.current.onRowClick?.({ item, rowId })}
       onDoubleClick={(event) => isContainerClick(event) && events.current.onRowDoubleClick?.({ item, rowId })}
       onKeyDown={canFocus ? handleKeyDown : undefined}
     >

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -29,7 +30,7 @@ async function renderList(names: string[]) {
 }
 
 beforeEach(() => {
-  onPress.mockClear();
+  onPress.mockReset();
   lastPress.at = Number.NEGATIVE_INFINITY;
 });
 
@@ -54,6 +55,19 @@ test("what a press has changed shows at once, but moves no row whose menu is ope
   expect(getNames()).toEqual(["Cem", "Ada", "Ben"]);
   await rerender(<List names={["Ada", "Ben"]} />);
   await expect.poll(getNames).toEqual(["Ada", "Ben"]);
+});
+
+function ReorderingList() {
+  const [names, setNames] = useState(["Ada", "Ben"]);
+  onPress.mockImplementation(() => setNames(["Cem", "Ada", "Ben"]));
+  return <List names={names} />;
+}
+
+test("a double click presses no other row that its first click has moved under the pointer", async () => {
+  const { getByText } = await render(<ReorderingList />);
+  await userEvent.dblClick(getByText("Ada"));
+  await expect.element(getByText("Cem")).toBeVisible();
+  expect(onPress.mock.calls).toEqual([["Ada"]]);
 });
 
 test("rows at the end, and those of another filter, show at once", async () => {

@@ -14,6 +14,17 @@ function rememberRow(): void {
   before = row ? { row, place: row.getBoundingClientRect(), at: performance.now() } : undefined;
 }
 
+/** The row that was pressed last. */
+let pressed: Element | null = null;
+
+/** Whether the press ends a double click that has begun on another row. What its first click did may have moved the rows. */
+export function isOnOtherRow({ target, detail }: MouseEvent): boolean {
+  const row = (target as Element).closest(ROWS);
+  if (detail > 1 && row && row !== pressed) return true;
+  pressed = row;
+  return false;
+}
+
 /** Whether the press meets a row that has just come under the pointer. */
 export function isJustMoved({ target, clientX, clientY }: MouseEvent): boolean {
   if (!before || performance.now() - before.at > REACTION_TIME) return false;
