@@ -124,8 +124,8 @@ test("once a conversation is done, the rest of a sentence is for nobody, until s
   await open();
   await userEvent.click(byId("button"));
   endSentence();
-  await userEvent.keyboard("so it is");
-  lastPress.at -= 501;
+  await userEvent.keyboard("so It is{Backspace}{Enter}");
+  lastPress.at -= 351;
   await userEvent.keyboard("Hello");
   expect(textOf("message")).toBe("Hello");
 });

@@ -2,16 +2,16 @@ import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isInputKey, isTextKey } from "@/foundation/keyboard/is-text-key";
 import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { isJustMoved, isOnOtherRow } from "@/foundation/react/use-rows-at-rest";
-import { lastPress } from "@/foundation/react/use-value-at-rest";
+import { lastPress, REACTION_TIME } from "@/foundation/react/use-value-at-rest";
 import { type FocusMemory, isFocusFree, rememberFocus } from "./focus-return";
 
 /** Where people write to a customer or to an agent. Its tools are in it. */
 const MESSAGE = "[data-message-box]";
 /** A dialog or menu, but not the card of something that the pointer rests on. */
 const OPEN = '[role="dialog"]:not([data-side]), [role="menu"]';
+/** Such as the checkbox that selects a row. */
+const ROW_FIELDS = ":is([data-row], tr) :is(input, label)";
 const CONTROLS = "a, button, summary, input, [role=button], [role=tab]";
-/** Whoever hasn't pressed a key for so long, in milliseconds, begins a new sentence. */
-const PAUSE = 500;
 
 /** Each focuses a message box on the page, which writes to a customer. */
 export const messageBoxes: (() => void)[] = [];
@@ -86,7 +86,8 @@ function handleMouseDown(event: MouseEvent): void {
   isSilent = false;
   isSentenceOver = false;
   if (isTypingTarget(focused)) {
-    left = rememberFocus();
+    // Nobody has written in the empty search of a menu that they only choose from.
+    if (!focused?.matches("[type=search]:placeholder-shown")) left = rememberFocus();
     const isTool =
       target.closest(`[role=toolbar], ${MESSAGE}`) && !isTypingTarget(target) && !focused?.contains(target);
     if (isTool) event.preventDefault();
@@ -95,18 +96,17 @@ function handleMouseDown(event: MouseEvent): void {
 
 function handleClick(event: MouseEvent): void {
   lastPress.key = "";
-  if (!(event.target as Element).closest(MESSAGE)) lastPress.at = performance.now();
+  if (!(event.target as Element).closest(`${MESSAGE}, ${ROW_FIELDS}`)) lastPress.at = performance.now();
   if (isDropping && event.detail > 0) stop(event);
 }
 
 /** Notes the press, and tells whether it goes on with a sentence whose conversation is done. */
-function isLeftOver(event: KeyboardEvent): boolean {
+function isLeftOver({ key }: KeyboardEvent): boolean {
   const focused = document.activeElement;
   const isElsewhere = !focused?.closest(MESSAGE);
   const now = performance.now();
-  if (!isTextKey(event) || now - lastPress.at > PAUSE || (isElsewhere && isTypingTarget(focused)))
-    isSentenceOver = false;
-  lastPress.key = event.key;
+  if (now - lastPress.at > REACTION_TIME || (isElsewhere && isTypingTarget(focused))) isSentenceOver = false;
+  lastPress.key = key;
   // No list has to show at once what comes of writing and sending a message.
   if (isElsewhere || isSentenceOver) lastPress.at = now;
   return isSentenceOver;
