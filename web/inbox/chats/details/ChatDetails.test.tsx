@@ -87,12 +87,14 @@ test("the tag shortcut opens a collapsed column, its card and the picker", async
 });
 
 test("the Copilot can be asked before the chat has loaded", async () => {
-  const { screen } = await openDetails();
+  const { screen, card } = await openDetails();
   const bo = await sandbox.startChat({ name: "Bo Rask", text: "Hi" });
   await expect.poll(() => chatQuery.read(bo.chat_id)).toBeDefined();
   queryClient().removeQueries({ queryKey: chatQuery.getKey(bo.chat_id) });
   await sandbox.setFaults({ delay_ms: 500 });
   await screen.router.navigate(`/${bo.chat_id}/${bo.thread_id}`);
+  // The details follow the messages.
+  await expect.element(card.getByText("Ada Quill")).not.toBeInTheDocument();
   await userEvent.keyboard("{Control>}/{/Control}");
   await expect.element(screen.getByRole("textbox", { name: "Ask Copilot" })).toHaveFocus();
   await userEvent.keyboard("who?");
