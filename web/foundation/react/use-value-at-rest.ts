@@ -10,7 +10,7 @@ const STEP = 100;
 
 const CONTROLS = ":is(a, button, input, label, [role=button], [role^=menuitem]):hover";
 
-/** The last click or key press. `keepCaret` notes it. */
+/** The last key (none for a click), and when somebody last did what may change a list. `keepCaret` notes both. */
 export const lastPress = { at: Number.NEGATIVE_INFINITY, key: "" };
 
 /** Whether the focus moves by what a key press opens, closes or removes, and not by Tab or an arrow. */
