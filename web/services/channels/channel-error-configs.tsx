@@ -76,6 +76,13 @@ const describeStoppedAccount = (problem: string, action: ChannelErrorAction): De
   action,
 });
 
+/** `advice` is for those who can connect the account again. */
+const describeLostAccount = (name: string, advice: string, action: ChannelErrorAction): Description => ({
+  global: [advice, `${name} is disconnected. Admin was notified to reconnect it.`],
+  inbox: [`${name} is disconnected. You can't reply.`, `${name} is disconnected. Admin was notified.`],
+  action,
+});
+
 const describeMessenger: Describe = (code, meta) => {
   const page = nameOf(meta.page_name, "Your Facebook");
   switch (code) {
@@ -91,14 +98,11 @@ const describeMessenger: Describe = (code, meta) => {
       };
     case MessengerErrorCode.AccessTokenExpired:
     case MessengerErrorCode.CorruptedToken:
-      return {
-        global: [
-          "Messenger is disconnected. Reconnect to keep sending and receiving messages.",
-          "Messenger is disconnected. Admin was notified to reconnect it.",
-        ],
-        inbox: ["Messenger is disconnected. You can't reply.", "Messenger is disconnected. Admin was notified."],
-        action: toSettings("Reconnect", "messenger"),
-      };
+      return describeLostAccount(
+        "Messenger",
+        "Messenger is disconnected. Reconnect to keep sending and receiving messages.",
+        toSettings("Reconnect", "messenger"),
+      );
     case MessengerErrorCode.AccountDisconnected:
     case MessengerErrorCode.BusinessBlocked:
       return describeStoppedAccount(
@@ -111,14 +115,11 @@ const describeMessenger: Describe = (code, meta) => {
 const describeTwilio: Describe = (code) => {
   switch (code) {
     case TwilioErrorCode.InvalidCredentials:
-      return {
-        global: [
-          "Twilio no longer accepts your credentials. Disconnect the account and connect it again.",
-          "Twilio is disconnected. Admin was notified to reconnect it.",
-        ],
-        inbox: ["Twilio is disconnected. You can't reply.", "Twilio is disconnected. Admin was notified."],
-        action: toSettings("Go to settings", "twilio"),
-      };
+      return describeLostAccount(
+        "Twilio",
+        "Twilio no longer accepts your credentials. Disconnect the account and connect it again.",
+        toSettings("Go to settings", "twilio"),
+      );
     case TwilioErrorCode.InactiveAccount:
       return describeStoppedAccount(
         "Your Twilio account is inactive.",
@@ -149,14 +150,11 @@ const describeInstagram: Describe = (code, meta, reauthorization) => {
   const { instagramRestrictedAccount, instagramProfessionalAccount } = getConfig().channelProviders;
   switch (code) {
     case InstagramErrorCode.InvalidCredentials:
-      return {
-        global: [
-          `${account} is disconnected. Reconnect to send and receive messages.`,
-          `${account} is disconnected. Admin was notified to reconnect it.`,
-        ],
-        inbox: [`${account} is disconnected. You can't reply.`, `${account} is disconnected. Admin was notified.`],
-        action: reconnect,
-      };
+      return describeLostAccount(
+        account,
+        `${account} is disconnected. Reconnect to send and receive messages.`,
+        reconnect,
+      );
     case InstagramErrorCode.AccountActionRequired:
       return {
         global: [
