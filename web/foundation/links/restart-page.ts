@@ -2,9 +2,8 @@ import { BASENAME } from "./strip-basename";
 
 let isRestarting = false;
 
-/** Starts the application anew, without asking whether to stay for unsaved changes. Several requests may want that at once. */
+/** Starts the application anew, without asking whether to stay for unsaved changes. */
 export function restartPage(): void {
-  if (isRestarting) return;
   isRestarting = true;
   location.replace(`${BASENAME}/`);
 }
