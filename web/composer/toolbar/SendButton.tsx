@@ -23,12 +23,13 @@ export function SendLabel({ label, isNarrowViewport = false }: SendLabelProps) {
 interface SendButtonProps {
   isNarrowViewport?: boolean;
   disabled?: boolean;
+  loading?: boolean;
   onClick: () => void;
 }
 
-export function SendButton({ isNarrowViewport, disabled, onClick }: SendButtonProps) {
+export function SendButton({ isNarrowViewport, onClick, ...state }: SendButtonProps) {
   return (
-    <Button kind="primary" size="sm" aria-label="Send" disabled={disabled} onClick={() => onClick()}>
+    <Button kind="primary" size="sm" aria-label="Send" {...state} onClick={() => onClick()}>
       <SendLabel label="Send" isNarrowViewport={isNarrowViewport} />
     </Button>
   );

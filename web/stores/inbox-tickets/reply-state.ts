@@ -9,11 +9,10 @@ type ByTicket<Value> = Record<string, Value>;
 export type TicketDraft = RichTextDocument;
 export type TicketMessageBoxMode = "message" | "note";
 
-/** A reply or note on its way. If its tab is closed, the next one sees to it. */
-export interface SentReply {
-  message: TicketDraft;
-  attachments?: TicketAttachment[];
-  transactionID?: string;
+/** A draft on its way to its ticket. Every tab that shows it waits for that, also after a reload. */
+export interface RunningSend {
+  /** Without white space. */
+  text: string;
   isPrivate: boolean;
   /** The newest event at that time. */
   lastEventID?: string;
@@ -45,7 +44,7 @@ export interface ReplyState {
   draftAttachments: ByTicket<TicketAttachment[]>;
   draftTransactionIDs: ByTicket<string>;
   messageBoxMode: ByTicket<TicketMessageBoxMode>;
-  sentReplies: ByTicket<SentReply[]>;
+  runningSends: ByTicket<RunningSend>;
   refinementStates: ByTicket<TicketRefinementState>;
   /** By ticket, then by skill. */
   ticketSkillRuns: ByTicket<Record<string, TicketSkillRun>>;
@@ -60,10 +59,9 @@ export interface ReplyState {
   getDraftTransactionID: (ticketID: string) => string | undefined;
   setDraftTransactionID: (ticketID: string, transactionID: string | undefined) => void;
   setMessageBoxMode: (ticketID: string, mode: TicketMessageBoxMode) => void;
-  /** Takes the draft out of the message box. */
-  sendDraft: (ticketID: string, reply: SentReply) => void;
-  /** Forgets a reply that the ticket has by now. */
-  settleReply: (ticketID: string, reply: SentReply) => void;
+  setRunningSend: (ticketID: string, send: RunningSend | undefined) => void;
+  /** After a send, which has used up the transaction. */
+  clearDraft: (ticketID: string) => void;
   setRefinementState: (ticketID: string, state: TicketRefinementState | undefined) => void;
   setTicketSkillRun: (ticketID: string, skillID: string, run: TicketSkillRun) => void;
   clearTicketSkillRun: (ticketID: string, skillID: string) => void;
@@ -82,7 +80,7 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
     draftAttachments: {},
     draftTransactionIDs: {},
     messageBoxMode: {},
-    sentReplies: {},
+    runningSends: {},
     refinementStates: {},
     ticketSkillRuns: {},
     isTextFormattingToolbarOpen: false,
@@ -99,18 +97,15 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
     // The default mode needs no entry, so storage doesn't grow with every ticket.
     setMessageBoxMode: (id, mode) =>
       set({ messageBoxMode: withEntry(get().messageBoxMode, id, mode === "note" ? mode : undefined) }),
-    sendDraft(id, reply) {
-      const { draftMessages, draftAttachments, draftTransactionIDs, sentReplies } = get();
+    setRunningSend: (id, send) => set({ runningSends: withEntry(get().runningSends, id, send) }),
+    clearDraft(id) {
+      const { draftMessages, draftAttachments, draftTransactionIDs, runningSends } = get();
       set({
         draftMessages: withEntry(draftMessages, id, undefined),
         draftAttachments: withEntry(draftAttachments, id, undefined),
         draftTransactionIDs: withEntry(draftTransactionIDs, id, undefined),
-        sentReplies: withEntry(sentReplies, id, [...(sentReplies[id] ?? []), reply]),
+        runningSends: withEntry(runningSends, id, undefined),
       });
-    },
-    settleReply(id, { startedAt }) {
-      const others = get().sentReplies[id]?.filter((reply) => reply.startedAt !== startedAt) ?? [];
-      set({ sentReplies: withEntry(get().sentReplies, id, others.length > 0 ? others : undefined) });
     },
     setRefinementState: (id, state) => set({ refinementStates: withEntry(get().refinementStates, id, state) }),
     setTicketSkillRun: setSkillRun,

@@ -12,7 +12,7 @@ const PERSONAL = [
   "draftAttachments",
   "draftTransactionIDs",
   "messageBoxMode",
-  "sentReplies",
+  "runningSends",
   "ticketSkillRuns",
   "ticketViewSorting",
 ] as const;

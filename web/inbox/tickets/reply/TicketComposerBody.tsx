@@ -46,7 +46,7 @@ interface TicketComposerBodyProps {
 /** The box in which a reply is written: recipients, text, attachments and toolbars. */
 export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: TicketComposerBodyProps) {
   const composer = useTicketComposer();
-  const { editorRef, ticketMessageBoxContainerRef, isRefinementLoading, addressBarRecipients } = composer;
+  const { editorRef, ticketMessageBoxContainerRef, isReadOnly, addressBarRecipients } = composer;
   const { handleFilesUpload } = useFileUpload();
   const [editable, setEditable] = useState<HTMLElement | null>(null);
   const minimizing = useComposerMinimizing(editable, addressBarRecipients !== undefined);
@@ -54,7 +54,6 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const hasSelection = useSlateSelector(({ selection }) => selection !== null && Range.isExpanded(selection));
   const hasInlineActions = useEnvironmentFlag(EnvironmentFlag.TicketsInlineTextActions);
   const inlineOption = composer.inlineRefinement.option;
-  const isReadOnly = isRefinementLoading;
 
   const setContainer = useCallback(
     (element: HTMLElement | null) => {
@@ -76,7 +75,7 @@ export function TicketComposerBody({ offersSuggestion = false, onKeyDown }: Tick
   const replyPlaceholders = offersSuggestion ? SUGGESTION_PLACEHOLDERS : REPLY_PLACEHOLDERS;
   const placeholders = composer.isPrivate ? NOTE_PLACEHOLDERS : replyPlaceholders;
   const placeholder = composer.placeholder ?? (isInitial && <MessageBoxPlaceholder placeholder={placeholders} />);
-  const refinement = isRefinementLoading ? "loading" : composer.isRefinementSuccess && "success";
+  const refinement = composer.isRefinementLoading ? "loading" : composer.isRefinementSuccess && "success";
   return (
     <section
       ref={setContainer}

@@ -130,17 +130,16 @@ test("a reply reaches the customer with its formatting and files, and the next o
     .toMatchObject({ text: "One more thing", images: [], files: [] });
 });
 
-test("every reply is signed, also one that is begun while the last is being sent", async () => {
+test("every reply is signed", async () => {
   const { ada } = await openTickets(() => setSignature("Kind regards"));
   await expect.element(editable).toHaveTextContent("Kind regards");
   const openPicker = vi.spyOn(HTMLInputElement.prototype, "click").mockReturnValue();
   onTestFinished(() => openPicker.mockRestore());
-  await sandbox.setFaults({ delay_ms: 200 });
-  await userEvent.keyboard("It's {Control>}u{/Control}on its way{Control>}{Enter}{/Control}And free");
+  await userEvent.keyboard("It's {Control>}u{/Control}on its way{Control>}{Enter}{/Control}");
   expect(openPicker).toHaveBeenCalledTimes(1);
   await expect.poll(async () => (await getReceived(ada))[0]?.html).toContain("<p>It&#39;s on its way</p>");
-  await expect.element(editable).toHaveTextContent(/^And free\W*Kind regards$/);
-  await userEvent.keyboard("!{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveTextContent(/^\W*Kind regards$/);
+  await userEvent.keyboard("And free!{Control>}{Enter}{/Control}");
   await expect.poll(async () => (await getReceived(ada))[1]?.text).toMatch(/^And free!\s+Kind regards$/);
 });
 
@@ -154,42 +153,26 @@ test("the next reply is also signed after a shortcut that was pressed beside the
   await expect.element(editable).toHaveTextContent(/^\W*Kind regards$/);
 });
 
-test("a reply leaves its box at once, and the next one goes out after it", async () => {
+test("a reply stays in its box until the ticket has it, and what is typed meanwhile is for nobody", async () => {
   const { ada } = await openTickets();
-  await sandbox.setFaults({ delay_ms: 500 });
-  await userEvent.keyboard("On its way{Control>}{Enter}{/Control}And free");
-  await expect.element(editable).toHaveTextContent(/^And free$/);
-  await userEvent.keyboard("!{Control>}{Enter}{/Control}");
-  await expect.element(editable).toHaveTextContent(/^$/);
-  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "On its way" }, { text: "And free!" }]);
-});
-
-test("a refused reply comes back in front of what has been written and sent since", async () => {
-  const { ada } = await openTickets();
-  await sandbox.setFaults({
-    delay_ms: 500,
-    fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
-  });
-  await userEvent.keyboard("On its way.{Control>}{Enter}{/Control}And free.{Control>}{Enter}{/Control}Bye");
+  const match = `/v1/tickets/${ada}`;
+  await sandbox.setFaults({ delay_ms: 500, fail: [{ match, method: "PATCH", status: 400, times: 1 }] });
+  await userEvent.keyboard("On its way{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveAttribute("contenteditable", "false");
+  await userEvent.keyboard("and free");
   await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
-  await expect.element(editable).toHaveTextContent(/^On its way\.\s*And free\.\s*Bye$/);
-  expect(await getReceived(ada)).toEqual([]);
-});
+  await expect.element(editable).toHaveTextContent(/^On its way$/);
 
-test("the mode that is chosen while a message is being sent is the next one's, but a refused note stays a note", async () => {
-  const { ada } = await openTickets(() => setSignature("Kind regards"));
-  const note = page.getByRole("textbox", { name: "Private note" });
-  await sandbox.setFaults({ delay_ms: 300 });
-  await userEvent.keyboard("On its way{Control>}{Enter}m{/Control}Third one");
-  await expect.element(note).toHaveTextContent(/^Third one$/);
-  await expect.poll(() => getReceived(ada)).toHaveLength(1);
-  await sandbox.setFaults({
-    delay_ms: 300,
-    fail: [{ match: `/v1/tickets/${ada}`, method: "PATCH", status: 400, times: 1 }],
-  });
-  await userEvent.keyboard("{Control>}{Enter}m{/Control}Sorry");
-  await expect.element(note).toHaveTextContent(/^Third one\s*Sorry$/);
-  expect(await getReceived(ada)).toHaveLength(1);
+  await expect.element(editable).toHaveFocus();
+  await userEvent.keyboard("!{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveAttribute("contenteditable", "false");
+  await userEvent.keyboard("{Control>}m{/Control}He never");
+  await expect.element(editable).toHaveAttribute("contenteditable", "true");
+  await userEvent.keyboard(" pays");
+  await editable.click();
+  await userEvent.keyboard("Bye");
+  await expect.element(editable).toHaveTextContent(/^Bye$/);
+  expect(await getReceived(ada)).toMatchObject([{ text: "On its way!" }]);
 });
 
 test("what a text expander writes is sent", async () => {
@@ -288,24 +271,23 @@ test.each([undefined, 502])("a reply whose response was lost counts as sent (gat
   });
   await userEvent.keyboard("Sorry{Control>}{Enter}{/Control}");
   await expect.element(editable).not.toHaveTextContent("Sorry");
-  await expect.poll(() => useInboxTicketsStore.getState().sentReplies).toEqual({});
   expect(await getReceived(ada)).toMatchObject([{ text: "Sorry" }]);
   expect(page.getByText("Message could not be sent.").query()).toBeNull();
 });
 
-test("a reply that a closed tab was sending comes back unless it has arrived", async () => {
+test("a reply that a closed tab was sending is cleared if it has arrived, and can be sent again if not", async () => {
   const { ada } = await openTickets();
-  const { sendDraft } = useInboxTicketsStore.getState();
-  const richTextObj = plainTextToDocument("Sorry !");
-  const lastEventID = (await ensureTicket(ada)).events?.at(-1)?.ID;
-  const abandoned = { message: richTextObj, isPrivate: false, lastEventID };
-  sendDraft(ada, { ...abandoned, startedAt: 0 });
+  const { setRunningSend } = useInboxTicketsStore.getState();
+  const abandoned = { text: "Sorry!", isPrivate: false, lastEventID: (await ensureTicket(ada)).events?.at(-1)?.ID };
+  await userEvent.keyboard("Sorry !");
+  setRunningSend(ada, { ...abandoned, startedAt: 0 });
   await expect.element(page.getByText("Message could not be sent.")).toBeVisible();
   await expect.element(editable).toHaveTextContent("Sorry !");
 
-  sendDraft(ada, { ...abandoned, startedAt: Date.now() });
-  await unwrap(ticketsClient().update(ada, { message: { richTextObj }, isPrivate: false }));
-  await expect.poll(() => useInboxTicketsStore.getState().sentReplies).toEqual({});
+  setRunningSend(ada, { ...abandoned, startedAt: Date.now() });
+  await expect.element(sendButton).toBeDisabled();
+  const message = { richTextObj: plainTextToDocument("Sorry !") };
+  await unwrap(ticketsClient().update(ada, { message, isPrivate: false }));
   await expect.element(editable).not.toHaveTextContent("Sorry");
   expect(await getReceived(ada)).toHaveLength(1);
 });

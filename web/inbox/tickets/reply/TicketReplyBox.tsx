@@ -1,4 +1,4 @@
-import { memo, type RefCallback, useCallback, useContext } from "react";
+import { memo, type RefCallback, useCallback, useContext, useRef } from "react";
 import { Slate } from "slate-react";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
@@ -66,6 +66,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
+  const cleanUpRef = useRef<() => Promise<void>>(null);
 
   function handleValueChange(document: RichTextDocument): void {
     onEdit();
@@ -74,20 +75,21 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
 
   async function handleSend(request: TicketSendRequest): Promise<boolean> {
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
-    const message = toEditableDocument(blocks);
-    const { draftAttachments, draftTransactionIDs } = useInboxTicketsStore.getState();
-    const reply = {
-      message,
-      attachments: draftAttachments[ticketID],
-      transactionID: draftTransactionIDs[ticketID],
-      isPrivate: request.isPrivate,
-      startedAt: Date.now(),
-    };
-    const delivery = deliverReply(ticketID, reply, (transactionID) =>
-      updateTicket({ ticketID, data: { ...request, message: { richTextObj: message }, transactionID } }),
+    const message = { richTextObj: toEditableDocument(blocks) };
+    const isSent = await deliverReply(
+      ticketID,
+      { ...message, isPrivate: request.isPrivate },
+      {
+        // Also for an agent who opens the next ticket at once.
+        cleanUp: cleanUpRef.current,
+        send() {
+          const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
+          return updateTicket({ ticketID, data: { ...request, message, transactionID } });
+        },
+        clearEditor,
+      },
     );
-    clearEditor();
-    if (!(await delivery)) return false;
+    if (!isSent) return false;
     const ownText = getPlainText(blocks.filter((node) => !isSignatureBlock(node)));
     ticketSuggestions.sendReplySuggestionsEvent(ticketID, ownText.trim());
     onSent?.(request);
@@ -103,6 +105,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
         replyToAddress={replyToAddress}
         otherRecipients={ticket.cc}
         className={styles.composer}
+        cleanUpRef={cleanUpRef}
         onSend={handleSend}
         onChange={({ transactionID }) => {
           if (transactionID) useInboxTicketsStore.getState().setDraftTransactionID(ticketID, transactionID);

@@ -99,15 +99,9 @@ export function TicketReplyComposer({
     isPrivate,
     isEmpty,
     isBusy,
-    onSend:
-      onSend &&
-      ((request) => {
-        const delivery = onSend(request);
-        // The next one is begun at once.
-        beginReply();
-        return delivery;
-      }),
+    onSend,
   });
+  const isReadOnly = isRefinementLoading || send.isSending;
 
   function beginReply(): void {
     // The focus may come before the editor's last change is rendered.
@@ -116,7 +110,7 @@ export function TicketReplyComposer({
 
   function handleEditorModeChange(mode: EditorMode): void {
     const isNote = isNoteMode(mode);
-    if (isRefinementLoading || forceNoteMode || isNote === isPrivate) return;
+    if (isReadOnly || forceNoteMode || isNote === isPrivate) return;
     if (isNote) removeSignature();
     else insertSignature();
     setIsPrivate(isNote);
@@ -145,6 +139,7 @@ export function TicketReplyComposer({
     beginReply,
     hasSendAction: onSend !== undefined,
     disableSendButton,
+    isReadOnly,
     isRefinementLoading,
     isRefinementSuccess: refinement === "success",
     addressBarRecipients:

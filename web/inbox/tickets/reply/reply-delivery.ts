@@ -1,23 +1,18 @@
 import { useEffect } from "react";
-import { findUnusedAttachments } from "@/composer/ticket/attachments/inline-attachments";
-import { getImages, getPlainText } from "@/conversation/ticket-text/rich-text-document";
+import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
 import { showToast } from "@/design-system/toast/toasts";
 import { sleep } from "@/foundation/async/promise-utils";
-import { runInOrder } from "@/foundation/async/run-in-order";
-import { runAfterOthers } from "@/foundation/async/tab-locks";
-import { isFinal, isNotFound, isRefusal } from "@/foundation/http/api-error";
+import { runAfterOthers, runUnlessRunning } from "@/foundation/async/tab-locks";
+import { isFinal, isRefusal } from "@/foundation/http/api-error";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { getRequesterName } from "@/services/fernholt/tickets/ticket-labels";
-import { ensureTicket, ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
+import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
-import { transactionQuery } from "@/services/fernholt/transactions/transactions.get";
-import { deleteAttachment, getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
-import type { SentReply } from "@/stores/inbox-tickets/reply-state";
+import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { joinDrafts, readReplyDraft, withReplyDraft } from "./join-drafts";
 import { isDraftShown } from "./use-ticket-draft";
 
 /** A message that isn't in the thread this many milliseconds after it was sent has been lost on its way. */
@@ -25,13 +20,10 @@ const DELIVERY_TIME = 5000;
 const READ_INTERVAL = 500;
 
 const getStore = () => useInboxTicketsStore.getState();
-/** The tab that sends a reply holds its lock. */
-const getLock = (ticketID: string, { startedAt }: SentReply) => `ticket-reply-${ticketID}-${startedAt}`;
-const isOnItsWay = (ticketID: string, { startedAt }: SentReply): boolean =>
-  getStore().sentReplies[ticketID]?.some((reply) => reply.startedAt === startedAt) ?? false;
+const getLock = (ticketID: string) => `ticket-reply-${ticketID}`;
 const getComparableText = (document: RichTextDocument) => getPlainText(document).replace(/\s/g, "");
 
-function isInThread({ events = [] }: Ticket, { message, isPrivate, lastEventID }: SentReply): boolean {
+function isInThread({ events = [] }: Ticket, { text, isPrivate, lastEventID }: RunningSend): boolean {
   const ownID = fernholtAgentQuery.read(ME)?.ID;
   const newer = events.slice(events.findIndex(({ ID }) => ID === lastEventID) + 1);
   return newer.some(
@@ -40,19 +32,17 @@ function isInThread({ events = [] }: Ticket, { message, isPrivate, lastEventID }
       event.author.ID === ownID &&
       event.message.isPrivate === isPrivate &&
       // The service may have added the signature.
-      getComparableText(event.message.richTextObj ?? [{ text: event.message.text ?? "" }]).startsWith(
-        getComparableText(message),
-      ),
+      getComparableText(event.message.richTextObj ?? [{ text: event.message.text ?? "" }]).startsWith(text),
   );
 }
 
 /** Reads the ticket until it has the message, or is certain to lack it. */
-async function hasArrived(ticketID: string, reply: SentReply): Promise<boolean> {
+async function hasArrived(ticketID: string, running: RunningSend): Promise<boolean> {
   for (;;) {
-    const isOverdue = Date.now() > reply.startedAt + DELIVERY_TIME;
+    const isOverdue = Date.now() > running.startedAt + DELIVERY_TIME;
     try {
       const ticket = await queryClient().fetchQuery({ ...ticketQueryOptions(ticketID), staleTime: 0 });
-      if (isInThread(ticket, reply)) return true;
+      if (isInThread(ticket, running)) return true;
       if (isOverdue) return false;
     } catch (error) {
       if (isFinal(error)) return false;
@@ -70,92 +60,63 @@ export function showSendFailure(ticketID: string): void {
   showToast({ kind: "error", content });
 }
 
-/** Puts replies that the ticket hasn't got back into the message box, in front of what has been written since. */
-function returnReplies(ticketID: string, replies: SentReply[]): void {
-  for (const reply of replies.toReversed()) {
-    if (!isOnItsWay(ticketID, reply)) continue;
-    getStore().settleReply(ticketID, reply);
-    useInboxTicketsStore.setState((state) =>
-      withReplyDraft(state, ticketID, joinDrafts(reply, readReplyDraft(state, ticketID))),
-    );
-  }
+interface Message {
+  richTextObj: RichTextDocument;
+  isPrivate: boolean;
 }
 
-/** Leaves only the reply's own files in its transaction. Resolves to undefined if it needs none. */
-async function cleanUpFiles({ transactionID, message, attachments = [] }: SentReply): Promise<string | undefined> {
-  if (!transactionID) return;
-  try {
-    const { attachments: stored } = await transactionQuery.fetch(transactionID);
-    const unused = findUnusedAttachments(stored, message, attachments.map(getAttachmentId));
-    await Promise.all(unused.map((file) => deleteAttachment(transactionID, getAttachmentId(file))));
-    return transactionID;
-  } catch (error) {
-    if (!isNotFound(error)) throw error;
-    if (attachments.length === 0 && !getImages(message).some(({ url }) => url)) return;
-    showToast({ kind: "error", content: "The files in this draft have expired. Add them again." });
-    throw error;
-  }
+interface Delivery {
+  /** Runs first, and sends nothing to the ticket. */
+  cleanUp: (() => Promise<void>) | null;
+  send: () => Promise<unknown>;
+  /** Runs before the agent can write again. */
+  clearEditor: () => void;
 }
-
-/** What this tab is sending, oldest first. */
-const running: { ticketID: string; reply: SentReply }[] = [];
 
 /**
- * Takes the reply out of the message box and sends it, after the earlier ones. Rejects only if the ticket hasn't got it,
- * not if just the response was lost. It is in the box again then, and so are those that were to follow it.
+ * Sends the draft and clears it. Returns false if another tab is doing that. Rejects only if the ticket hasn't got the
+ * message, not if just the response was lost.
  */
-export async function deliverReply(
-  ticketID: string,
-  reply: SentReply,
-  send: (transactionID: string | undefined) => Promise<unknown>,
-): Promise<boolean> {
-  const entry = { ticketID, reply };
-  running.push(entry);
-  getStore().sendDraft(ticketID, reply);
-  let isSent = false;
-  async function deliver(): Promise<void> {
-    if (!isOnItsWay(ticketID, reply)) return;
-    try {
-      await ensureTicket(ticketID);
-      reply.lastEventID = getCachedTicket(ticketID)?.events?.at(-1)?.ID;
-      const transactionID = await cleanUpFiles(reply).catch((error) => {
-        if (isNotFound(error)) Object.assign(reply, { attachments: undefined, transactionID: undefined });
-        throw error;
-      });
-      await send(transactionID).catch(async (error: unknown) => {
-        if (isRefusal(error) || !(await hasArrived(ticketID, reply))) throw error;
-      });
-    } catch (error) {
-      returnReplies(
-        ticketID,
-        running.filter((other) => other.ticketID === ticketID).map((other) => other.reply),
-      );
-      throw error;
-    }
-    getStore().settleReply(ticketID, reply);
-    isSent = true;
-  }
+export const deliverReply = (ticketID: string, message: Message, delivery: Delivery): Promise<boolean> =>
+  runUnlessRunning(getLock(ticketID), () => deliver(ticketID, message, delivery));
+
+async function deliver(ticketID: string, message: Message, delivery: Delivery): Promise<void> {
+  const running: RunningSend = {
+    text: getComparableText(message.richTextObj),
+    isPrivate: message.isPrivate,
+    lastEventID: getCachedTicket(ticketID)?.events?.at(-1)?.ID,
+    startedAt: Date.now(),
+  };
+  getStore().setRunningSend(ticketID, running);
   try {
-    await runAfterOthers(getLock(ticketID, reply), () => runInOrder([`reply ${ticketID}`], deliver));
-  } finally {
-    running.splice(running.indexOf(entry), 1);
+    await delivery.cleanUp?.();
+    await delivery.send().catch(async (error: unknown) => {
+      if (isRefusal(error) || !(await hasArrived(ticketID, running))) throw error;
+    });
+  } catch (error) {
+    getStore().setRunningSend(ticketID, undefined);
+    throw error;
   }
-  return isSent;
+  delivery.clearEditor();
+  getStore().clearDraft(ticketID);
 }
 
-/** Finds out what became of a reply whose tab was closed or reloaded before the response. */
-async function settleAbandonedReply(ticketID: string, reply: SentReply): Promise<void> {
-  if (!isOnItsWay(ticketID, reply)) return;
-  if (await hasArrived(ticketID, reply)) return getStore().settleReply(ticketID, reply);
-  returnReplies(ticketID, [reply]);
+/** Finds out what became of a message whose tab was closed or reloaded before the response. */
+async function settleAbandonedSend(ticketID: string): Promise<void> {
+  const running = getStore().runningSends[ticketID];
+  if (!running) return;
+  const isSent = await hasArrived(ticketID, running);
+  if (getStore().runningSends[ticketID]?.startedAt !== running.startedAt) return;
+  if (isSent) return getStore().clearDraft(ticketID);
+  getStore().setRunningSend(ticketID, undefined);
   showSendFailure(ticketID);
 }
 
-export function useAbandonedReplies(ticketID: string): void {
-  const replies = useInboxTicketsStore((state) => state.sentReplies[ticketID]);
+/** Whether a tab is sending the ticket's draft, or was when it was closed. Then it goes on from there. */
+export function useIsSending(ticketID: string): boolean {
+  const isSending = useInboxTicketsStore((state) => ticketID in state.runningSends);
   useEffect(() => {
-    const own = running.map(({ reply }) => reply.startedAt);
-    for (const reply of replies?.filter(({ startedAt }) => !own.includes(startedAt)) ?? [])
-      void runAfterOthers(getLock(ticketID, reply), () => settleAbandonedReply(ticketID, reply));
-  }, [ticketID, replies]);
+    if (isSending) void runAfterOthers(getLock(ticketID), () => settleAbandonedSend(ticketID));
+  }, [ticketID, isSending]);
+  return isSending;
 }

@@ -53,6 +53,9 @@ export interface TicketComposerState extends TicketComposerOptions, TicketRefine
 
   hasSendAction: boolean;
   disableSendButton: boolean;
+  isSending: boolean;
+  /** The text is being sent or refined, and would lose what is written meanwhile. */
+  isReadOnly: boolean;
   sendPrivateMessage: () => void;
   sendMessageWithStatus: (status: TicketStatus) => void;
 

@@ -2,10 +2,10 @@ import { useState } from "react";
 import { showNotSent } from "@/composer/toolbar/show-not-sent";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
-import { showSendFailure, useAbandonedReplies } from "./reply-delivery";
+import { showSendFailure, useIsSending } from "./reply-delivery";
 import type { TicketSendRequest } from "./ticket-composer-context";
 
-/** Clears the document at once. Resolves to false if the message has come back into it with an earlier one. */
+/** Clears the document after a success. Returns false if another tab is sending it. */
 export type SendReply = (request: TicketSendRequest) => Promise<boolean>;
 
 interface TicketSendOptions {
@@ -18,17 +18,15 @@ interface TicketSendOptions {
 }
 
 export function useTicketSend({ replyKey, isPrivate, isEmpty, isBusy, onSend }: TicketSendOptions) {
-  useAbandonedReplies(replyKey);
+  const isSending = useIsSending(replyKey);
   const [sentCount, setSentCount] = useState(0);
 
   async function send(request: TicketSendRequest): Promise<void> {
-    if (!onSend) return;
+    if (!onSend || isSending) return;
     if (isBusy) return showNotSent();
     if (isEmpty) return;
     try {
-      const delivery = onSend(request);
-      setSentCount((count) => count + 1);
-      await delivery;
+      if (await onSend(request)) setSentCount((count) => count + 1);
     } catch (error) {
       logError("Error in handleSendMessage:", error);
       showSendFailure(replyKey);
@@ -38,6 +36,7 @@ export function useTicketSend({ replyKey, isPrivate, isEmpty, isBusy, onSend }: 
   const sendPrivateMessage = () => void send({ isPrivate: true });
   const sendMessageWithStatus = (status: TicketStatus) => void send({ isPrivate: false, status });
   return {
+    isSending,
     sentCount,
     sendPrivateMessage,
     sendMessageWithStatus,

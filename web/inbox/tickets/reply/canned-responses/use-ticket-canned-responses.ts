@@ -72,7 +72,7 @@ function useTicketCannedResponseTags(isOpen: boolean, isSortingWanted: boolean) 
 export function useTicketCannedResponses() {
   const editor = useSlateStatic();
   const trigger = editor.cannedResponses;
-  const { ticketID, isRefinementLoading, beginReply, handleCannedResponsesMergeAttachments } = useTicketComposer();
+  const { ticketID, isReadOnly, beginReply, handleCannedResponsesMergeAttachments } = useTicketComposer();
   const { placement, setPlacement } = useActionPlacement();
   const sortByTeam = useSortByTeam();
   const [showCannedResponses, setShowCannedResponses] = useState(false);
@@ -101,7 +101,7 @@ export function useTicketCannedResponses() {
     beginReply();
     openCannedResponses(editor);
   });
-  useShortcut(ShortcutName.InsertCannedResponse, open, !isRefinementLoading, false);
+  useShortcut(ShortcutName.InsertCannedResponse, open, !isReadOnly, false);
 
   function handleSelectOption(_phrase: string, text: string, id: string): void {
     setShowCannedResponses(false);

@@ -33,7 +33,7 @@ export function TicketMessageBoxWithSuggestions({ ticketID }: { ticketID: string
   const isNodeEditor = useEnvironmentFlag(EnvironmentFlag.TicketsNodeEditor);
 
   function insert(isShortcut: boolean): void {
-    if (!suggestion || !isSuggestionReady(suggestion) || composer.isRefinementLoading) return;
+    if (!suggestion || !isSuggestionReady(suggestion) || composer.isReadOnly) return;
     composer.beginReply();
     const blocks = toEditableDocument(suggestion.response);
     HistoryEditor.withNewBatch(editor, () => {

@@ -13,15 +13,23 @@ const OTHER_STATUSES = [
 ];
 
 export function TicketSendButton({ isNarrowViewport }: { isNarrowViewport: boolean }) {
-  const { isPrivate, disableSendButton, sendPrivateMessage, sendMessageWithStatus } = useTicketComposer();
-  const disabled = disableSendButton;
-  if (isPrivate) return <SendButton {...{ isNarrowViewport, disabled }} onClick={sendPrivateMessage} />;
+  const { isPrivate, disableSendButton, isSending, sendPrivateMessage, sendMessageWithStatus } = useTicketComposer();
+  if (isPrivate)
+    return (
+      <SendButton
+        isNarrowViewport={isNarrowViewport}
+        disabled={disableSendButton}
+        loading={isSending}
+        onClick={sendPrivateMessage}
+      />
+    );
   return (
     <SplitButton
       kind="primary"
       size="sm"
       aria-label={LABEL}
-      disabled={disabled}
+      disabled={disableSendButton || isSending}
+      leadingLoading={isSending || undefined}
       onClick={() => sendMessageWithStatus(TicketStatus.Pending)}
       options={OTHER_STATUSES.map(({ key, label, status }) => ({
         key,
