@@ -18,21 +18,17 @@ export const messageBoxes: (() => void)[] = [];
 
 /** The text that had the caret until the last press. */
 let left: FocusMemory | undefined;
-/** What is typed is for nobody until the next press. */
-let isSilent = false;
+/** What is typed is for nobody: until the next press, or only for the rest of a sentence. */
+let silentUntil: "press" | "pause" | undefined;
 /** Somebody uses the pointer, and not Tab. */
 let isPointing = false;
 let isDropping = false;
-/** What had the focus for the last letter, and for the key that is held down. */
-let letterOn: Element | null = null;
-let heldOn: Element | null = null;
-let isAfterLetter = false;
-/** The conversation that the sentence was for is done. */
-let isSentenceOver = false;
+/** What had the focus for the last key, and whether that and the one before it wrote a letter. */
+let lastKey = { on: null as Element | null, isLetter: false, isAfterLetter: false };
 
 /** Call this when a conversation opens by itself: it gets nothing of what was meant for the one before. */
 export function silence(text = `${MESSAGE} *`): void {
-  isSilent = true;
+  silentUntil = "press";
   const focused = document.activeElement;
   if (!(focused instanceof HTMLElement && focused.matches(text))) return;
   focused.blur();
@@ -42,18 +38,18 @@ export function silence(text = `${MESSAGE} *`): void {
 
 /** Call this when somebody is done with a conversation and the next one opens: it gets nothing of a sentence under way. */
 export function endSentence(): void {
-  isSentenceOver = true;
+  silentUntil ??= "pause";
 }
 
 /** Whether the key that is being pressed belongs to a sentence, also if that had no text before. */
-export const isInSentence = () => isAfterLetter;
+export const isInSentence = () => lastKey.isAfterLetter;
 
 /** Call this for a press outside the page. */
 export function endSilence(): void {
-  isSilent = false;
+  silentUntil = undefined;
 }
 
-export const isSilenced = () => isSilent;
+export const isSilenced = () => silentUntil === "press";
 
 /** Whether a dialog or menu is open that the element isn't in. */
 export function isBehind(element: Element | null): boolean {
@@ -70,7 +66,7 @@ function handleMouseDown(event: MouseEvent): void {
   const target = event.target as Element;
   const focused = document.activeElement;
   isPointing = true;
-  letterOn = null;
+  lastKey.isLetter = false;
   isDropping = isOnOtherRow(event);
   if (isDropping) {
     stop(event);
@@ -83,8 +79,7 @@ function handleMouseDown(event: MouseEvent): void {
     silence("*");
     return;
   }
-  isSilent = false;
-  isSentenceOver = false;
+  silentUntil = undefined;
   if (isTypingTarget(focused)) {
     // Nobody has written in the empty search of a menu that they only choose from.
     if (!focused?.matches("[type=search]:placeholder-shown")) left = rememberFocus();
@@ -105,11 +100,12 @@ function isLeftOver({ key }: KeyboardEvent): boolean {
   const focused = document.activeElement;
   const isElsewhere = !focused?.closest(MESSAGE);
   const now = performance.now();
-  if (now - lastPress.at > REACTION_TIME || (isElsewhere && isTypingTarget(focused))) isSentenceOver = false;
+  const isNew = now - lastPress.at > REACTION_TIME || (isElsewhere && isTypingTarget(focused));
+  if (isNew && silentUntil === "pause") silentUntil = undefined;
   lastPress.key = key;
   // No list has to show at once what comes of writing and sending a message.
-  if (isElsewhere || isSentenceOver) lastPress.at = now;
-  return isSentenceOver;
+  if (isElsewhere || silentUntil === "pause") lastPress.at = now;
+  return silentUntil === "pause";
 }
 
 /** A blank or Enter right after a letter belongs to a sentence, and a held key has pressed what it was meant for. */
@@ -121,17 +117,17 @@ function guardKey(event: KeyboardEvent): void {
     stop(event);
     return;
   }
-  isAfterLetter = letterOn !== null;
   if (key === "Tab") isPointing = false;
-  if (!repeat) heldOn = focused;
+  const { on, isLetter } = lastKey;
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
   // In a menu, letters lead to an item, which Enter chooses.
-  const isSentence = isPress && focused === letterOn && !(key === "Enter" && focused?.role === "menu");
-  const isHeld = repeat && key === "Enter" && !(isWriting && focused === heldOn);
+  const isSentence = isPress && isLetter && focused === on && !(key === "Enter" && focused?.role === "menu");
+  const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
   if (isSentence || isHeld) stop(event);
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
-    isSilent = false;
-  if (!isSentence || key === "Enter") letterOn = isTextKey(event) && !isPress ? focused : null;
+    silentUntil = undefined;
+  if (isHeld) return;
+  lastKey = { on: focused, isLetter: isTextKey(event) && (!isPress || isSentence), isAfterLetter: isLetter };
 }
 
 const isShown = (element: Element) =>
@@ -143,7 +139,7 @@ function leadToText(event: KeyboardEvent): void {
   const isShortcut = (event.ctrlKey || event.metaKey) && event.key.length === 1;
   // Such as the one for an internal note. The box that is still to come would take the note for a message.
   if (isShortcut && !event.defaultPrevented && messageBoxes.length === 0) silence();
-  if (event.defaultPrevented || isSilent || isTypingTarget(focused) || !isInputKey(event)) return;
+  if (event.defaultPrevented || isSilenced() || isTypingTarget(focused) || !isInputKey(event)) return;
   // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
   if (isBehind(null)) return;
