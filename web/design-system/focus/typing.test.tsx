@@ -80,11 +80,13 @@ test("a press on a text's tools leaves the caret in the text", async () => {
   expect(press).toHaveBeenCalledOnce();
 });
 
-test("nothing is typed on in a text while a menu or a dialog is open", async () => {
-  await open(<div role="menu" tabIndex={-1} id="menu" />);
-  byId("menu").focus();
-  await userEvent.keyboard("so it is");
-  expect(textOf("message")).toBe("");
+test.each(["menu", "listbox", "combobox"])("a %s keeps the letters that are typed in it, and Enter", async (role) => {
+  await open(<button type="button" {...{ role }} id="list" onClick={press} />);
+  await userEvent.click(byId("question"));
+  await userEvent.click(byId("list"));
+  await userEvent.keyboard("50{Enter}");
+  expect([textOf("question"), textOf("message")]).toEqual(["", ""]);
+  expect(press).toHaveBeenCalledTimes(2);
 });
 
 test("whoever comes to a control by keyboard means that", async () => {

@@ -11,6 +11,8 @@ const MESSAGE = "[data-message-box]";
 const OPEN = '[role="dialog"]:not([data-side]), [role="menu"]';
 /** Such as the checkbox that selects a row. */
 const ROW_FIELDS = ":is([data-row], tr) :is(input, label)";
+/** Letters lead to an item in it, which Enter chooses. */
+const LISTS = "[role=menu], [role=listbox], [role=combobox]";
 const CONTROLS = "a, button, summary, input, [role=button], [role=tab]";
 
 /** Each focuses a message box on the page, which writes to a customer. */
@@ -120,8 +122,7 @@ function guardKey(event: KeyboardEvent): void {
   if (key === "Tab") isPointing = false;
   const { on, isLetter } = lastKey;
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
-  // In a menu, letters lead to an item, which Enter chooses.
-  const isSentence = isPress && isLetter && focused === on && !(key === "Enter" && focused?.role === "menu");
+  const isSentence = isPress && isLetter && focused === on && !(key === "Enter" && focused?.matches(LISTS));
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
   if (isSentence || isHeld) stop(event);
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
@@ -139,7 +140,8 @@ function leadToText(event: KeyboardEvent): void {
   const isShortcut = (event.ctrlKey || event.metaKey) && event.key.length === 1;
   // Such as the one for an internal note. The box that is still to come would take the note for a message.
   if (isShortcut && !event.defaultPrevented && messageBoxes.length === 0) silence();
-  if (event.defaultPrevented || isSilenced() || isTypingTarget(focused) || !isInputKey(event)) return;
+  if (event.defaultPrevented || isSilenced() || !isInputKey(event)) return;
+  if (isTypingTarget(focused) || focused?.matches(LISTS)) return;
   // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
   if (isBehind(null)) return;
