@@ -40,6 +40,11 @@ test("the Copilot answers beside its own chat only, recovers from a failure and 
   await expect(box).toBeFocused();
   await page.keyboard.type(" what?");
   await expect(box).toHaveValue("And then what?");
+  // And after a click beside its text.
+  await inbox.textbox.click();
+  await copilot.locator("label").click({ position: { x: 40, y: 3 } });
+  await page.keyboard.type(" Why?");
+  await expect(box).toHaveValue("And then what? Why?");
 
   await page.reload();
   await page.getByRole("button", { name: "Copilot", exact: true }).click();

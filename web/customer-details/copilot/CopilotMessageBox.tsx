@@ -78,7 +78,8 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
           ))}
         </div>
       )}
-      <div className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: the text is the control. */}
+      <label className={classNames(styles.box, !isAvailable && styles["box--disabled"])}>
         <GrowingTextarea
           name="CopilotEditor"
           aria-label="Ask Copilot"
@@ -97,7 +98,7 @@ export function CopilotMessageBox({ contextId, entityMode, showSuggestions, onAs
         ) : (
           button
         )}
-      </div>
+      </label>
     </div>
   );
 }
