@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Icon } from "@/design-system/icon/Icon";
+import { ValueLine } from "@/design-system/inline-edit/ValueLine";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import type { IconComponent } from "@/icons/icon-component";
@@ -10,10 +11,10 @@ export const CARD_TOOLTIP = { kind: "invert", placement: "top", portal: true } a
 /** A line of the customer card, after its icon. */
 export function CardRow({ icon, children }: { icon: IconComponent; children: ReactNode }) {
   return (
-    <div className={styles.row}>
+    <ValueLine className={styles.row}>
       <Icon source={icon} size="small" className={styles.row__icon} />
       <div className={styles.row__content}>{children}</div>
-    </div>
+    </ValueLine>
   );
 }
 

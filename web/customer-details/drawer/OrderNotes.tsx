@@ -1,4 +1,5 @@
 import { InlineEdit } from "@/design-system/inline-edit/InlineEdit";
+import { ValueLine } from "@/design-system/inline-edit/ValueLine";
 import { Text } from "@/design-system/text/Text";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
@@ -37,7 +38,7 @@ export function OrderNotes({ orderId, note, onUpdateNote }: OrderNotesProps) {
     checksConflicts: true,
   });
   return (
-    <div className={styles.notes}>
+    <ValueLine className={styles.notes}>
       <Text as="div" bold>
         Notes
       </Text>
@@ -51,6 +52,6 @@ export function OrderNotes({ orderId, note, onUpdateNote }: OrderNotesProps) {
           <Textarea autoFocus aria-label="Order note" value={value} onChange={({ target }) => onChange(target.value)} />
         )}
       />
-    </div>
+    </ValueLine>
   );
 }

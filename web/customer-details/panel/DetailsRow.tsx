@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { classNames } from "@/design-system/class-names";
+import { ValueLine } from "@/design-system/inline-edit/ValueLine";
 import { OverflowTooltipText } from "@/design-system/tooltip/OverflowTooltipText";
 import styles from "./DetailsCards.module.css";
 
@@ -18,8 +19,7 @@ interface DetailsRowProps {
 /** A line of a details card: its label on the left, its value on the right. */
 export function DetailsRow({ label, labelSize, isCustomLabel, isMultiline, className, children }: DetailsRowProps) {
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset is for parts of a form.
-    <div
+    <ValueLine
       role="group"
       aria-label={label}
       className={classNames(styles.row, isMultiline && styles["row--multiline"], className)}
@@ -29,6 +29,6 @@ export function DetailsRow({ label, labelSize, isCustomLabel, isMultiline, class
         {isCustomLabel ? <OverflowTooltipText text={label} tooltip={{ hoverOnDelay: 800 }} /> : label}
       </div>
       <div className={styles.row__value}>{children}</div>
-    </div>
+    </ValueLine>
   );
 }

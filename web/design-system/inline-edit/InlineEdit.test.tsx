@@ -4,6 +4,7 @@ import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { InlineEdit } from "./InlineEdit";
 import { ChosenFromAList, WithMoreActions } from "./InlineEdit.example";
+import { ValueLine } from "./ValueLine";
 
 type FieldProps = Partial<React.ComponentProps<typeof InlineEdit<string>>>;
 
@@ -41,6 +42,18 @@ test("Space edits a value too, unless it belongs to a text that goes on after a 
   await expect.element(view).toHaveFocus();
   await userEvent.keyboard("Thank you");
   await expect.element(view).toHaveFocus();
+});
+
+test("a click beside the value edits it on a line of the details, and only there", async () => {
+  const line = <ValueLine>{renderField({ value: "Ben" })}</ValueLine>;
+  const screen = await render(
+    <>
+      {renderField()}
+      {line}
+    </>,
+  );
+  for (const group of screen.getByRole("group").all()) await group.click({ position: { x: 200, y: 5 } });
+  await expect.element(screen.getByRole("textbox")).toHaveValue("Ben");
 });
 
 test("a longer text goes on at its end, too", async () => {

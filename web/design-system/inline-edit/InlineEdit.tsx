@@ -219,6 +219,7 @@ export function InlineEdit<Value>({
             ref={viewRef}
             role="button"
             tabIndex={0}
+            data-editable=""
             className={styles["inline-edit__view--wrapper"]}
             onClick={start}
             onKeyDown={handleViewKeyDown}
