@@ -2,7 +2,7 @@ import { type ReactNode, Suspense, useContext, useRef } from "react";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
 import { isFocusFree, rememberFocus } from "@/design-system/focus/focus-return";
-import { isSilenced } from "@/design-system/focus/typing";
+import { isSilenced, keepText } from "@/design-system/focus/typing";
 import { Heading } from "@/design-system/heading/Heading";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { useMountEffect } from "@/foundation/react/use-mount-effect";
@@ -68,9 +68,11 @@ export function DetailsDrawer({ children }: { children: ReactNode }) {
   const ref = useRef<HTMLElement>(null);
   useMountEffect(() => {
     const { giveBack } = rememberFocus();
+    const goOnWithText = keepText(ref.current);
     const isInside = ref.current?.contains(document.activeElement);
     if (!drawer?.isRestored() && !isInside) ref.current?.focus({ preventScroll: true });
     return () => {
+      goOnWithText();
       // The Copilot that opens in the drawer's place may still be loading, and its question isn't for the customer.
       if (isFocusFree() && !isSilenced()) giveBack();
     };

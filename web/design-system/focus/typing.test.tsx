@@ -72,6 +72,27 @@ test("an internal text that is gone doesn't go on in the message, until somebody
   expect(textOf("message")).toBe("Hello");
 });
 
+test.each([
+  ["a search", <input type="search" id="other" key="search" />],
+  [
+    "a dialog",
+    <div role="dialog" key="dialog">
+      <input id="other" />
+      <button type="button" id="save" />
+    </div>,
+  ],
+])("after %s that a click has ended, the text from before goes on", async (_, field) => {
+  const screen = await open(field);
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("For Ann");
+  await userEvent.click(byId("other"));
+  await userEvent.keyboard("Tom");
+  await userEvent.click(document.getElementById("save") ?? byId("free"));
+  await screen.rerender(<Page />);
+  await userEvent.keyboard("!");
+  expect(textOf("message")).toBe("For Ann!");
+});
+
 test("a press on a text's tools leaves the caret in the text", async () => {
   await open();
   await userEvent.click(byId("message"));

@@ -9,6 +9,7 @@ import { type FocusMemory, isFocusFree, rememberFocus } from "./focus-return";
 const MESSAGE = "[data-message-box]";
 /** A dialog or menu, but not the card of something that the pointer rests on. */
 const OPEN = '[role="dialog"]:not([data-side]), [role="menu"]';
+const SEARCH = "input:is([type=search], [role=combobox], [aria-controls])";
 /** Such as the checkbox that selects a row. */
 const ROW_FIELDS = ":is([data-row], tr) :is(input, label)";
 /** Letters lead to an item in it, which Enter chooses. */
@@ -53,6 +54,14 @@ export function endSilence(): void {
 
 export const isSilenced = () => silentUntil === "press";
 
+/** Call this when a panel opens above others, and the result once it has closed: one goes on with the text from before. */
+export function keepText(panel: Element | null): () => void {
+  const before = left;
+  return () => {
+    if (panel?.contains(left?.origins[0] ?? null)) left = before;
+  };
+}
+
 /** Whether a dialog or menu is open that the element isn't in. */
 export function isBehind(element: Element | null): boolean {
   const open = document.querySelector(OPEN);
@@ -82,13 +91,13 @@ function handleMouseDown(event: MouseEvent): void {
     return;
   }
   silentUntil = undefined;
-  if (isTypingTarget(focused)) {
-    // Nobody has written in the empty search of a menu that they only choose from.
-    if (!focused?.matches("[type=search]:placeholder-shown")) left = rememberFocus();
-    const isTool =
-      target.closest(`[role=toolbar], ${MESSAGE}`) && !isTypingTarget(target) && !focused?.contains(target);
-    if (isTool) event.preventDefault();
-  } else if (!left?.origins[0]?.isConnected) left = undefined;
+  const isWriting = isTypingTarget(focused);
+  // Nobody goes on with a search, nor with the text of a dialog that they may be closing.
+  const isDone = focused?.matches(SEARCH) || focused?.closest(OPEN)?.contains(target);
+  if (isWriting && !isDone) left = rememberFocus();
+  else if (!left?.origins[0]?.isConnected) left = undefined;
+  const isTool = target.closest(`[role=toolbar], ${MESSAGE}`) && !isTypingTarget(target) && !focused?.contains(target);
+  if (isWriting && isTool) event.preventDefault();
 }
 
 function handleClick(event: MouseEvent): void {
