@@ -132,6 +132,16 @@ test("a blank in a sentence presses nothing, nor does a held key press the next 
   expect(press).toHaveBeenCalledTimes(2);
 });
 
+test("a blank presses nothing if what the last letter was written in is gone", async () => {
+  const screen = await open(<textarea id="note" />);
+  await userEvent.click(byId("note"));
+  await userEvent.keyboard("so");
+  await screen.rerender(<Page />);
+  byId("button").focus();
+  await userEvent.keyboard(" {Enter}");
+  expect(press).not.toHaveBeenCalled();
+});
+
 test("what is typed after something has opened by itself is for nobody, until the next press", async () => {
   await open();
   await userEvent.click(byId("message"));

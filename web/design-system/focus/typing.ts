@@ -131,7 +131,8 @@ function guardKey(event: KeyboardEvent): void {
   if (key === "Tab") isPointing = false;
   const { on, isLetter } = lastKey;
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
-  const isSentence = isPress && isLetter && focused === on && !(key === "Enter" && focused?.matches(LISTS));
+  const isChoice = key === "Enter" && focused?.matches(LISTS);
+  const isSentence = isPress && isLetter && (focused === on || !on?.isConnected) && !isChoice;
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
   if (isSentence || isHeld) stop(event);
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
