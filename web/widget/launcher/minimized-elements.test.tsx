@@ -144,6 +144,22 @@ describe("the input beside the launcher", () => {
     expect(store.getView("minimized")?.messageInput).toBe("");
   });
 
+  test.each([
+    ["alone", "hidden"],
+    ["below a greeting", "visible"],
+  ])("when a message is sent %s, the privacy notice is then %s", async (place, state) => {
+    const store = await showMinimized({ config });
+    if (place !== "alone") {
+      greet(store, "hello", { text: "Hello!" });
+      await expect.element(greeting).toHaveTextContent("Hello!");
+    }
+    await field.fill("Hi");
+    await expect.poll(() => input(store).state).toBe("full");
+    await button("Send a message").click();
+    expect(lastSent(store)?.text).toBe("Hi");
+    expect(store.getApplicationState("privacyPolicyBannerState")).toBe(state);
+  });
+
   test("quotes the text that is selected on the website", async () => {
     const store = await showMinimized({ config });
     store.setApplicationState({ websiteTextSelection: { text: "Free returns", state: "enter" } });

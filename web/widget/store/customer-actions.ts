@@ -8,12 +8,10 @@ export const SYSTEM_USER_ID = "system";
 
 const getLastThread = (store: WidgetStore, chatId: string) => store.getChat(chatId)?.properties.lastThread ?? null;
 
+/** Call it only while the notice is on the screen: the pre-chat form then leaves it out. */
 export function dismissPrivacyPolicyBanner(store: WidgetStore): void {
-  const isVisible = store.getApplicationState("privacyPolicyBannerState") === "visible";
-  const notice = getFeature(store, "privacyPolicy");
-  if (isVisible && notice?.enabled) {
-    store.setApplicationState({ privacyPolicyBannerState: "hidden", dismissedPrivacyNotice: notice.text ?? null });
-  }
+  const dismissedPrivacyNotice = getFeature(store, "privacyPolicy")?.text ?? null;
+  store.setApplicationState({ privacyPolicyBannerState: "hidden", dismissedPrivacyNotice });
 }
 
 export function sendMessage(
@@ -22,7 +20,6 @@ export function sendMessage(
   text: string,
   properties: Pick<EventProperties, "source" | "triggeredBy" | "postback"> = {},
 ): WidgetEvent {
-  dismissPrivacyPolicyBanner(store);
   return store.sendEvent(chatId, {
     type: "message",
     thread: getLastThread(store, chatId),

@@ -5,8 +5,14 @@ import { IconButton, WidgetActionButton } from "../../elements/buttons";
 import { SendIcon } from "../../elements/icons/widget-icons";
 import { kitElement } from "../../elements/kit-element";
 import { TextComposer } from "../../elements/TextComposer";
-import { isFeatureEnabled, isFileUploadAllowed, isFullViewportEnabled, isReconnecting } from "../../store/conditions";
-import { sendMessage } from "../../store/customer-actions";
+import {
+  isFeatureEnabled,
+  isFileUploadAllowed,
+  isFullViewportEnabled,
+  isReconnecting,
+  shouldShowPrivacyPolicyBanner,
+} from "../../store/conditions";
+import { dismissPrivacyPolicyBanner, sendMessage } from "../../store/customer-actions";
 import { getUploads } from "../../store/drafts";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { FileControls } from "../uploads/FileControls";
@@ -79,6 +85,7 @@ function MessageComposer({ chatId }: { chatId: string }) {
   function send(text: string) {
     if (text) {
       changeDraft("");
+      if (shouldShowPrivacyPolicyBanner(store)) dismissPrivacyPolicyBanner(store);
       sendMessage(store, chatId, text);
     }
     if (files.hasFiles) store.emit("send_file_events", { chatId });

@@ -1,5 +1,5 @@
 import { fileBaseName, fileExtension } from "@/foundation/files/file-name";
-import { getCurrentChatId } from "../../store/conditions";
+import { getCurrentChatId, shouldShowPrivacyPolicyBanner } from "../../store/conditions";
 import { dismissPrivacyPolicyBanner } from "../../store/customer-actions";
 import type { UploadSource } from "../../store/records.types";
 import type { WidgetStore } from "../../store/widget-store";
@@ -17,7 +17,7 @@ function shortenName(name: string): string {
 export function sendWidgetFile(store: WidgetStore, file: File, uploadSource: UploadSource = "button"): void {
   const chatId = getCurrentChatId(store);
   const isImage = file.type.includes("image");
-  dismissPrivacyPolicyBanner(store);
+  if (shouldShowPrivacyPolicyBanner(store)) dismissPrivacyPolicyBanner(store);
   store.sendEvent(
     chatId,
     {

@@ -4,6 +4,7 @@ import { useUpdateEffect } from "../../elements/behavior/effects";
 import { staticInteractionProps } from "../../elements/static-interaction-props";
 import { getFeature, isMinimizedInputAvailable } from "../../store/conditions";
 import type { ScreenPosition } from "../../store/config.types";
+import { dismissPrivacyPolicyBanner } from "../../store/customer-actions";
 import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { TextLink } from "../../text/links";
 import { MarkdownTemplate } from "../../text/MarkdownTemplate";
@@ -121,7 +122,10 @@ export function MinimizedInputLayout({
             hideCloseInputButton={phase !== "classic"}
             disableCloseButtonTransition={flags.isGreetingTransitioning}
             isAutoExpanded={state.autoExpanded}
-            onSubmit={() => clearSelection(store)}
+            onSubmit={() => {
+              if (flags.showPrivacyPolicyBanner) dismissPrivacyPolicyBanner(store);
+              clearSelection(store);
+            }}
             onChange={(_, hasText) =>
               setClosing({ isPrivacyPolicyBannerClosing: !hasText && flags.showPrivacyPolicyBanner })
             }
