@@ -70,6 +70,13 @@ test("a double click presses no other row that its first click has moved under t
   expect(onPress.mock.calls).toEqual([["Ada"]]);
 });
 
+test("slower clicks at the same place press whichever row is there", async () => {
+  const { getByText } = await render(<ReorderingList />);
+  // As long between the clicks as within one.
+  await userEvent.dblClick(getByText("Ada"), { delay: 200 });
+  expect(onPress.mock.calls).toEqual([["Ada"], ["Cem"]]);
+});
+
 test("rows at the end, and those of another filter, show at once", async () => {
   const { rerender, getByText, getNames } = await renderList(["Ada", "Ben"]);
   await userEvent.hover(getByText("Ada"));

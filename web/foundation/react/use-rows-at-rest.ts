@@ -15,14 +15,14 @@ function rememberRow(): void {
 }
 
 /** The row that was pressed last. */
-let pressed: Element | null = null;
+let pressed: { row: Element | null; at: number } = { row: null, at: Number.NEGATIVE_INFINITY };
 
 /** Whether the press ends a double click that has begun on another row. What its first click did may have moved the rows. */
-export function isOnOtherRow({ target, detail }: MouseEvent): boolean {
-  const row = (target as Element).closest(ROWS);
-  if (detail > 1 && row && row !== pressed) return true;
-  pressed = row;
-  return false;
+export function isOnOtherRow({ target, detail, timeStamp }: MouseEvent): boolean {
+  const last = pressed;
+  pressed = { row: (target as Element).closest(ROWS), at: timeStamp };
+  // The browser also counts slower clicks, which somebody means.
+  return detail > 1 && timeStamp - last.at < REACTION_TIME && pressed.row !== null && pressed.row !== last.row;
 }
 
 /** Whether the press meets a row that has just come under the pointer. */
