@@ -2,10 +2,12 @@ import { type ReactNode, useRef, useState } from "react";
 import { describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { Input } from "../input/Input";
 import { useInteractive } from "../interaction/use-interactive";
 import { focusNextTabbable, focusTabbableAfter } from "./focus-move";
 import { useFocusRecovery } from "./focus-recovery";
 import { passFocusOn } from "./focus-return";
+import { isChoiceClicked } from "./go-on-to-field";
 import { getTabbable } from "./tabbable";
 import { useFocusOutside } from "./use-focus-outside";
 import { useFocusTrap } from "./use-focus-trap";
@@ -229,6 +231,32 @@ test("a card can be clicked, but not through the controls on it", async () => {
   expect(onClick).not.toHaveBeenCalled();
   await userEvent.click(page.getByText("Text"));
   expect(onClick).toHaveBeenCalledOnce();
+});
+
+function Delay() {
+  const [isOn, setIsOn] = useState(true);
+  return (
+    <>
+      <input id="choice" type="checkbox" checked={isOn} onChange={() => setIsOn(!isOn)} />
+      {isOn && <Input id="minutes" defaultValue="20" autoFocus={isChoiceClicked()} />}
+    </>
+  );
+}
+
+function Screens() {
+  const [isOpen, setIsOpen] = useState(false);
+  return isOpen ? <Delay /> : <button type="button" id="open" onClick={() => setIsOpen(true)} />;
+}
+
+test("a field takes the caret when its choice is clicked, but not when its page opens or by keyboard", async () => {
+  await render(<Screens />);
+  await userEvent.click(byId("open"));
+  await expect.poll(() => byId("minutes")).not.toBeNull();
+  expect(focusedId()).not.toBe("minutes");
+  await userEvent.dblClick(byId("choice"));
+  expect(focusedId()).toBe("minutes");
+  await userEvent.keyboard("{Shift>}{Tab}{/Shift}  ");
+  expect(focusedId()).toBe("choice");
 });
 
 function Rows() {

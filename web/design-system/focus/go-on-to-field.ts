@@ -5,6 +5,12 @@ export const TEXT_FIELDS =
 /** For what a click does: whether it was the pointer's. The keyboard stays where it is. */
 export const isClicked = (): boolean => !document.activeElement?.matches(":focus-visible");
 
+/** A picker's trigger keeps the focus while somebody chooses from its list. */
+const CHOICES = ":is([type=checkbox], [type=radio], [role=radio], [role=combobox])";
+
+/** For the `autoFocus` of a field that a choice brings up: whether that was clicked, and not what has opened the page. */
+export const isChoiceClicked = (): boolean => isClicked() && document.activeElement?.matches(CHOICES) === true;
+
 /** The text field that comes after the focused control, as near to it as there is one. */
 function findFieldAhead(): HTMLElement | undefined {
   const focused = document.activeElement;

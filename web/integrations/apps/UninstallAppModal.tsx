@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { Textarea } from "@/design-system/textarea/Textarea";
 import type { MarketplaceApp } from "@/services/applications/applications.types";
 import { useUninstallApplication } from "@/services/applications/applications.uninstall";
@@ -53,7 +53,7 @@ export function UninstallAppModal({ application, onClose }: { application: Marke
             </Checkbox>
             {choice === reason && text !== undefined && (
               <Textarea
-                autoFocus={isClicked()}
+                autoFocus={isChoiceClicked()}
                 aria-label={choice.value}
                 placeholder="Please specify..."
                 value={text}

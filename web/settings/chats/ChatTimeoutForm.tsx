@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { z } from "zod";
 import { Alert } from "@/design-system/alert/Alert";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { selectWhole } from "@/design-system/focus/select-whole";
 import { type Binding, useBoundField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -67,7 +67,7 @@ function TimeoutSetting({ condition, action, disabled, ...binding }: TimeoutSett
       {isOn && (
         <div className={styles.minutes}>
           <NumericInput
-            autoFocus={isClicked()}
+            autoFocus={isChoiceClicked()}
             aria-label={`Minutes to ${action}`}
             inputSize="sm"
             min={MIN}

@@ -1,4 +1,4 @@
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { TextField } from "@/design-system/form/bound-fields";
 import type { SchemaForm } from "@/design-system/form/use-schema-form";
 import { Icon } from "@/design-system/icon/Icon";
@@ -80,7 +80,7 @@ function ShopifyStoreSourceCard({ form, stores }: SourceCardProps & { stores: re
             <TextField
               control={form.control}
               name="newStoreUrl"
-              autoFocus={isClicked()}
+              autoFocus={isChoiceClicked()}
               aria-label="Store URL"
               placeholder="https://yourstore.com"
               inputSize="lg"

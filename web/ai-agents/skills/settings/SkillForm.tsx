@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId } from "react";
+import { type MouseEvent, type ReactNode, useEffect, useId } from "react";
 import type { FieldPathByValue } from "react-hook-form";
 import { Button } from "@/design-system/button/Button";
 import { classNames } from "@/design-system/class-names";
@@ -75,19 +75,18 @@ export function SkillForm<Values extends SkillValues, Output>({
   );
 }
 
-interface OptionRowProps {
-  disabled: boolean;
-  onToggle: () => void;
-  children: ReactNode;
+/** Presses the option in the row, which then also has the focus. */
+function pressOption(event: MouseEvent<HTMLElement>): void {
+  if (!isContainerClick(event)) return;
+  const option = event.currentTarget.querySelector("input");
+  option?.focus();
+  option?.click();
 }
 
 /** A row whose whole area toggles the option in it. */
-export const OptionRow = ({ disabled, onToggle, children }: OptionRowProps) => (
+export const OptionRow = ({ disabled, children }: { disabled: boolean; children: ReactNode }) => (
   // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the option in it is the control.
-  <div
-    className={classNames(styles.option, !disabled && styles["option--clickable"])}
-    onClick={(event) => !disabled && isContainerClick(event) && onToggle()}
-  >
+  <div className={classNames(styles.option, !disabled && styles["option--clickable"])} onClick={pressOption}>
     {children}
   </div>
 );
@@ -102,7 +101,7 @@ interface SkillActiveRowProps {
 export function SkillActiveRow({ isOn, disabled = false, onChange }: SkillActiveRowProps) {
   const id = useId();
   return (
-    <OptionRow disabled={disabled} onToggle={() => onChange(!isOn)}>
+    <OptionRow disabled={disabled}>
       <div className={styles.active}>
         <FieldLabel htmlFor={id}>Skill active</FieldLabel>
         <Switch id={id} on={isOn} disabled={disabled} onChange={onChange} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { FieldPathByValue } from "react-hook-form";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { CheckboxField, TextField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { OptionRow, SkillForm, type SkillSettingsProps } from "./SkillForm";
@@ -45,10 +45,7 @@ export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
   const form = useSchemaForm({ schema: ticketManagementSettingsSchema, saved: toForm(skill), mode: "onChange" });
   const isLocked = state.disabled || state.isPending;
   const option = (name: FieldPathByValue<TicketManagementSettings, boolean>, label: string, description: ReactNode) => (
-    <OptionRow
-      disabled={isLocked}
-      onToggle={() => form.setValue(name, !form.getValues(name), { shouldDirty: true, shouldValidate: true })}
-    >
+    <OptionRow disabled={isLocked}>
       <CheckboxField control={form.control} name={name} disabled={isLocked} description={description}>
         {label}
       </CheckboxField>
@@ -72,7 +69,7 @@ export function TicketsForm({ skill, onSave, ...state }: SkillSettingsProps) {
           <TextField
             control={form.control}
             name="prefix"
-            autoFocus={isClicked()}
+            autoFocus={isChoiceClicked()}
             labelText="Ticket subject prefix"
             placeholder="[AI Agent]"
             disabled={isLocked}

@@ -52,7 +52,7 @@ export function TransferForm({ skill, onSave, ...state }: SkillSettingsProps) {
     <SkillForm {...state} form={form} onSave={(values, opened) => onSave(toStored(values), toStored(opened))}>
       <div role="radiogroup" aria-label="Transfer to" className={styles.options}>
         {TARGETS.map(({ label, description, ...target }) => (
-          <OptionRow key={label} disabled={isLocked} onToggle={() => chooseTarget(target.isAutomatic)}>
+          <OptionRow key={label} disabled={isLocked}>
             <RadioButton
               name="transfer-target"
               description={description}
@@ -78,10 +78,7 @@ export function TransferForm({ skill, onSave, ...state }: SkillSettingsProps) {
           />
         </div>
       )}
-      <OptionRow
-        disabled={isLocked}
-        onToggle={() => form.setValue("createTicket", !form.getValues("createTicket"), { shouldDirty: true })}
-      >
+      <OptionRow disabled={isLocked}>
         <CheckboxField
           control={form.control}
           name="createTicket"

@@ -1,5 +1,5 @@
 import { useId } from "react";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { TextareaField } from "@/design-system/form/bound-fields";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { Icon } from "@/design-system/icon/Icon";
@@ -71,7 +71,7 @@ export function WelcomeForm({ skill, onSave, ...state }: SkillSettingsProps) {
         <TextareaField
           control={form.control}
           name="customMessage"
-          autoFocus={isClicked()}
+          autoFocus={isChoiceClicked()}
           labelText="Your welcome message"
           placeholder="Enter welcome message"
           rows={4}

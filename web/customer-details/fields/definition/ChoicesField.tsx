@@ -1,7 +1,7 @@
 import { useFieldArray, useFormState } from "react-hook-form";
 import { ChoiceListEditor } from "@/design-system/choice-list-editor/ChoiceListEditor";
 import { FieldGroup } from "@/design-system/field/FieldGroup";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { TextField } from "@/design-system/form/bound-fields";
 import type { SchemaForm } from "@/design-system/form/use-schema-form";
 import { Text } from "@/design-system/text/Text";
@@ -30,7 +30,7 @@ export function ChoicesField({ form: { control, trigger } }: { form: CustomerFie
         control={control}
         name={`choices.${at}.value`}
         aria-label={`Choice ${at + 1}`}
-        autoFocus={at === 0 && isClicked()}
+        autoFocus={at === 0 && isChoiceClicked()}
         placeholder="Enter a choice"
         onKeyUp={errors.choices && revalidate}
       />

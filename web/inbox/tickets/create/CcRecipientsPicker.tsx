@@ -1,6 +1,6 @@
 import { uniqBy } from "es-toolkit";
 import type { Control } from "react-hook-form";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { CheckboxField, useBoundField } from "@/design-system/form/bound-fields";
 import { EmailTagInput } from "@/design-system/tag-input/EmailTagInput";
 import { getTagValue, type TagItem } from "@/design-system/tag-input/tag-input.types";
@@ -42,7 +42,7 @@ export function CcRecipientsPicker({ control, isCcEnabled, contactEmail }: CcRec
       </div>
       {isCcEnabled && (
         <EmailTagInput
-          autoFocus={isClicked()}
+          autoFocus={isChoiceClicked()}
           aria-label="Other recipients"
           placeholder="Enter recipient email"
           description="Use enter to add another recipient."

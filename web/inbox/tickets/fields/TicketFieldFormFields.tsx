@@ -1,7 +1,7 @@
 import { useFieldArray } from "react-hook-form";
 import { ChoiceListEditor } from "@/design-system/choice-list-editor/ChoiceListEditor";
 import { FieldGroup } from "@/design-system/field/FieldGroup";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { MultiPickerField, PickerField, RadioGroupField, TextField } from "@/design-system/form/bound-fields";
 import { Input } from "@/design-system/input/Input";
 import type { PickerOption } from "@/design-system/picker/picker.types";
@@ -47,7 +47,7 @@ function Choices({ form }: { form: TicketFieldForm }) {
             <Input
               inputSize="sm"
               aria-label={`Choice ${index + 1}`}
-              autoFocus={index === 0 && isClicked()}
+              autoFocus={index === 0 && isChoiceClicked()}
               {...form.register(`choices.${index}.displayName`, { onChange: check })}
             />
           ),
@@ -69,7 +69,13 @@ export function TicketFieldFormFields({ form, teamOptions, isTeamsDisabled, isTy
   const { control } = form;
   return (
     <>
-      <TextField control={control} name="displayName" labelText="Name" placeholder="Enter field name" autoFocus />
+      <TextField
+        control={control}
+        name="displayName"
+        labelText="Name"
+        placeholder="Enter field name"
+        autoFocus={!isTypeFixed}
+      />
       <PickerField
         control={control}
         name="type"

@@ -44,7 +44,7 @@ export function ClientForm({ formMethods, scopes, isSubmitDisabled, submitLabel,
         placeholder="My OAuth app"
         autoComplete="off"
         data-1p-ignore
-        autoFocus
+        autoFocus={!formMethods.getBaseline().name}
         disabled={isSaving}
       />
       <RedirectUrisField control={control} disabled={isSaving} />

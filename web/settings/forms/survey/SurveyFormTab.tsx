@@ -1,7 +1,7 @@
 import { isEqual } from "es-toolkit";
 import { type ReactNode, useState } from "react";
 import { Checkbox } from "@/design-system/checkbox/Checkbox";
-import { isClicked } from "@/design-system/focus/go-on-to-field";
+import { isChoiceClicked } from "@/design-system/focus/go-on-to-field";
 import { CheckboxField, TextField, useBoundField } from "@/design-system/form/bound-fields";
 import { type SchemaForm, useSchemaForm } from "@/design-system/form/use-schema-form";
 import { useAsyncAction } from "@/design-system/toast/use-async-action";
@@ -194,7 +194,7 @@ function ExternalEmailSetting({ form, savedEmail }: ExternalEmailSettingProps) {
         <TextField
           control={control}
           name="externalEmail"
-          autoFocus={isClicked()}
+          autoFocus={isChoiceClicked()}
           inputSize="sm"
           placeholder="Enter an email address"
           aria-label="Enter an email address"
