@@ -2,6 +2,7 @@ import { memo, type ReactNode } from "react";
 import { Close } from "@/icons/lib/Close";
 import { Button } from "../button/Button";
 import { classNames } from "../class-names";
+import { passFocusOn } from "../focus/focus-return";
 import styles from "./ChoiceListEditor.module.css";
 
 export interface ChoiceListEditorItemProps {
@@ -42,7 +43,7 @@ export const ChoiceListEditorItem = memo(function ChoiceListEditorItem({
             aria-label={dismissLabel}
             disabled={disabled}
             className={styles["choice-list-editor__dismiss-button"]}
-            onClick={onClose}
+            onClick={passFocusOn(onClose)}
           />
         )}
         {rightNode && <div className={styles["choice-list-editor__item-action"]}>{rightNode}</div>}

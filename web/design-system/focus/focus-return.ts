@@ -28,7 +28,7 @@ function findPlace(control: Element | null | undefined): () => boolean {
 }
 
 /** Passes the focus on when the control that has it is removed, like a deleted row once the list has reloaded. */
-export function followRemoval(control: Element | null, focusNext = findPlace(control)): void {
+export function followRemoval(control: Element | null, focusNext: () => unknown = findPlace(control)): void {
   const { pathname } = location;
   const observer = new MutationObserver(() => {
     if (control?.isConnected) return;
@@ -61,8 +61,7 @@ export interface FocusMemory {
 const opened: FocusMemory[] = [];
 
 /** Remembers what has the focus, for what opens above it. */
-export function rememberFocus(): FocusMemory {
-  const focused = isFocusFree() ? null : document.activeElement;
+export function rememberFocus(focused = isFocusFree() ? null : document.activeElement): FocusMemory {
   const last = focused?.closest(LAYERS) ? opened.at(-1) : undefined;
   // What has loaded takes the place of its loading state.
   if (last && focused?.matches("[aria-busy=true]")) return last;
@@ -74,16 +73,30 @@ export function rememberFocus(): FocusMemory {
   return {
     origins,
     giveBack(candidates = origins) {
-      if (!candidates.some(takesFocus)) return void focusNext();
-      followRemoval(document.activeElement);
-      if (!focused?.matches("[contenteditable=true]") || document.activeElement !== focused) return;
+      if (candidates.some(takesFocus)) followRemoval(document.activeElement);
+      else focusNext();
+      const next = document.activeElement;
+      if (!next?.matches("[contenteditable=true]")) return;
       // The browser puts the caret at the start of a rich text. One that has changed meanwhile goes on at its end.
-      selection?.selectAllChildren(focused);
+      selection?.selectAllChildren(next);
       selection?.collapseToEnd();
-      if (!range || focused.textContent !== text) return;
+      if (!range || next !== focused || next.textContent !== text) return;
       selection?.removeAllRanges();
       selection?.addRange(range);
     },
+  };
+}
+
+/**
+ * Returns a listener for the focus within what goes by itself, such as a toast: when the control that has it is gone, the
+ * focus goes back to where it came from.
+ */
+export function createFocusBack() {
+  let before: FocusMemory;
+  return ({ target, currentTarget, relatedTarget }: Pick<FocusEvent, "target" | "currentTarget" | "relatedTarget">) => {
+    const last = relatedTarget as Element | null;
+    if (!(currentTarget as Element).contains(last)) before = rememberFocus(last);
+    followRemoval(target as Element, () => before.giveBack());
   };
 }
 

@@ -1,5 +1,7 @@
+import { useState } from "react";
 import { Button } from "../button/Button";
 import { FloatingPanel } from "../floating-panel/FloatingPanel";
+import { createFocusBack } from "../focus/focus-return";
 import styles from "./SaveBar.module.css";
 
 interface SaveBarProps {
@@ -26,9 +28,16 @@ export function SaveBar({
   cancelLabel = "Cancel",
   ariaLabel = "Unsaved changes",
 }: SaveBarProps) {
+  const [goBack] = useState(createFocusBack);
   return (
-    // Not a dialog: the form and its shortcuts stay usable.
-    <FloatingPanel role="region" ariaLabel={ariaLabel} isVisible={isDirty} className={styles["save-bar"]}>
+    <FloatingPanel
+      // Not a dialog: the form and its shortcuts stay usable.
+      role="region"
+      ariaLabel={ariaLabel}
+      isVisible={isDirty}
+      className={styles["save-bar"]}
+      onFocus={goBack}
+    >
       <div className={styles["save-bar__actions"]}>
         <Button kind="secondary" disabled={isProcessing} onClick={onCancel}>
           {cancelLabel}

@@ -70,6 +70,7 @@ test.each(["Bergen sentrum", "Oslo"])("%s, typed during a save, stays and is sti
   await cancel.click();
   await expect.element(city).toHaveValue("Bergen");
   await expect.element(save).not.toBeInTheDocument();
+  await expect.element(city).toHaveFocus();
 });
 
 test("a failed save keeps the edits, and a change from elsewhere replaces only unedited fields", async () => {

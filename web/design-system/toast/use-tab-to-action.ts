@@ -1,29 +1,20 @@
 import { type RefObject, useEffect } from "react";
 import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
-import { followRemoval, takesFocus } from "../focus/focus-return";
+import { createFocusBack, takesFocus } from "../focus/focus-return";
 import { getTabbable } from "../focus/tabbable";
 import type { ShownToast } from "./toasts";
-
-/** Gives the focus back to where it came from when the toast that has it goes. */
-function useFocusBack(listRef: RefObject<HTMLElement | null>): void {
-  useEffect(() => {
-    const list = listRef.current;
-    let origin: Element | null = null;
-    function handleFocus({ target, relatedTarget }: FocusEvent): void {
-      if (!list?.contains(relatedTarget as Element | null)) origin = relatedTarget as Element | null;
-      followRemoval(target as Element, () => takesFocus(origin));
-    }
-    list?.addEventListener("focusin", handleFocus);
-    return () => list?.removeEventListener("focusin", handleFocus);
-  }, [listRef]);
-}
 
 /**
  * Lets the next Tab reach a toast that has just come with a button, which would be gone before the keyboard got through
  * the page to it. From there, Tab leads back to where it was. Whoever is writing goes on to the next field undisturbed.
  */
 export function useTabToAction(toasts: readonly ShownToast[], listRef: RefObject<HTMLElement | null>): void {
-  useFocusBack(listRef);
+  useEffect(() => {
+    const list = listRef.current;
+    const goBack = createFocusBack();
+    list?.addEventListener("focusin", goBack);
+    return () => list?.removeEventListener("focusin", goBack);
+  }, [listRef]);
   const newestId = toasts.findLast(({ action }) => action)?.id;
   useEffect(() => {
     const list = listRef.current;
