@@ -10,7 +10,7 @@ import { useThemeStore } from "@/foundation/theme/use-theme-store";
 import { FullscreenLoadingAnimation } from "@/routing/errors/FullscreenLoadingAnimation";
 import { RoutePageMeta } from "@/routing/titles/PageMeta";
 import { QueryClientDevtoolsProvider } from "./app-shell/debug/QueryClientDevtoolsProvider";
-import { keepFragment } from "./app-shell/root/keep-fragment";
+import { completeRedirects } from "./app-shell/root/complete-redirects";
 import { loadSignedInAgent, requireSignIn } from "./app-shell/root/load-signed-in-agent";
 import { ErrorBoundary } from "./app-shell/root/RootErrorBoundary";
 import { rootShouldRevalidate } from "./app-shell/root/root-should-revalidate";
@@ -50,7 +50,7 @@ export const rootRoute: RouteObject = {
   Component: Root,
   ErrorBoundary,
   HydrateFallback: () => <FullscreenLoadingAnimation id="hydrate-fallback" />,
-  middleware: [requireSignIn, keepFragment],
+  middleware: [requireSignIn, completeRedirects],
   async loader({ request }) {
     if (!isSignedOutPath(new URL(request.url).pathname)) await loadSignedInAgent();
     return null;

@@ -1,4 +1,4 @@
-import { data, type LoaderFunctionArgs, replace } from "react-router";
+import { data, type LoaderFunctionArgs, redirect } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { toCanonicalAiAgentPath } from "@/foundation/paths/ai-agent-paths";
 import { isTeamManagementInSettings } from "@/routing/team/use-team-management-paths";
@@ -9,5 +9,5 @@ export function loader({ request }: LoaderFunctionArgs): Response {
   const path = stripBasename(pathname);
   const presentPath = toCanonicalAiAgentPath({ pathname: path, inSettings: isTeamManagementInSettings() });
   if (presentPath === path) throw data(null, { status: 404 });
-  return replace(presentPath + search);
+  return redirect(presentPath + search);
 }

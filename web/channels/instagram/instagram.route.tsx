@@ -1,4 +1,4 @@
-import { type LoaderFunctionArgs, replace } from "react-router";
+import { type LoaderFunctionArgs, redirect } from "react-router";
 import { Button } from "@/design-system/button/Button";
 import { showToast, type Toast } from "@/design-system/toast/toasts";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -33,7 +33,7 @@ export async function loader({ request }: LoaderFunctionArgs) {
   if (toast) {
     showToast(toast);
     // A reload must not announce the consent's outcome again.
-    return replace(SettingsPaths.CHANNEL("instagram"));
+    return redirect(SettingsPaths.CHANNEL("instagram"));
   }
   if (lacksPermission(Permission.ManageQuintaroApplications)) return null;
   await Promise.all([instagramInfoQuery.ensure(), instagramAccountsQuery.ensure()]);

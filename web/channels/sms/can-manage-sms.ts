@@ -1,4 +1,4 @@
-import { replace } from "react-router";
+import { redirect } from "react-router";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { EnvironmentFlag, environmentFlags } from "@/services/flags/environment-flags.instance";
 import { checkPermission, Permission } from "@/services/permissions/permissions";
@@ -9,5 +9,5 @@ export const canManageSms = async (): Promise<boolean> =>
 
 /** Throws a redirect to the SMS settings, which say why the screen isn't available. */
 export async function requireSmsAccess(): Promise<void> {
-  if (!(await canManageSms())) throw replace(smsPaths.base);
+  if (!(await canManageSms())) throw redirect(smsPaths.base);
 }

@@ -1,4 +1,4 @@
-import { replace } from "react-router";
+import { redirect } from "react-router";
 import { ALL_CHATS_PATH, getChannelPromoPath, getChatPath } from "@/foundation/paths/chat-paths";
 import { getTicketListPath } from "@/foundation/paths/ticket-paths";
 import { parseChannelLicenseProperties } from "@/services/channels/use-chat-channel-license-properties";
@@ -33,7 +33,7 @@ async function getChatAgentPath(params: URLSearchParams): Promise<string> {
 export async function loader({ request }: { request: Request }) {
   const { searchParams } = new URL(request.url);
   if (await checkPermission(Permission.MessagingModuleAccess))
-    return replace(await getChatAgentPath(searchParams).catch(() => ALL_CHATS_PATH));
-  if (!(await checkPermission(Permission.TicketingModuleAccess))) return replace(ALL_CHATS_PATH);
-  return replace((await findTicketViewPath(searchParams)) ?? getTicketListPath(TicketViewType.All, searchParams));
+    return redirect(await getChatAgentPath(searchParams).catch(() => ALL_CHATS_PATH));
+  if (!(await checkPermission(Permission.TicketingModuleAccess))) return redirect(ALL_CHATS_PATH);
+  return redirect((await findTicketViewPath(searchParams)) ?? getTicketListPath(TicketViewType.All, searchParams));
 }

@@ -1,5 +1,5 @@
-import { replace } from "react-router";
+import { redirect } from "react-router";
 import { getReportPath, ReportName } from "../report-names";
 
 export const loader = ({ request }: { request: Request }) =>
-  replace(getReportPath(ReportName.EarnedSales) + new URL(request.url).search);
+  redirect(getReportPath(ReportName.EarnedSales) + new URL(request.url).search);

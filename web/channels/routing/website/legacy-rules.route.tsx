@@ -1,4 +1,4 @@
-import { type LoaderFunctionArgs, replace } from "react-router";
+import { type LoaderFunctionArgs, redirect } from "react-router";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { shouldUseChannelsView } from "@/services/channels/should-use-channels-view";
 import { CHANNEL_PARAM, ChatRoutingChannel, isMessagingRoutingChannel } from "../chat-routing-channel";
@@ -11,7 +11,7 @@ export async function loader({ request }: LoaderFunctionArgs): Promise<Response 
   if (!(await shouldUseChannelsView())) return null;
   const { searchParams, search } = new URL(request.url);
   const channel = searchParams.get(CHANNEL_PARAM);
-  return replace(
+  return redirect(
     chatRoutingPaths.list(isMessagingRoutingChannel(channel) ? channel : ChatRoutingChannel.WebsiteWidget) + search,
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { type LoaderFunctionArgs, replace, type ShouldRevalidateFunction, useNavigate, useParams } from "react-router";
+import { type LoaderFunctionArgs, redirect, type ShouldRevalidateFunction, useNavigate, useParams } from "react-router";
 import { RouteButton } from "@/design-system/button/RouteButton";
 import { Icon } from "@/design-system/icon/Icon";
 import { smsPaths } from "@/foundation/paths/sms-paths";
@@ -32,7 +32,7 @@ export async function loader({ params }: LoaderFunctionArgs): Promise<Response |
   if (!(await canManageSms())) return null;
   const [ids] = await Promise.all([smsPhoneNumbersQuery.ensure(), smsPendingRequestsQuery.prefetch()]);
   const id = chooseNumberId(ids, params.phoneNumberId);
-  return id === undefined || id === params.phoneNumberId ? null : replace(smsPaths.number(id));
+  return id === undefined || id === params.phoneNumberId ? null : redirect(smsPaths.number(id));
 }
 
 /** Choosing another row doesn't wait for the service. */

@@ -1,4 +1,4 @@
-import { replace } from "react-router";
+import { redirect } from "react-router";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { readListedSmsPhoneNumber, smsPhoneNumbersQuery } from "@/services/sms/phone-numbers/phone-numbers.list";
 import { getSmsRegistrationContext, hasSmsCampaign } from "@/services/sms/registration/sms-registration-context";
@@ -11,10 +11,10 @@ export const readParam = (request: Request, name: string): string =>
 export async function loadNumberToRegister(request: Request) {
   await requireSmsAccess();
   const phoneNumberId = readParam(request, "phoneNumberId");
-  if (!phoneNumberId) throw replace(smsPaths.base);
+  if (!phoneNumberId) throw redirect(smsPaths.base);
   const number = readListedSmsPhoneNumber(await smsPhoneNumbersQuery.fetch(), phoneNumberId);
   const registrationContext = getSmsRegistrationContext(number);
-  if (!registrationContext) throw replace(smsPaths.base);
-  if (hasSmsCampaign(number)) throw replace(smsPaths.number(phoneNumberId));
+  if (!registrationContext) throw redirect(smsPaths.base);
+  if (hasSmsCampaign(number)) throw redirect(smsPaths.number(phoneNumberId));
   return { phoneNumberId, registrationContext };
 }

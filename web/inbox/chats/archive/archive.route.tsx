@@ -1,5 +1,5 @@
 import { type ReactNode, Suspense, useState } from "react";
-import { type LoaderFunctionArgs, replace, type ShouldRevalidateFunction, useLocation, useParams } from "react-router";
+import { type LoaderFunctionArgs, redirect, type ShouldRevalidateFunction, useLocation, useParams } from "react-router";
 import { stripBasename } from "@/foundation/links/strip-basename";
 import { AppPaths } from "@/foundation/paths/location-paths";
 import { RestrictAccess } from "@/routing/access/RestrictAccess";
@@ -39,7 +39,7 @@ export async function loader({ request, url }: LoaderFunctionArgs) {
   if (!isDefaultArchiveUrl(new URL(request.url))) return null;
   // If the check fails, the list's own request shows the failure.
   const hasChats = await hasArchivedChats().catch(() => true);
-  return hasChats ? null : replace(AppPaths.chats.archive + url.hash);
+  return hasChats ? null : redirect(AppPaths.chats.archive + url.hash);
 }
 
 export const shouldRevalidate: ShouldRevalidateFunction = ({ nextUrl }) => isDefaultArchiveUrl(nextUrl);

@@ -1,4 +1,4 @@
-import { type LoaderFunctionArgs, replace, useLoaderData } from "react-router";
+import { type LoaderFunctionArgs, redirect, useLoaderData } from "react-router";
 import { smsPaths } from "@/foundation/paths/sms-paths";
 import { smsBrandQuery, smsBrandsQuery } from "@/services/sms/registration/brands";
 import {
@@ -16,7 +16,7 @@ export async function loader({ request }: LoaderFunctionArgs): Promise<ProgramRe
   const candidates = givenId ? [await smsBrandQuery.fetch(givenId)] : await smsBrandsQuery.fetch();
   const brands = filterSmsBrandsByFormKind(candidates, registrationContext.formKind);
   const [first, second] = brands;
-  if (!first) throw replace(givenId ? smsPaths.base : smsPaths.brandRegistration(phoneNumberId));
+  if (!first) throw redirect(givenId ? smsPaths.base : smsPaths.brandRegistration(phoneNumberId));
   return {
     phoneNumberId,
     formKind: registrationContext.formKind,
