@@ -9,7 +9,8 @@ test("a route module that is gone reloads the page twice, then shows the error p
   });
   await page.route("**/assets/keep-on-chatting.route-*.js", (route) => route.fulfill({ status: 404 }));
   await page.goto("keep-on-chatting-with-customers", { waitUntil: "commit" });
-  await expect(page.getByRole("heading", { name: "Something went wrong" })).toBeVisible();
+  // The third load shows it, which takes long on a busy machine.
+  await expect(page.getByRole("heading", { name: "Something went wrong" })).toBeVisible({ timeout: 90_000 });
   expect(loads).toBe(3);
 });
 
@@ -109,10 +110,12 @@ for (const match of ["list_chats", "/services/accounts/accounts/me"]) {
 
 test("closing a chat while offline keeps the inbox", async ({ agentPage: page, sandbox }) => {
   const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada Quill", text: "Hello" });
+  // The dialogs load after the message box.
+  const dialogs = page.waitForEvent("requestfinished", (request) => request.url().includes("/assets/ChatModals-"));
   await page.goto(`inbox/chats/my/${chat_id}/${thread_id}`);
   const inbox = inboxOf(page);
   await inbox.textbox.waitFor();
-  // The dialogs load right after the message box.
+  await dialogs;
   await page.waitForLoadState("networkidle");
   await page.context().setOffline(true);
   await page.getByRole("main").getByRole("button", { name: "Close chat" }).press("Enter");

@@ -3,7 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { Icon } from "@/design-system/icon/Icon";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
-import { loadDecoration } from "@/foundation/stale-build/stale-build";
+import { loadWithoutReload } from "@/foundation/stale-build/stale-build";
 import styles from "./country-icon.module.css";
 import type { IconComponent } from "./icon-component";
 
@@ -26,7 +26,7 @@ function createFlag(name: string): IconComponent | undefined {
   const path = pathsByName.get(name);
   const load = path && flags[path];
   if (!load) return undefined;
-  return lazyWhenOnline(async () => (await loadDecoration(load))[baseName(path)] ?? NoFlag);
+  return lazyWhenOnline(async () => (await loadWithoutReload(load))[baseName(path)] ?? NoFlag);
 }
 
 function baseName(path: string): string {

@@ -7,7 +7,7 @@ import {
   type ShouldRevalidateFunction,
 } from "react-router";
 import { loadThroughOutage } from "@/foundation/stale-build/page-server";
-import { loadDecoration } from "@/foundation/stale-build/stale-build";
+import { loadWithoutReload } from "@/foundation/stale-build/stale-build";
 
 /** What a route module may export. */
 interface RouteModule {
@@ -25,12 +25,13 @@ type ImportModule<Module> = () => Promise<Checked<Module>>;
 
 /** While the server is out of reach, a navigation waits for its code, and the screen before it stays. */
 function loadLazily(importModule: () => Promise<RouteModule>) {
+  const loadModule = () => loadWithoutReload(importModule);
   const load = async () => {
     // A route that only redirects has no screen, about which the router would warn.
-    const { default: Component = Outlet, ...properties } = await loadThroughOutage(importModule);
+    const { default: Component = Outlet, ...properties } = await loadThroughOutage(loadModule);
     return { Component, ...properties };
   };
-  return Object.assign(load, { prefetch: () => loadDecoration(importModule) });
+  return Object.assign(load, { prefetch: loadModule });
 }
 
 type LazyModule = ReturnType<typeof loadLazily>;

@@ -89,17 +89,17 @@ async function isFileGone({ message }: Error): Promise<boolean> {
   return (await checkReachability(file, PROBE_TIMEOUT)) === ReachabilityResult.CLIENT_ERROR;
 }
 
-const missedDecorations = new WeakSet<Error>();
+const handledFailures = new WeakSet<Error>();
 
 /**
- * Loads what the page can do without, such as a flag. The page isn't reloaded for it, since somebody may be writing: the
- * caller leaves it out.
+ * Loads code whose failure is its caller's matter. What the page can do without, such as a flag, is left out, since
+ * somebody may be writing. For a screen, its error page reloads: only then does the address lead there.
  */
-export async function loadDecoration<Loaded>(load: () => Promise<Loaded>): Promise<Loaded> {
+export async function loadWithoutReload<Loaded>(load: () => Promise<Loaded>): Promise<Loaded> {
   try {
     return await load();
   } catch (error) {
-    if (error instanceof Error) missedDecorations.add(error);
+    if (error instanceof Error) handledFailures.add(error);
     throw error;
   }
 }
@@ -116,7 +116,7 @@ export function registerStaleBuildRecovery(): void {
   window.addEventListener("vite:preloadError", async ({ payload }) => {
     // What has failed in an outage is loaded again, or shows its own error.
     if (Date.now() - connectionChangedAt < OUTAGE_ECHO) return;
-    if ((await isFileGone(payload)) && !missedDecorations.has(payload)) reloadForStaleBuild();
+    if ((await isFileGone(payload)) && !handledFailures.has(payload)) reloadForStaleBuild();
   });
 }
 

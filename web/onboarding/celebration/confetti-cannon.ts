@@ -1,6 +1,6 @@
 import type { CreateTypes } from "canvas-confetti";
 import { delay } from "es-toolkit";
-import { loadDecoration } from "@/foundation/stale-build/stale-build";
+import { loadWithoutReload } from "@/foundation/stale-build/stale-build";
 
 const VISUALS = { count: 50, spread: 140, angle: 90, ticks: 30, gravity: 0.9, startVelocity: 20 };
 const COLORS = [
@@ -45,7 +45,7 @@ export function createConfettiCannon(surface: HTMLCanvasElement) {
   /** Resolves once the burst has begun to fade. */
   return async function fire(element: Element, settings: ConfettiSettings = {}): Promise<void> {
     const { duration = DURATION, colors = COLORS, placement = "center", visuals } = settings;
-    const { default: confetti } = await loadDecoration(() => import("canvas-confetti"));
+    const { default: confetti } = await loadWithoutReload(() => import("canvas-confetti"));
     cannon ??= confetti.create(surface, { resize: true, disableForReducedMotion: true });
     const { reset } = cannon;
     const { count, ...others } = { ...VISUALS, ...visuals };
