@@ -46,6 +46,20 @@ test("a refused transfer keeps the choice, and the second try hands the chat ove
   await expect.poll(() => useInboxChatsStore.getState().currentlyDisplayedChat?.chatId).not.toBe(chat.chat_id);
 });
 
+test("whoever hands a chat to a team goes on with their own, and not with the team's queue", async () => {
+  const { screen, choose } = await openChat();
+  await sandbox.startChat({ name: "Bo Reed", text: "Hi there", assign: "queue" });
+  // The queue begins right below the chat.
+  useInboxChatsStore.getState().setViewOrder("my", "asc");
+  await choose("Transfer to…");
+  const dialog = screen.getByRole("dialog", { name: "Transfer chat" });
+  await dialog.getByText("Team", { exact: true }).click();
+  await dialog.getByRole("button", { name: "Sales" }).click();
+  await dialog.getByRole("button", { name: "Transfer", exact: true }).click();
+  await expect.element(screen.getByText("Chat transferred to Sales.")).toBeVisible();
+  await expect.element(screen.getByRole("heading", { name: "Emma Wilson" })).toBeVisible();
+});
+
 test("a failed transcript keeps the address, and the checkbox sets every flag", async () => {
   const { chat, screen, choose } = await openChat();
   await sandbox.setFaults({ fail: [{ match: "send_transcript", status: 400, times: 1 }] });

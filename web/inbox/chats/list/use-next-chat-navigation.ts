@@ -29,11 +29,15 @@ export function useNextChatNavigation(view: ChatViewType): void {
   const { agentId, chatId: openChatId } = useParams();
   const filterByAiAgent = useAiAgentChatsFilter();
   const chats = useLiveChats((all) => all);
-  // The open chat has usually left the list by the time of the event, so its last place is remembered.
+  // The open chat has usually left its place by the time of the event, so its last one is remembered. One of the agent's own
+  // is followed by the next of them, also after it has gone on to a team's queue in the same list.
   const lastOrder = useRef<readonly string[]>(undefined);
+  const lastOwnOrder = useRef<readonly string[]>(undefined);
   useEffect(() => {
     const ids = getOrder(view, chats);
-    if (openChatId && ids.includes(openChatId)) lastOrder.current = ids;
+    if (!openChatId || !ids.includes(openChatId)) return;
+    lastOrder.current = ids;
+    if (chats.my.includes(openChatId)) lastOwnOrder.current = chats.my;
   }, [view, chats, openChatId]);
 
   const goOn = useEffectEvent((chatId: string) => {
@@ -45,7 +49,8 @@ export function useNextChatNavigation(view: ChatViewType): void {
 
     // The event can fire before this list has re-rendered with the change.
     const ids = filterByAiAgent(getOrder(view, readLiveChats()));
-    const nextId = chooseNextChat(chatId, ids, lastOrder.current);
+    const orderBefore = lastOwnOrder.current?.includes(chatId) ? lastOwnOrder.current : lastOrder.current;
+    const nextId = chooseNextChat(chatId, ids, orderBefore);
     void navigate({ pathname: getChatPathInView(view, nextId, agentId), search });
   });
 
