@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { offlineInformationText, queueMessageText } from "../chat/chat-status";
 import { getCurrentAgent, getFeature, isFeatureEnabled, isFormDisplayed } from "../store/conditions";
 import { quintaroChatId } from "../store/ids";
-import type { EventProperties } from "../store/records.types";
+import type { EventProperties, WidgetEvent, WidgetUser } from "../store/records.types";
 import type { WidgetStore } from "../store/widget-store";
 import { TextLink } from "../text/links";
 import { MarkdownTemplate } from "../text/MarkdownTemplate";
@@ -18,7 +18,14 @@ function describeEvent({ serverType, text = "", formatting, card }: EventPropert
   return serverType === "rich_message" ? card?.subtitle || card?.title || text : undefined;
 }
 
-/** One line about the conversation: the last thing said, or what the customer can expect. */
+/** What the main chat's agent has said last. A form in their name says nothing. */
+function findLastSaid(store: WidgetStore, agent: WidgetUser | undefined): WidgetEvent | undefined {
+  return store
+    .getEvents(quintaroChatId)
+    .findLast(({ author, properties }) => author === agent?.id && describeEvent(properties) !== undefined);
+}
+
+/** One line about the conversation: the last thing the agent said, or what the customer can expect. */
 export function getChatTeaserMessage(store: WidgetStore): ReactNode {
   if (!isFeatureEnabled(store, "quintaroIntegration")) return null;
   const chat = store.getChat(quintaroChatId);
@@ -26,9 +33,8 @@ export function getChatTeaserMessage(store: WidgetStore): ReactNode {
 
   const agent = getCurrentAgent(store, quintaroChatId);
   const isOnline = store.getApplicationState("availability") === "online";
-  const lastEvent = store.getLastEvent(quintaroChatId);
-  const lastSaid = agent && (chat?.active || isOnline) && lastEvent ? describeEvent(lastEvent.properties) : undefined;
-  if (lastSaid !== undefined) return lastSaid;
+  const lastSaid = findLastSaid(store, agent);
+  if (lastSaid && (chat?.active || isOnline)) return describeEvent(lastSaid.properties);
 
   if (agent || isOnline) return store.localize("welcome_to_chat", { agent: agent?.name ?? "" });
   return asTemplate(
@@ -41,8 +47,8 @@ export function getChatTeaserMessage(store: WidgetStore): ReactNode {
 /** The main chat's agent, and when they last wrote. */
 export function getShownAgent(store: WidgetStore) {
   const agent = getCurrentAgent(store, quintaroChatId);
-  const lastEvent = store.getEvents(quintaroChatId).findLast(({ author }) => author === agent?.id);
-  return { agentName: agent?.name ?? "", avatarUrl: agent?.avatar ?? null, lastMessageTimestamp: lastEvent?.timestamp };
+  const { timestamp: lastMessageTimestamp } = findLastSaid(store, agent) ?? {};
+  return { agentName: agent?.name ?? "", avatarUrl: agent?.avatar ?? null, lastMessageTimestamp };
 }
 
 export interface ContactCardData {

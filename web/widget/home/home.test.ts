@@ -32,9 +32,10 @@ describe("the chat's teaser", () => {
     [{ serverType: "file" }, "Sent attachment"],
     [{ serverType: "rich_message", text: "Text", card: { title: "Title" } }, "Title"],
     [{ serverType: "form" }, "Hello! How can we help you today?"],
-  ])("for the last event %o is %s, also offline", (properties, text) => {
+  ])("for the agent's last event %o is %s, also offline and once the customer has replied", (properties, text) => {
     const store = createStore({ quintaroIntegration: ON }, { availability: "offline" });
     addMessage(store, properties);
+    store.sendEvent(quintaroChatId, { type: "message", properties: { serverType: "message", text: "Thank you!" } });
     expect(teaserText(store)).toBe(text);
   });
 
