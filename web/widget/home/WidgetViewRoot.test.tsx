@@ -1,10 +1,12 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { discardFormDraft, saveFormDraft } from "../store/drafts";
 import { useWidgetSelector } from "../store/store-context";
 import type { SentForm, SentTicket } from "../store/store-events.types";
 import type { FernholtFormConfiguration, ViewName } from "../store/views.types";
 import { renderTestWidget } from "../testing/render-widget";
 import { createTestWidgetStore } from "../testing/widget-store";
+import { getFormDraftId } from "./forms/step-form-model";
 import { WidgetViewRoot } from "./WidgetViewRoot";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
@@ -136,6 +138,7 @@ test("two forms that are sent at once each get their own result, also after leav
   await button("Send").click();
   await expect.poll(() => sent).toEqual(["contact"]);
 
+  saveFormDraft(store, getFormDraftId("feedback"), {});
   store.updateView("Form-feedback", { submitError: "unknown", values: { rate: "5", email: "ada@example.com" } });
   store.setCurrentView("Form-feedback");
   await button("Send again").click();
@@ -147,6 +150,23 @@ test("two forms that are sent at once each get their own result, also after leav
   store.setCurrentView("Form-feedback");
   store.emit("send_form_error");
   await expect.element(button("Save and try later")).toBeVisible();
+});
+
+test("a form begins anew, or no longer offers to send it again, once another tab has sent it", async () => {
+  const store = await showHome("Form-contact");
+  const sendFromOtherTab = () => discardFormDraft(store, getFormDraftId("contact"));
+  const email = field("What's your email?");
+  await email.fill("ada@example.com");
+  await button("Next").click();
+  await field("Your message").fill("Hello");
+  sendFromOtherTab();
+  await expect.element(email).toHaveValue("");
+
+  await email.fill("ada@example.com");
+  store.updateView("Form-contact", { submitError: "unknown" });
+  await expect.element(button("Send again")).toBeVisible();
+  sendFromOtherTab();
+  await expect.element(email).toHaveValue("");
 });
 
 test("a Moment takes the view behind it out of the tab order, but not the tabs", async () => {

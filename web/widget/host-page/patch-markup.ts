@@ -15,7 +15,8 @@ function patchAttributes(element: Element, next: Element): void {
     element.defaultValue !== next.defaultValue
   ) {
     // While the visitor types, the widget's value lags behind theirs. It only gets to clear the field.
-    if (!next.defaultValue || !element.matches(":focus")) element.value = next.defaultValue;
+    const isTyping = document.hasFocus() && element.matches(":focus");
+    if (!next.defaultValue || !isTyping) element.value = next.defaultValue;
   }
   for (const name of element.getAttributeNames()) {
     if (!next.hasAttribute(name)) element.removeAttribute(name);

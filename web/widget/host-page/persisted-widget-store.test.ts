@@ -61,6 +61,12 @@ test("what is sent from one tab is no longer the draft of another, which never w
   expect(open().getApplicationState("messageDraft")).toBe("Hello, you");
   write("");
   expect(second.getApplicationState("messageDraft")).toBe("");
+
+  for (const messageInput of ["Do you", ""]) {
+    first.updateView("minimized", { messageInput });
+    for (const notify of tabs) notify({ key: KEY });
+    expect(second.getView("minimized")?.messageInput).toBe(messageInput);
+  }
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { updateMinimizedView } from "../launcher/minimized-state";
 import type { ApplicationState } from "../store/application.types";
 import type { InitialWidgetState } from "../store/base-state";
 import { timelineRules } from "../store/timeline";
@@ -59,6 +60,7 @@ export function createPersistedWidgetStore(state: InitialWidgetState, { persistK
   const store = persist(withStateSync(createWidgetStore(mergeDeep(state, rehydrate()), timelineRules)));
   // What was sent from one tab must not wait in another to be sent again.
   follow("messageDraft", (draft) => store.setApplicationState({ messageDraft: draft as string | null }));
+  follow("launcherDraft", (draft) => updateMinimizedView(store, { messageInput: draft as string | undefined }));
   follow("formDrafts", (drafts) => store.setApplicationState({ formDrafts: drafts as ApplicationState["formDrafts"] }));
   return store;
 }

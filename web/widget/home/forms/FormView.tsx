@@ -1,6 +1,6 @@
 import { logWidgetError } from "../../elements/log-widget-error";
 import { getFeature } from "../../store/conditions";
-import { discardFormDraft } from "../../store/drafts";
+import { discardFormDraft, getFormDraft } from "../../store/drafts";
 import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { WidgetStore } from "../../store/widget-store";
 import { attachedFiles } from "./attachments";
@@ -24,8 +24,9 @@ async function sendAnswers(store: WidgetStore, definition: FormDefinition, value
 export function FormView({ viewName }: { viewName: `Form-${string}` }) {
   const store = useWidgetStore();
   const localize = useLocalize();
-  const { view, forms, reviewUrl } = useWidgetSelector((store) => ({
+  const { view, forms, reviewUrl, hasDraft } = useWidgetSelector((store) => ({
     view: store.getView(viewName),
+    hasDraft: getFormDraft(store, getFormDraftId(store.getView(viewName)?.name ?? "")) !== undefined,
     forms: getFeature(store, "forms")?.properties,
     reviewUrl: getFeature(store, "googleReviews")?.properties?.url,
   }));
@@ -54,7 +55,8 @@ export function FormView({ viewName }: { viewName: `Form-${string}` }) {
 
   const renderStatus = () => {
     if (view.isSending) return <SendingView />;
-    if (view.submitError)
+    // Without a draft, another tab has sent it meanwhile.
+    if (view.submitError && hasDraft)
       return (
         <FormSendErrorView
           type={view.submitError}

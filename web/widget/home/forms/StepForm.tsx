@@ -6,7 +6,7 @@ import { useUpdateEffect } from "../../elements/behavior/effects";
 import { focusFirstField } from "../../forms/FormContainer";
 import { useAnswers, useWidgetForm } from "../../forms/form-state";
 import { getFormDraft, saveFormDraft } from "../../store/drafts";
-import { useWidgetStore } from "../../store/store-context";
+import { useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import type { Localize } from "../../store/texts";
 import { ViewHeading } from "../view-parts";
 import { QuestionInput } from "./QuestionInput";
@@ -57,7 +57,17 @@ interface StepFormProps {
   isViewWithTabs?: boolean;
 }
 
-export function StepForm({ name, steps, localize, onSubmit, initialValues, isViewWithTabs = false }: StepFormProps) {
+/** Begins anew once its draft is gone, as when the customer has sent the form from another tab. */
+export function StepForm(props: StepFormProps) {
+  const hasDraft = useWidgetSelector((store) => getFormDraft(store, props.name) !== undefined);
+  const [round, setRound] = useState(0);
+  useUpdateEffect(() => {
+    if (!hasDraft) setRound(round + 1);
+  }, [hasDraft]);
+  return <StepFormFields key={round} {...props} />;
+}
+
+function StepFormFields({ name, steps, localize, onSubmit, initialValues, isViewWithTabs = false }: StepFormProps) {
   const store = useWidgetStore();
   const [stepIndex, setStepIndex] = useState(() => getFormDraft(store, name)?.stepIndex ?? 0);
   const [phase, setPhase] = useState<"shown" | "changing" | "submitted">("shown");
