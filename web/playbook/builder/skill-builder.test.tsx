@@ -74,6 +74,19 @@ test("text that is typed beside a clarification becomes the answer, with its dig
   await expect.element(words).toHaveValue("Your code is 20 or 21 today");
 });
 
+test("the hint leads back to a question that is out of view", async () => {
+  const screen = await openBuilder();
+  await screen.getByRole("textbox").fill(`Update HubSpot${"\nPlease".repeat(60)}`);
+  await userEvent.keyboard("{Enter}");
+  const question = screen.getByTestId("integration-connect-card");
+  await expect.element(question).toBeInViewport();
+  screen.getByRole("log").element().scrollTo(0, 0);
+  await expect.element(question).not.toBeInViewport();
+  await userEvent.keyboard("Later");
+  await screen.getByRole("button", { name: "One question still remains unanswered" }).click();
+  await expect.element(question).toBeInViewport();
+});
+
 test("asks before the text for a new skill is lost, but not for an untouched prompt", async () => {
   const screen = await openBuilder("?prompt=Tag+refunds");
   const [close, stay] = [screen.getByRole("button", { name: "Close" }), screen.getByText("Keep creating")];

@@ -1,4 +1,4 @@
-import { type TransitionEvent, useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { classNames } from "@/design-system/class-names";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
@@ -9,7 +9,7 @@ import type { InteractionEntry } from "../conversation/chat-entry";
 import { useBuilderActions } from "../conversation/SkillBuilderActionsProvider";
 import { useSkillBuilderStore } from "../conversation/skill-builder-store";
 import { AssistantMessage } from "../messages/AssistantText";
-import { stopAttention, useChoicesAttention } from "../questions/choices-attention";
+import { useQuestionAttention } from "../questions/choices-attention";
 import styles from "./connection.module.css";
 import { useConnectionCard } from "./use-connection-card";
 
@@ -35,7 +35,7 @@ export function ConnectionMessage({ entry, isActive, showAvatar }: ConnectionMes
       resolveInteraction({ interactionId: messageId, value: { credential_id: credentialName } }),
   });
   const isArriving = useSkillBuilderStore(({ activeRequestId }) => activeRequestId === entry.requestId);
-  const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying) && isActive;
+  const { hasAttention, boxProps } = useQuestionAttention(isActive);
 
   // The user went on without an answer, so nobody waits for the sign-in any more.
   const abandon = useEffectEvent(card.abandon);
@@ -54,10 +54,6 @@ export function ConnectionMessage({ entry, isActive, showAvatar }: ConnectionMes
     return !isActive && card.status !== "connected" ? "skipped" : card.status;
   }
 
-  function handleTransitionEnd({ target, currentTarget, propertyName }: TransitionEvent): void {
-    if (hasAttention && target === currentTarget && propertyName === "opacity") stopAttention();
-  }
-
   const phase = getPhase();
   return (
     <AssistantMessage showAvatar={showAvatar}>
@@ -67,9 +63,9 @@ export function ConnectionMessage({ entry, isActive, showAvatar }: ConnectionMes
         </Text>
       )}
       <div
+        {...boxProps}
         data-testid="integration-connect-card"
         className={classNames(styles.message, hasAttention && styles["message--attention"])}
-        onTransitionEnd={handleTransitionEnd}
       >
         <div key={phase} className={styles.phase}>
           <ContentBoundary fallback={<SkeletonText width="240px" height="40px" animated />}>

@@ -1,6 +1,6 @@
-import type { ReactNode, TransitionEvent } from "react";
+import type { ReactNode } from "react";
 import { classNames } from "@/design-system/class-names";
-import { stopAttention, useChoicesAttention } from "../questions/choices-attention";
+import { useQuestionAttention } from "../questions/choices-attention";
 import { AssistantMessage } from "./AssistantText";
 import styles from "./messages.module.css";
 
@@ -13,18 +13,11 @@ interface InteractionMessageProps {
 
 /** The bubble around a question of the builder. */
 export function InteractionMessage({ isActive, showAvatar, children }: InteractionMessageProps) {
-  const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying) && isActive;
-
-  function handleTransitionEnd({ target, currentTarget, propertyName }: TransitionEvent): void {
-    if (hasAttention && target === currentTarget && propertyName === "opacity") stopAttention();
-  }
+  const { hasAttention, boxProps } = useQuestionAttention(isActive);
 
   return (
     <AssistantMessage showAvatar={showAvatar}>
-      <div
-        className={classNames(styles.bubble, hasAttention && styles["bubble--attention"])}
-        onTransitionEnd={handleTransitionEnd}
-      >
+      <div {...boxProps} className={classNames(styles.bubble, hasAttention && styles["bubble--attention"])}>
         {children}
       </div>
     </AssistantMessage>

@@ -1,3 +1,4 @@
+import { type TransitionEvent, useEffect, useRef } from "react";
 import { create } from "zustand";
 
 /** For a control that disappears before its transition ends. */
@@ -18,4 +19,18 @@ export function requestChoicesAttention(): void {
   clearTimeout(timer);
   timer = setTimeout(stopAttention, LONGEST_EFFECT);
   useChoicesAttention.setState({ isAttentionPlaying: true });
+}
+
+/** Brings the box of a question in the conversation into view, and plays the effect on its `::after`. */
+export function useQuestionAttention(isActive: boolean) {
+  const ref = useRef<HTMLDivElement>(null);
+  const hasAttention = useChoicesAttention(({ isAttentionPlaying }) => isAttentionPlaying) && isActive;
+  useEffect(() => {
+    if (hasAttention) ref.current?.scrollIntoView({ block: "nearest" });
+  }, [hasAttention]);
+
+  function onTransitionEnd({ target, currentTarget, propertyName }: TransitionEvent): void {
+    if (hasAttention && target === currentTarget && propertyName === "opacity") stopAttention();
+  }
+  return { hasAttention, boxProps: { ref, onTransitionEnd } };
 }
