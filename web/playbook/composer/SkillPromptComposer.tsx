@@ -109,6 +109,7 @@ function useComposerHandle(ref: Ref<SkillPromptComposerHandle> | undefined): voi
             hasTriggerChip: $containsTriggerChip(),
             isEmpty: text === "",
             endsWithWhitespace: /\s$/.test(text),
+            lastWord: text.trimEnd().split(/\s/).at(-1) ?? "",
           };
         });
         const action = resolveComposerInsert(state, request, catalogueItems.current);

@@ -10,8 +10,8 @@ const item = (key: string, kind: "trigger" | "task", provider: WorkflowApp): Cat
 });
 const items = [item("T", "trigger", "slack"), item("A", "task", "slack"), item("B", "task", "hubspot")];
 
-const EMPTY = { hasTriggerChip: false, isEmpty: true, endsWithWhitespace: false };
-const WORD = { ...EMPTY, isEmpty: false };
+const EMPTY = { hasTriggerChip: false, isEmpty: true, endsWithWhitespace: false, lastWord: "" };
+const WORD = { ...EMPTY, isEmpty: false, lastWord: "Then" };
 const SPACE = { ...WORD, endsWithWhitespace: true };
 const chip = (kind: "trigger" | "task", fields = {}): ComposerInsertRequest => ({
   type: "chip",
@@ -23,8 +23,9 @@ const chip = (kind: "trigger" | "task", fields = {}): ComposerInsertRequest => (
 
 test.each([
   ["no text", WORD, { type: "text", text: "" }, { type: "noop" }],
-  ["a text after a word", WORD, { type: "text", text: "then" }, { type: "append-text", text: " then" }],
-  ["a text after a space", SPACE, { type: "text", text: "then" }, { type: "append-text", text: "then" }],
+  ["a text after a word", WORD, { type: "text", text: "tag it" }, { type: "append-text", text: " tag it" }],
+  ["a text after a space", SPACE, { type: "text", text: "tag it" }, { type: "append-text", text: "tag it" }],
+  ["a text after its first word", WORD, { type: "text", text: "then tag" }, { type: "append-text", text: " tag" }],
   ["the first text", EMPTY, { type: "text", text: "when" }, { type: "append-text", text: "When" }],
   ["the menu", WORD, { type: "slash" }, { type: "open-slash" }],
   ["a second trigger", { ...WORD, hasTriggerChip: true }, chip("trigger"), { type: "noop" }],
@@ -33,9 +34,10 @@ test.each([
   [
     "an action with words before it",
     WORD,
-    chip("task", { leadingText: "then " }),
-    { payload: { itemKey: "A" }, leadingSpace: false, leadingText: " then " },
+    chip("task", { leadingText: "and " }),
+    { payload: { itemKey: "A" }, leadingSpace: false, leadingText: " and " },
   ],
+  ["an action after these words", SPACE, chip("task", { leadingText: "then " }), { leadingText: "" }],
   [
     "an unknown action",
     WORD,

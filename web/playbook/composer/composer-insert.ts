@@ -29,18 +29,26 @@ export interface ComposerTextState {
   hasTriggerChip: boolean;
   isEmpty: boolean;
   endsWithWhitespace: boolean;
+  lastWord: string;
 }
 
 export type CatalogueItem = SpecificationItem & { key: string };
 
 /** Decides what the request comes to in a composer with this text. */
 export function resolveComposerInsert(
-  { hasTriggerChip, isEmpty, endsWithWhitespace }: ComposerTextState,
+  { hasTriggerChip, isEmpty, endsWithWhitespace, lastWord }: ComposerTextState,
   request: ComposerInsertRequest,
   catalogueItems: readonly CatalogueItem[],
 ): ComposerInsertAction {
   const leadingSpace = !isEmpty && !endsWithWhitespace;
-  const join = (text: string) => (isEmpty ? upperFirst(text) : leadingSpace ? ` ${text}` : text);
+
+  function join(text: string): string {
+    if (isEmpty) return upperFirst(text);
+    const [word = ""] = text.split(" ", 1);
+    // Who has already written "When" gets what follows it.
+    const addition = word.toLowerCase() === lastWord.toLowerCase() ? text.slice(word.length + 1) : text;
+    return leadingSpace ? ` ${addition}` : addition;
+  }
 
   if (request.type === "slash") return { type: "open-slash" };
   if (request.type === "text")
