@@ -53,6 +53,20 @@ test.each([
   expect(onSubmit).not.toHaveBeenCalled();
 });
 
+test("a field that was disabled while the form was saved has the focus again", async () => {
+  const renderField = (disabled: boolean) => (
+    <Form>
+      <input aria-label="Name" disabled={disabled} />
+    </Form>
+  );
+  const screen = await render(renderField(false));
+  await screen.getByRole("textbox").click();
+  await screen.rerender(renderField(true));
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  await screen.rerender(renderField(false));
+  await expect.element(screen.getByRole("textbox")).toHaveFocus();
+});
+
 test("leaves the key to a parent that handles it", async () => {
   const onSubmit = await renderForm(undefined, (event) => event.key === "Enter" && event.preventDefault());
   await userEvent.keyboard("{Control>}{Enter}{/Control}");

@@ -9,6 +9,7 @@ import {
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { PrimarySubmitRegistry } from "../button/primary-submit-registry";
 import { classNames } from "../class-names";
+import { useRegainedFocus } from "../focus/use-regained-focus";
 import { Heading } from "../heading/Heading";
 import { Text } from "../text/Text";
 import styles from "./Form.module.css";
@@ -43,6 +44,7 @@ export function Form({
   children,
   ...others
 }: FormProps) {
+  const regainedFocus = useRegainedFocus();
   const [buttons] = useState(() => new Set<HTMLButtonElement>());
   const register = useCallback(
     (button: HTMLButtonElement) => {
@@ -72,6 +74,7 @@ export function Form({
   return (
     <PrimarySubmitRegistry value={register}>
       <form
+        {...regainedFocus}
         {...others}
         className={classNames(styles.form, className)}
         onSubmit={handleSubmit}
