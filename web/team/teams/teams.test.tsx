@@ -223,6 +223,21 @@ test("a ticketing team keeps its changes after a failed save, and a viewer joins
   await shows("Auto-assign: 2/4");
 });
 
+test("a teammate who gets no tickets for now can still be given a team's", async () => {
+  const assignment = page.getByRole("combobox", { name: "Auto-assignment of Tom Becker" });
+  await open("ticketing");
+  await button("Wholesale").click();
+  await shows("Off in their ticket settings.");
+  await assignment.click();
+  await page.getByRole("option", { name: "Accepting tickets", exact: true }).click();
+  await button("Save changes").click();
+  await shows("Team updated successfully");
+  await page.getByRole("link", { name: "Back to teams" }).click();
+  await shows("Auto-assign: 1/2");
+  await button("Wholesale").click();
+  await expect.element(assignment).toHaveTextContent("Accepting tickets");
+});
+
 test("the default ticketing team can be changed, and one that gets e-mail can't be deleted", async () => {
   await open("ticketing");
   await chooseAction("Wholesale", "Set as default team");

@@ -15,7 +15,7 @@ import styles from "../edit/TeamEdit.module.css";
 import { toMemberOption } from "../team-member";
 import { type Assignments, findAutoAssignObstacle, toTeamMember } from "./use-ticketing-teams";
 
-type Row = MemberRow & { obstacle: string | undefined };
+type Row = MemberRow & { isAssignable: boolean; obstacle: string | undefined };
 
 const ASSIGNMENT_OPTIONS = [
   { key: "accepting", name: "Accepting tickets" },
@@ -51,6 +51,7 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
     return {
       ...toTeamMember(agent),
       role: role && { label: getFernholtRoleLabel(role), kind: getFernholtRoleBadgeKind(role) },
+      isAssignable: hasAssignableRole(agent),
       obstacle: findAutoAssignObstacle(agent),
       lockedReason: getLockedReason(agent),
     };
@@ -61,22 +62,28 @@ export function TicketingMembersTab({ teamId, assignments, onChange }: Ticketing
     size: 240,
     sortable: true,
     sortDescFirst: false,
-    sortValue: ({ id, obstacle }) => (obstacle ? 2 : Number(!assignments[id])),
-    renderCell: ({ id, name, obstacle }) =>
-      obstacle ? (
-        <Text className={styles.note}>{obstacle}</Text>
-      ) : (
-        <KeyPicker
-          ariaLabel={`Auto-assignment of ${name}`}
-          size="compact"
-          searchMode="never"
-          floatingStrategy="fixed"
-          listFullWidth
-          options={ASSIGNMENT_OPTIONS}
-          selectedKey={assignments[id] ? "accepting" : "not-accepting"}
-          onChange={(key) => onChange({ ...assignments, [id]: key === "accepting" })}
-        />
-      ),
+    sortValue: ({ id, isAssignable }) => (isAssignable ? Number(!assignments[id]) : 2),
+    renderCell: ({ id, name, isAssignable, obstacle }) => (
+      <>
+        {isAssignable && (
+          <KeyPicker
+            ariaLabel={`Auto-assignment of ${name}`}
+            size="compact"
+            searchMode="never"
+            floatingStrategy="fixed"
+            listFullWidth
+            options={ASSIGNMENT_OPTIONS}
+            selectedKey={assignments[id] ? "accepting" : "not-accepting"}
+            onChange={(key) => onChange({ ...assignments, [id]: key === "accepting" })}
+          />
+        )}
+        {obstacle && (
+          <Text as="div" size="sm" className={styles.note}>
+            {obstacle}
+          </Text>
+        )}
+      </>
+    ),
   };
 
   return (
