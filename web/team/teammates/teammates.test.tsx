@@ -169,10 +169,15 @@ test("a save that partly fails keeps the rest, and a retry sends only that", asy
   await expect.element(row("Orders")).not.toBeInTheDocument();
 });
 
-test("an emptied chat limit is the stored one until a new one is typed", async () => {
+test("a chat limit that is cancelled or emptied is the stored one until a new one is typed", async () => {
   await openProfile("Tom Becker");
   await tab("Chat settings").click();
   const limit = page.getByRole("spinbutton", { name: "Concurrent chats limit" });
+  const [increment] = (await limit.findElement()).parentElement?.getElementsByTagName("button") ?? [];
+  await userEvent.click(increment as Element);
+  await expect.element(limit).toHaveValue("7");
+  await button("Cancel").click();
+  await expect.element(limit).toHaveValue("6");
   await limit.click();
   await userEvent.keyboard("12{Backspace}{Backspace}{Tab}");
   await expect.element(limit).toHaveValue("6");

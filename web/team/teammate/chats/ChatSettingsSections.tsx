@@ -42,8 +42,9 @@ function ConcurrentChatsSection({ disabled }: { disabled: boolean }) {
   const error = form.formState.errors.maxChatsCount?.message;
 
   function handleChange(text: string): void {
-    setTyped(text);
-    edit("maxChatsCount", Number.parseInt(text, 10) || saved.maxChatsCount);
+    const limit = Number.parseInt(text, 10);
+    setTyped(limit ? undefined : text);
+    edit("maxChatsCount", limit || saved.maxChatsCount);
   }
 
   return (
