@@ -111,6 +111,19 @@ test("a click on a button, a condition or an operator leads on to its text", asy
   await expect.element(screen.getByRole("spinbutton", { name: "Number of viewed pages" })).toHaveValue("7");
 });
 
+test("with any of the conditions, the page URL still has to match, and stands behind them", async () => {
+  const { screen, button, choose } = await open("edit/2");
+  await button("Edit conditions").click();
+  for (const name of ["Customer's browsing time", "Number of viewed pages"]) {
+    await button("Add condition").click();
+    await screen.getByRole("menuitem", { name }).click();
+  }
+  await choose("Conditions that must match", "any");
+  await expect
+    .element(screen.getByRole("dialog"))
+    .toHaveTextContent(/Browsing time.*or.*Number of viewed pages.*and.*Current page URL/);
+});
+
 test("a page that is still being typed counts, and one press publishes it", async () => {
   const { screen, button, choose, expectAt } = await open("add");
   await choose("Pages", "Show on specific pages");

@@ -1,3 +1,4 @@
+import { partition } from "es-toolkit";
 import type { Campaign } from "../../model/campaign.types";
 import { type CampaignRule, isUrlRule } from "../../model/campaign-rule";
 import type { CampaignEditorForm } from "../form/editor-form";
@@ -27,14 +28,17 @@ export const getRowId = (rule: CampaignRule): string => (isUrlRule(rule) ? Condi
 export const getNextStamp = (rules: CampaignRule[]): number =>
   Math.max(-1, ...rules.map(({ addedAt = 0 }) => addedAt)) + 1;
 
-/** One rule for each row, in the order in which they were added. The first page URL rule represents all of them. */
+/**
+ * One rule for each row, in the order in which they were added. The first page URL rule represents all of them, and comes
+ * last: it has to match in any case.
+ */
 export function getRuleRows(rules: CampaignRule[]): CampaignRule[] {
   const ordered = rules.toSorted((a, b) => (a.addedAt ?? 0) - (b.addedAt ?? 0));
-  const firstUrlRule = ordered.find(isUrlRule);
-  return ordered.filter((rule) => !isUrlRule(rule) || rule === firstUrlRule);
+  const [urlRules, others] = partition(ordered, isUrlRule);
+  return [...others, ...urlRules.slice(0, 1)];
 }
 
-/** Replaces the page URL rules. Their row keeps its place. */
+/** Replaces the page URL rules, which share one stamp. */
 export function replaceUrlRules(rules: CampaignRule[], urlRules: CampaignRule[]): CampaignRule[] {
   const addedAt = getRuleRows(rules).find(isUrlRule)?.addedAt ?? getNextStamp(rules);
   return [...rules.filter((rule) => !isUrlRule(rule)), ...urlRules.map((rule) => ({ ...rule, addedAt }))];

@@ -131,14 +131,14 @@ export function ConditionsRuleList({ draft, activeRuleId, onChange, onAdded }: C
           {rulesLogicOperator === "or" && urlRules.length > 0 && " (the page URL always has to)"}
         </Text>
       )}
-      {getRuleRows(rules).map((rule, index, rows) => {
+      {getRuleRows(rules).map((rule, index) => {
         const id = getRowId(rule);
         const isShown = shownIds.has(id);
         return (
           <Fragment key={id}>
             {index > 0 && (
               <Text size="xs" uppercase semiBold className={styles.separator}>
-                {rows.slice(index - 1, index + 1).some(isUrlRule) ? "and" : rulesLogicOperator}
+                {isUrlRule(rule) ? "and" : rulesLogicOperator}
               </Text>
             )}
             <RuleRow
