@@ -231,6 +231,17 @@ test("in a narrow window, a row's quick action stays on the list", async () => {
   expect(screen.router.state.location.pathname).toBe("/inbox/chats/my");
 });
 
+test("in a narrow window, the next chat opens once the open one is archived", async () => {
+  await openWorkspace();
+  const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada Quill", text: "Hello", assign: "agent" });
+  const screen = await renderScreen(routes, { at: `/inbox/chats/my/${chat_id}/${thread_id}`, width: 390 });
+  await screen.getByRole("button", { name: "Close chat" }).click();
+  await screen.getByRole("dialog").getByRole("button", { name: "Close chat" }).click();
+  await screen.getByRole("button", { name: "Archive chat" }).click();
+  await expect.element(screen.getByRole("heading", { name: "Ada Quill" })).not.toBeInTheDocument();
+  await expect.element(screen.getByRole("region", { name: "Message editor" })).toBeVisible();
+});
+
 test("the team filter narrows the teammates' chats, and is kept in the URL", async () => {
   await openWorkspace();
   useInboxChatsStore.setState({ listMode: ListMode.Detailed });

@@ -11,6 +11,7 @@ import { OpenChatDetails } from "../details/OpenChatDetails";
 import { ChatList } from "../list/ChatList";
 import { ChatListHeader } from "../list/ChatListHeader";
 import { useFirstChatOfView } from "../list/use-first-chat-of-view";
+import { useNextChatNavigation } from "../list/use-next-chat-navigation";
 import { ChatFeedEmptyState } from "./ChatFeedEmptyState";
 import { ChatHeader } from "./ChatHeader";
 import { ChatsColumnsLayout } from "./ChatsColumnsLayout";
@@ -32,6 +33,12 @@ function OpenChatBoundary({ chatId = "", children }: { chatId: string | undefine
   );
 }
 
+/** Apart from the list, which a narrow window doesn't show beside a chat, and from the layout, since it renders often. */
+function NextChatNavigation({ view }: { view: ChatViewType }) {
+  useNextChatNavigation(view);
+  return null;
+}
+
 /** A chat section: its list, and the chat that is open beside it. */
 export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   const { chatId } = useParams();
@@ -43,24 +50,27 @@ export function ChatsLayout({ view, children }: ChatsLayoutProps) {
   const isEmpty = !chatId && !firstChatId && !isResolving;
 
   return (
-    <ChatsColumnsLayout
-      isEmpty={isEmpty}
-      rightNode={chatId && <OpenChatDetails />}
-      leftNode={
-        <>
-          {!isEmpty && <ChatListHeader view={view} />}
-          <ChatList view={view} firstChatId={firstChatId} />
-        </>
-      }
-    >
-      {isEmpty ? (
-        <ChatFeedEmptyState headerComponent={<ChatListHeader view={view} isEmpty />} view={view} />
-      ) : (
-        <>
-          {chatId && <ChatHeader chatId={chatId} />}
-          <OpenChatBoundary chatId={chatId}>{children}</OpenChatBoundary>
-        </>
-      )}
-    </ChatsColumnsLayout>
+    <>
+      <NextChatNavigation view={view} />
+      <ChatsColumnsLayout
+        isEmpty={isEmpty}
+        rightNode={chatId && <OpenChatDetails />}
+        leftNode={
+          <>
+            {!isEmpty && <ChatListHeader view={view} />}
+            <ChatList view={view} firstChatId={firstChatId} />
+          </>
+        }
+      >
+        {isEmpty ? (
+          <ChatFeedEmptyState headerComponent={<ChatListHeader view={view} isEmpty />} view={view} />
+        ) : (
+          <>
+            {chatId && <ChatHeader chatId={chatId} />}
+            <OpenChatBoundary chatId={chatId}>{children}</OpenChatBoundary>
+          </>
+        )}
+      </ChatsColumnsLayout>
+    </>
   );
 }

@@ -20,7 +20,6 @@ import styles from "./ChatList.module.css";
 import { ChatListSkeleton } from "./ChatListSkeleton";
 import { type ChatListData, useChatListGroups } from "./use-chat-list-groups";
 import { useCollapsibleChatGroups } from "./use-collapsible-chat-groups";
-import { useNextChatNavigation } from "./use-next-chat-navigation";
 import { VirtualChatList } from "./VirtualChatList";
 
 function UnassignedChatsStatus({ isFetchingNextPage, retry }: UnassignedChats) {
@@ -56,7 +55,6 @@ export function ChatList(props: ChatListProps) {
 
 /** Apart from the list's data, which a click on a chat leaves as it is. */
 function OpenableChats({ view, firstChatId, groups, unassigned }: ChatListProps & ChatListData) {
-  useNextChatNavigation(view);
   usePickFromQueueShortcut(view);
   const { selectedChatId, openChat } = useChatSelection(view);
   const { isUnfolded, toggle } = useCollapsibleChatGroups(groups, selectedChatId);
