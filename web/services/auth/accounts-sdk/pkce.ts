@@ -1,4 +1,4 @@
-import { sha256 } from "./sha256";
+import { sha256 } from "@noble/hashes/sha2.js";
 
 const UNRESERVED = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
 /** Bytes from this value up are discarded to avoid modulo bias. */
@@ -24,6 +24,7 @@ export type ChallengeMethod = "S256" | "plain";
 
 export function createCodeChallenge(verifier: string, method: ChallengeMethod): string {
   if (method !== "S256") return verifier;
-  const digest = btoa(String.fromCharCode(...sha256(verifier)));
+  // `crypto.subtle.digest` is async, which is too late for a popup that must open within a click.
+  const digest = btoa(String.fromCharCode(...sha256(new TextEncoder().encode(verifier))));
   return digest.replaceAll("+", "-").replaceAll("/", "_").replaceAll("=", "");
 }
