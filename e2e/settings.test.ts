@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { listSettingsItems, settingsNavigation } from "../web/routing/settings/settings-navigation";
 import { expect, Teammate, test } from "./support/test";
 
 test("a domain is connected through its DNS provider, and the settings reopen where they were left", async ({
@@ -45,9 +46,8 @@ test("the hosted ticket rules and the page keep their locations in step", async 
   await expect(page).toHaveURL(/email-templates\/ticket-received$/);
 });
 
-/** Every teammate may read these, and only administrators change them. */
-const READ_BY_ALL =
-  /\/(channels|websites|chat-page|whatsapp|messenger|twilio|instagram|telegram|sms|chat-routing|banned-customers)$/;
+/** Teammates without the entry may open these. */
+const OPEN_TO_MORE = listSettingsItems(settingsNavigation).filter(({ screenPermissions }) => screenPermissions);
 
 async function listSettings(page: Page): Promise<string[]> {
   await page.goto("settings/company-details");
@@ -60,7 +60,7 @@ test("a plain agent can't open the settings that the navigation hides from them"
   test.slow();
   const agentPage = await openAs(Teammate.Agent);
   const [all, offered] = [await listSettings(await openAs(Teammate.Owner)), await listSettings(agentPage)];
-  const hidden = all.filter((path) => !offered.includes(path) && !READ_BY_ALL.test(path));
+  const hidden = all.filter((path) => !offered.includes(path) && !OPEN_TO_MORE.some(({ to }) => path.endsWith(to)));
   expect(hidden.length).toBeGreaterThan(10);
   for (const path of hidden) {
     await agentPage.goto(path);

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { userEvent } from "vitest/browser";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { ticketRulesPaths } from "@/foundation/paths/ticket-paths";
 import { useSectionNavigationStore } from "@/stores/section-navigation";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import { FileSharingLayout } from "./chats/ChatSettingsLayouts";
@@ -13,8 +15,8 @@ const routes = [
   routeOf("/settings", index),
   routeOf("/settings/channels", { default: () => <h1>Channels</h1> }),
   routeOf("/settings/notifications", { default: () => <h1>Notifications</h1> }),
-  routeOf("/settings/email-templates", emailTemplates),
-  routeOf("/settings/ticket-rules", ticketRules),
+  routeOf(SettingsPaths.EMAIL_TEMPLATES, emailTemplates),
+  routeOf(ticketRulesPaths.settings, ticketRules),
   routeOf("/settings/security/spam", spam, [routeOf("blocked", blocked)]),
 ];
 const BLOCKED = "/settings/security/spam/blocked";
@@ -29,7 +31,7 @@ test.each([
   await expect.element(screen.getByRole("heading", { name })).toBeVisible();
 });
 
-test.each([BLOCKED, "/settings/email-templates", "/settings/ticket-rules"])(
+test.each([BLOCKED, SettingsPaths.EMAIL_TEMPLATES, ticketRulesPaths.settings])(
   "an agent who opens %s is sent back to the start of the settings",
   async (at) => {
     await openWorkspace({ as: Teammate.Agent });

@@ -18,12 +18,12 @@ import * as trustedDomains from "./security/trusted-domains/trusted-domains.rout
 const routes = [
   routeOf("/settings", {}, [
     routeOf("", { default: () => <h1>Start</h1> }),
-    routeOf("availability", availability),
-    routeOf("timeout", timeout),
+    routeOf("chat-availability", availability),
+    routeOf("chats/chat-timeout", timeout),
     routeOf("company", company),
     routeOf("notifications", notifications),
     routeOf("security/login", login),
-    routeOf("trusted", trustedDomains),
+    routeOf("security/trusted-domains", trustedDomains),
     {
       id: "flag-guard:invitation-settings",
       Component: flagGuard.default,
@@ -38,11 +38,11 @@ const lastPayload = async (name: string) => (await sandbox.getPayloads(name)).at
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 test.each([
-  [Teammate.Agent, "availability", "Start"],
+  [Teammate.Agent, "chat-availability", "Start"],
   [Teammate.Agent, "security/login", "Start"],
-  [Teammate.Agent, "trusted", "Start"],
+  [Teammate.Agent, "security/trusted-domains", "Start"],
   [Teammate.Suspended, "notifications", "Start"],
-  [Teammate.Agent, "timeout", "Only admins can edit Chat timeout."],
+  [Teammate.Agent, "chats/chat-timeout", "Only admins can edit Chat timeout."],
   [Teammate.Agent, "company", "+46 70 174 06 05"],
   [Teammate.Owner, "security/invitations", "Start"],
 ])("%s opens %s and sees: %s", async (as, path, text) => {
@@ -52,7 +52,7 @@ test.each([
 });
 
 test("going back to chats restores the history choice, and a failed save keeps the edits", async () => {
-  await open("availability");
+  await open("chat-availability");
   const history = page.getByRole("checkbox", { name: "Show customer’s previous chats" });
   await page.getByText("Turn it into a ticket").click();
   await history.click();
@@ -71,7 +71,7 @@ test("going back to chats restores the history choice, and a failed save keeps t
 });
 
 test("a timeout can be retyped, stays in range, and is remembered while it is off", async () => {
-  await open("timeout");
+  await open("chats/chat-timeout");
   const minutes = page.getByRole("spinbutton", { name: "Minutes to mark chat as inactive" });
   await minutes.fill("75");
   await expect.element(minutes).toHaveValue("60");
@@ -218,7 +218,7 @@ test("an allowed domain that was stored before a failure isn't added again", asy
 });
 
 test("a trusted domain covers its subdomains, and returns when deleting it fails", async () => {
-  await open("trusted");
+  await open("security/trusted-domains");
   const input = page.getByPlaceholder("Type a domain...");
   await expect.element(button("Add to trusted")).toBeDisabled();
   await input.fill("co.uk");

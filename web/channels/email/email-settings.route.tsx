@@ -5,7 +5,6 @@ import { Book } from "@/icons/lib/Book";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { EmailSettingsTab, emailChannelHelpLinks, emailSettingsTabs } from "./email-settings";
 import { EmailTableSkeleton } from "./table/EmailTable";
 
@@ -19,7 +18,7 @@ export default function EmailSettingsLayout() {
   const { items, activeTab } = useSettingsTabItems(emailSettingsTabs);
   const guideUrl = emailChannelHelpLinks[activeTab?.area ?? EmailSettingsTab.FORWARDING]();
   return (
-    <RestrictSettings permission={Permission.ManageEmailSettings}>
+    <RestrictSettings>
       <Page
         title="Email"
         tabs={items}

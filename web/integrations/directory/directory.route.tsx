@@ -2,7 +2,6 @@ import { Page } from "@/design-system/page/Page";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { integrationsListQuery } from "@/services/applications/integrations.list";
-import { Permission } from "@/services/permissions/permissions";
 import { IntegrationsPromoBanner } from "../IntegrationsPromoBanner";
 import { IntegrationList } from "./IntegrationList";
 import styles from "./Integrations.module.css";
@@ -21,7 +20,7 @@ export async function loader(): Promise<null> {
 export default function IntegrationsDirectory() {
   const { data: slugs } = integrationsListQuery.useSuspenseQuery();
   return (
-    <RestrictSettings permission={Permission.ManageIntegrations}>
+    <RestrictSettings>
       <Page title="Integrations" description="Connect Ruxo with the tools you use.">
         <div className={styles.directory}>
           <IntegrationsPromoBanner placement="integrations" />

@@ -9,7 +9,6 @@ import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
-import { Permission } from "@/services/permissions/permissions";
 import { useTrackIntegrationsSectionOpened } from "../use-track-integrations-analytics";
 import styles from "./Integrations.module.css";
 
@@ -21,7 +20,7 @@ export const handle: RouteHandle = {
 
 export default function McpRoute() {
   return (
-    <RestrictSettings permission={Permission.ManageIntegrations}>
+    <RestrictSettings>
       <McpPage />
     </RestrictSettings>
   );

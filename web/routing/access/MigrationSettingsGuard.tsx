@@ -6,7 +6,7 @@ import { Page } from "@/design-system/page/Page";
 import { Time } from "@/icons/lib/Time";
 import { Permission } from "@/services/permissions/permissions";
 import { usePermissionResolver } from "@/services/permissions/use-permission";
-import { listSettingsItems, settingsNavigation } from "../settings/settings-navigation";
+import { findSettingsItem } from "../settings/settings-navigation";
 import { type SettingsTab, useSettingsTabItems } from "../settings/use-settings-tab-items";
 
 interface MigrationSettingsGuardProps {
@@ -30,13 +30,6 @@ export function MigrationSettingsGuard({
   return has(Permission.TicketingModuleAccess) && has(fernholtPermission) ? children : fallback;
 }
 
-function getScreenTitle(pathname: string): string {
-  const [closest] = listSettingsItems(settingsNavigation)
-    .filter(({ isActivePrefix }) => pathname.startsWith(isActivePrefix))
-    .sort((a, b) => b.isActivePrefix.length - a.isActivePrefix.length);
-  return closest?.title ?? "Settings";
-}
-
 export function MigrationSettingsUnavailable({ withHeader = true }: { withHeader?: boolean }) {
   const { pathname } = useLocation();
   const notice = (
@@ -47,7 +40,7 @@ export function MigrationSettingsUnavailable({ withHeader = true }: { withHeader
       description="You'll get access once your upgrade to Ruxo is complete."
     />
   );
-  return withHeader ? <Page title={getScreenTitle(pathname)}>{notice}</Page> : notice;
+  return withHeader ? <Page title={findSettingsItem(pathname)?.title ?? "Settings"}>{notice}</Page> : notice;
 }
 
 export function MigrationSettingsTabbedUnavailable({ title, tabs }: { title: string; tabs: readonly SettingsTab[] }) {

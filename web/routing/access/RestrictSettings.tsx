@@ -1,14 +1,16 @@
 import type { ReactNode } from "react";
+import { useLocation } from "react-router";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
-import type { Permission } from "@/services/permissions/permissions";
+import { usePermissionResolver } from "@/services/permissions/use-permission";
 import { Redirect } from "../Redirect";
-import { RestrictAccess } from "./RestrictAccess";
+import { passesScreenGate } from "../settings/settings-navigation";
 
-/** Sends a viewer without the permission to the start of the settings, leaving no history entry behind. */
-export function RestrictSettings({ permission, children }: { permission: Permission; children: ReactNode }) {
-  return (
-    <RestrictAccess featurePermission={permission} featureDeniedFallback={<Redirect to={SettingsPaths.ROOT} />}>
-      {children}
-    </RestrictAccess>
-  );
+/**
+ * Shows a settings screen to those whom its navigation entry names. Sends everybody else to the start of the settings,
+ * leaving no history entry behind.
+ */
+export function RestrictSettings({ children }: { children: ReactNode }) {
+  const { pathname } = useLocation();
+  const { resolver } = usePermissionResolver();
+  return passesScreenGate(pathname, resolver) ? children : <Redirect to={SettingsPaths.ROOT} />;
 }

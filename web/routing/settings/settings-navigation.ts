@@ -1,3 +1,4 @@
+import { maxBy } from "es-toolkit";
 import { ApiAccessPaths, IntegrationsPaths } from "@/foundation/paths/api-access-paths";
 import { chatRoutingPaths } from "@/foundation/paths/chat-routing-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
@@ -108,6 +109,8 @@ export interface SettingsNavigationItem extends SettingsGate {
   statusPill?: "soon";
   /** Without it, only administrators see the entry. */
   visibleToMember?: boolean;
+  /** What the screen itself asks for, where it lets in more people than see the entry. */
+  screenPermissions?: readonly Permission[];
 }
 
 export interface SettingsNavigationGroup {
@@ -123,12 +126,14 @@ export interface SettingsNavigation {
 
 const at = (to: string) => ({ to, isActivePrefix: to });
 
+/** These screens open for everybody, and say themselves who manages them. */
 const channelItem = (id: SettingsNavigationItemId, title: string, icon: IconComponent, slug: string = id) => ({
   id,
   title,
   ...at(SettingsPaths.CHANNEL(slug)),
   icon,
   requiredPermissions: [Permission.ManageQuintaroApplications],
+  screenPermissions: [],
 });
 
 /** Every settings screen, in the order of the navigation. `useVisibleSettingsNavigation` filters it for the viewer. */
@@ -179,6 +184,8 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(chatRoutingPaths.base),
           icon: ArrowsShuffle,
           requiredPermissions: [Permission.MessagingModuleAccess],
+          // Whoever has no chats may ask for them there.
+          screenPermissions: [],
         },
         {
           id: SettingsNavigationItemId.TICKET_RULES,
@@ -369,6 +376,7 @@ export const settingsNavigation: SettingsNavigation = {
           ...at(SettingsPaths.BANNED_CUSTOMERS),
           icon: Block,
           requiredPermissions: [Permission.ViewBannedCustomers, Permission.PerformBanCustomer],
+          screenPermissions: [Permission.ViewBannedCustomers],
         },
       ],
     },
@@ -391,3 +399,16 @@ export const listSettingsItems = ({ topItems, groups }: SettingsNavigation): Set
   ...topItems,
   ...groups.flatMap(({ items }) => items),
 ];
+
+/** The entry that an address belongs to. */
+export const findSettingsItem = (pathname: string): SettingsNavigationItem | undefined =>
+  maxBy(
+    listSettingsItems(settingsNavigation).filter(({ isActivePrefix }) => pathname.startsWith(isActivePrefix)),
+    ({ isActivePrefix }) => isActivePrefix.length,
+  );
+
+/** Whether somebody with these permissions may open the settings screen at an address. */
+export function passesScreenGate(pathname: string, has: (permission: Permission) => boolean): boolean {
+  const item = findSettingsItem(pathname);
+  return item !== undefined && (item.screenPermissions ?? item.requiredPermissions ?? []).every(has);
+}

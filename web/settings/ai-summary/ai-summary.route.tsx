@@ -10,7 +10,6 @@ import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { track } from "@/services/analytics/analytics.instance";
-import { Permission } from "@/services/permissions/permissions";
 import { useOrganizationSettingValue } from "@/services/user-configuration/organization-settings.get";
 import { OrganizationSettingKey } from "@/services/user-configuration/organization-settings.instance";
 import {
@@ -43,7 +42,7 @@ const getMode = (lang: string): Values["mode"] => (lang ? "fixed" : "auto");
 
 export default function AiSummaryLayout() {
   return (
-    <RestrictSettings permission={Permission.ManageAiSummarySettings}>
+    <RestrictSettings>
       <Page title="AI summary" description={DESCRIPTION} width="form-lg">
         <SummaryLanguage />
       </Page>

@@ -1,6 +1,5 @@
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { BannedCustomersPage } from "./BannedCustomersPage";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -11,7 +10,7 @@ export const handle: RouteHandle = {
 
 export default function BannedCustomersLayout() {
   return (
-    <RestrictSettings permission={Permission.ViewBannedCustomers}>
+    <RestrictSettings>
       <BannedCustomersPage />
     </RestrictSettings>
   );

@@ -3,7 +3,8 @@ import { userEvent } from "vitest/browser";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as bannedCustomers from "./banned-customers.route";
 
-const open = () => renderScreen([routeOf("/banned", bannedCustomers)], { at: "/banned" });
+const at = "/settings/security/banned-customers";
+const open = () => renderScreen([routeOf(at, bannedCustomers)], { at });
 const failOnce = (match: string) => sandbox.setFaults({ fail: [{ match, status: 400, times: 1 }] });
 
 test("an IP address is banned, also after a failure, found by a part of it, and unbanned", async () => {

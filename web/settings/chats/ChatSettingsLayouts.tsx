@@ -2,7 +2,9 @@ import { Outlet } from "react-router";
 import { Page } from "@/design-system/page/Page";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { SkeletonWrapper } from "@/design-system/skeleton/SkeletonWrapper";
-import { RestrictSettings } from "@/routing/access/RestrictSettings";
+import { SettingsPaths } from "@/foundation/paths/settings-paths";
+import { RestrictAccess } from "@/routing/access/RestrictAccess";
+import { Redirect } from "@/routing/Redirect";
 import { Permission } from "@/services/permissions/permissions";
 
 interface ChatRulesLayoutProps {
@@ -11,6 +13,7 @@ interface ChatRulesLayoutProps {
   skeleton: [above: number, block: number, below: number];
 }
 
+/** The navigation has no entry for these screens yet. */
 function ChatRulesLayout({ title, skeleton: [above, block, below] }: ChatRulesLayoutProps) {
   const skeleton = (
     <SkeletonWrapper variant="vertical" animated role="status" aria-label="Loading">
@@ -20,11 +23,14 @@ function ChatRulesLayout({ title, skeleton: [above, block, below] }: ChatRulesLa
     </SkeletonWrapper>
   );
   return (
-    <RestrictSettings permission={Permission.ManageChatBasicRules}>
+    <RestrictAccess
+      featurePermission={Permission.ManageChatBasicRules}
+      featureDeniedFallback={<Redirect to={SettingsPaths.ROOT} />}
+    >
       <Page title={title} width="form-md" skeleton={skeleton}>
         <Outlet />
       </Page>
-    </RestrictSettings>
+    </RestrictAccess>
   );
 }
 

@@ -1,7 +1,6 @@
 import { Page } from "@/design-system/page/Page";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { ChatAvailabilityForm } from "./ChatAvailabilityForm";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -15,7 +14,7 @@ export const handle: RouteHandle = {
 
 export default function ChatAvailabilityPage() {
   return (
-    <RestrictSettings permission={Permission.ManageChatBasicRules}>
+    <RestrictSettings>
       <Page title="Chat availability" width="form-lg">
         <ChatAvailabilityForm />
       </Page>

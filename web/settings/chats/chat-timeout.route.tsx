@@ -1,7 +1,6 @@
 import { Page } from "@/design-system/page/Page";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { ChatTimeoutForm } from "./ChatTimeoutForm";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -12,7 +11,7 @@ export const handle: RouteHandle = {
 
 export default function ChatTimeoutPage() {
   return (
-    <RestrictSettings permission={Permission.MessagingModuleAccess}>
+    <RestrictSettings>
       <Page title="Chat timeout" width="form-md">
         <ChatTimeoutForm />
       </Page>

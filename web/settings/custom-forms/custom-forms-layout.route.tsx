@@ -8,7 +8,7 @@ export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteError
 export default function CustomFormsLayout() {
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt" fernholtPermission={Permission.ManageContactForms}>
-      <RestrictSettings permission={Permission.ManageContactForms}>
+      <RestrictSettings>
         <Outlet />
       </RestrictSettings>
     </MigrationSettingsGuard>

@@ -2,7 +2,6 @@ import { Outlet } from "react-router";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { customerPropertyDefinitionsQuery } from "@/services/customer-data/list-customer-property-definitions";
 import { segmentDefinitionsQuery } from "@/services/customer-data/segments/segments.list";
-import { Permission } from "@/services/permissions/permissions";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
@@ -14,7 +13,7 @@ export function loader(): null {
 
 export default function CustomerFieldsLayout() {
   return (
-    <RestrictSettings permission={Permission.ManageCustomerFields}>
+    <RestrictSettings>
       <Outlet />
     </RestrictSettings>
   );

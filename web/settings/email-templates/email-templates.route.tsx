@@ -17,7 +17,6 @@ export default function EmailTemplatesPage() {
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt" fernholtPermission={Permission.ManageEmailTemplates}>
       <HostedSettingsFrame
-        permission={Permission.ManageEmailTemplates}
         title="Email templates"
         url={getConfig().web.emailTemplates}
         settingsPath={SettingsPaths.EMAIL_TEMPLATES}

@@ -4,10 +4,8 @@ import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { IframeProvider } from "@/routing/frames/IframeProvider";
 import type { loader } from "@/routing/frames/layout-loader";
 import { getTeamManagementPaths } from "@/routing/team/use-team-management-paths";
-import type { Permission } from "@/services/permissions/permissions";
 
 interface HostedSettingsFrameProps {
-  permission: Permission;
   title: string;
   url: string;
   /** The path of the settings screen, and the path inside the hosted application that it stands for. */
@@ -19,7 +17,7 @@ interface HostedSettingsFrameProps {
  * A settings screen that another application renders. The two keep their locations in step: the child route steers the
  * frame through `useIframeContext`. Its route exports the loader of `layout-loader`.
  */
-export function HostedSettingsFrame({ permission, title, url, settingsPath, hostedPath }: HostedSettingsFrameProps) {
+export function HostedSettingsFrame({ title, url, settingsPath, hostedPath }: HostedSettingsFrameProps) {
   const { token } = useLoaderData<typeof loader>();
   const routerConfig = {
     base: settingsPath,
@@ -32,7 +30,7 @@ export function HostedSettingsFrame({ permission, title, url, settingsPath, host
     },
   };
   return (
-    <RestrictSettings permission={permission}>
+    <RestrictSettings>
       <IframeProvider title={title} config={{ url, token, routerConfig }}>
         <Outlet />
       </IframeProvider>

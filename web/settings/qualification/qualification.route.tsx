@@ -34,7 +34,7 @@ export const loader = qualificationSettingsLoader;
 export default function QualificationRoute() {
   const { reportRequest } = useLoaderData<typeof loader>();
   return (
-    <RestrictSettings permission={Permission.ManageCustomerFields}>
+    <RestrictSettings>
       <QualificationSettingsPage reportRequest={reportRequest} />
     </RestrictSettings>
   );

@@ -6,7 +6,6 @@ import { MigrationSettingsGuard } from "@/routing/access/MigrationSettingsGuard"
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import { useSettingsTabItems } from "@/routing/settings/use-settings-tab-items";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { spamTabs } from "./spam.tabs";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -25,7 +24,7 @@ export default function SpamSettingsLayout() {
   );
   return (
     <MigrationSettingsGuard blockWhen="inactive-fernholt">
-      <RestrictSettings permission={Permission.ManageSpamSettings}>
+      <RestrictSettings>
         <Page title="Spam" description={description} tabs={items}>
           <Outlet />
         </Page>

@@ -1,7 +1,6 @@
 import { Outlet } from "react-router";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
 
@@ -11,7 +10,7 @@ export const handle: RouteHandle = {
 
 export default function TicketFieldsLayout() {
   return (
-    <RestrictSettings permission={Permission.ManageTicketingSettings}>
+    <RestrictSettings>
       <Outlet />
     </RestrictSettings>
   );

@@ -6,7 +6,6 @@ import { RestrictAccess } from "@/routing/access/RestrictAccess";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { Product } from "@/services/accounts/products/products";
 import { ticketRules } from "@/services/fernholt/rules/rules.list";
-import { Permission } from "@/services/permissions/permissions";
 import { HostedSettingsFrame } from "../frame/HostedSettingsFrame";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -27,7 +26,6 @@ export default function TicketRulesPage() {
     <MigrationSettingsGuard blockWhen="inactive-fernholt">
       <RestrictAccess product={Product.Fernholt} header="Ticket rules">
         <HostedSettingsFrame
-          permission={Permission.ManageTicketingRules}
           title="Ticket rules"
           url={getConfig().web.ticketRules}
           settingsPath={ticketRulesPaths.settings}

@@ -79,7 +79,7 @@ function ApiUsagePage() {
 
 export default function ApiUsageRoute() {
   return (
-    <RestrictSettings permission={Permission.ManageApi}>
+    <RestrictSettings>
       <ApiUsagePage />
     </RestrictSettings>
   );

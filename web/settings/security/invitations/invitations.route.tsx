@@ -3,7 +3,6 @@ import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
 import { loginMethodsQuery } from "@/services/accounts/organizations/organizations.get-login-methods";
 import { whitelistedDomainsQuery } from "@/services/accounts/organizations/organizations.whitelisted-domains";
-import { Permission } from "@/services/permissions/permissions";
 import { InvitationSettingsForm } from "./InvitationSettingsForm";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -20,7 +19,7 @@ export function loader(): null {
 
 export default function InvitationsPage() {
   return (
-    <RestrictSettings permission={Permission.ManageInvitationSettings}>
+    <RestrictSettings>
       <Page title="Invitations" width="form-md">
         <InvitationSettingsForm />
       </Page>

@@ -1,7 +1,6 @@
 import { Page } from "@/design-system/page/Page";
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { LoginMethodsForm } from "./LoginMethodsForm";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -12,7 +11,7 @@ export const handle: RouteHandle = {
 
 export default function LoginPage() {
   return (
-    <RestrictSettings permission={Permission.ManageLoginMethod}>
+    <RestrictSettings>
       <Page title="Login" description="Choose how teammates log in to your organization." width="form-sm">
         <LoginMethodsForm />
       </Page>

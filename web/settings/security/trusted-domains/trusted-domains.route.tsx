@@ -1,6 +1,5 @@
 import { RestrictSettings } from "@/routing/access/RestrictSettings";
 import type { RouteHandle } from "@/routing/titles/page-titles";
-import { Permission } from "@/services/permissions/permissions";
 import { TrustedDomainsSettings } from "./TrustedDomainsSettings";
 
 export { RouteErrorBoundary as ErrorBoundary } from "@/routing/errors/RouteErrorBoundary";
@@ -11,7 +10,7 @@ export const handle: RouteHandle = {
 
 export default function TrustedDomainsPage() {
   return (
-    <RestrictSettings permission={Permission.ManageTrustedDomains}>
+    <RestrictSettings>
       <TrustedDomainsSettings />
     </RestrictSettings>
   );
