@@ -3,10 +3,17 @@ import type { EditorState, LexicalEditor } from "lexical";
 type Method = (...args: unknown[]) => unknown;
 
 /** Methods that do nothing once the session is closed. */
-const WRITERS = new Set<PropertyKey>(["update", "setEditorState", "setEditable", "dispatchCommand", "focus", "blur"]);
+const WRITERS = new Set<keyof LexicalEditor>([
+  "update",
+  "setEditorState",
+  "setEditable",
+  "dispatchCommand",
+  "focus",
+  "blur",
+]);
 
 /** Methods whose listener is no longer called once the session is closed, with the listener's position. */
-const LISTENER_POSITIONS = new Map<PropertyKey, number>([
+const LISTENER_POSITIONS = new Map<keyof LexicalEditor, number>([
   ["registerUpdateListener", 0],
   ["registerTextContentListener", 0],
   ["registerCommand", 1],
@@ -27,13 +34,13 @@ export interface EditorSession {
 
 export function createEditorSession(shared: LexicalEditor): EditorSession {
   let finalState: EditorState | undefined;
-  const methods = new Map<PropertyKey, Method>();
+  const methods = new Map<keyof LexicalEditor, Method>();
 
   function whileOpen(method: Method): Method {
     return (...args) => (finalState ? false : method(...args));
   }
 
-  function guard(name: PropertyKey, method: Method): Method {
+  function guard(name: keyof LexicalEditor, method: Method): Method {
     if (WRITERS.has(name)) return whileOpen(method);
     if (name === "getEditorState") return () => finalState ?? method();
     if (name === "read") {
@@ -44,7 +51,7 @@ export function createEditorSession(shared: LexicalEditor): EditorSession {
   }
 
   const editor = new Proxy(shared, {
-    get(target, name) {
+    get(target, name: keyof LexicalEditor) {
       const member: unknown = Reflect.get(target, name);
       if (typeof member !== "function" || name === "constructor") return member;
       if (!methods.has(name)) methods.set(name, guard(name, member.bind(target)));
