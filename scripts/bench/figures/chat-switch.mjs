@@ -26,8 +26,7 @@ export async function measure(app) {
       aim: 50,
       unit: "ms",
     },
-    { name: "All its work, against that", value: median(runs, (run) => run.total / run.messages), aim: 1.5, unit: "×" },
-    { name: "All its work", value: median(runs, (run) => run.total), unit: "ms" },
+    { name: "All its work", value: median(runs, (run) => run.total), aim: 75, unit: "ms" },
   ];
 }
 
