@@ -1,4 +1,4 @@
-import { useContext } from "react";
+import { useContext, useEffectEvent, useLayoutEffect } from "react";
 import { DrawerBody, DrawerHeader } from "@/customer-details/drawer/DetailsDrawer";
 import { DrawerSkeleton } from "@/customer-details/drawer/DrawerSkeleton";
 import { DetailsDrawerContext, type DrawerViewProps } from "@/customer-details/drawer/details-drawer.context";
@@ -10,7 +10,6 @@ import { EmptyState } from "@/design-system/empty-state/EmptyState";
 import { CheckboxField, TextareaField, TextField } from "@/design-system/form/bound-fields";
 import { Form } from "@/design-system/form/Form";
 import { showToast } from "@/design-system/toast/toasts";
-import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import type { CreatedTicket } from "@/services/fernholt/tickets/tickets.update";
 import { TicketViewType } from "@/services/fernholt/views/system-views";
@@ -27,9 +26,11 @@ function TicketFromChatForm(props: TicketFromChatFormProps) {
   const { control, formState } = form;
   const values = form.watch();
   const drawer = useContext(DetailsDrawerContext);
-  useMountEffect(() => {
+  const focusSubject = useEffectEvent(() => {
     if (!drawer?.isRestored()) form.setFocus("subject", { shouldSelect: true });
   });
+  // Before the next key, which would go into the message.
+  useLayoutEffect(() => focusSubject(), []);
   return (
     <Form noValidate aria-label="Ticket from chat" className={styles["drawer-form"]} onSubmit={handleSubmit}>
       <DrawerBody>
