@@ -4,14 +4,15 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 import { joinDrafts, readReplyDraft, withReplyDraft } from "./join-drafts";
 import { useIsSending } from "./reply-delivery";
 
-/** Whether the ticket has a draft that isn't being sent. */
-const hasIdleDraft = ({ draftMessages, draftAttachments, runningSends }: ReplyState, ticketID: string): boolean =>
-  (ticketID in draftMessages || ticketID in draftAttachments) && !(ticketID in runningSends);
+/** A draft that is being sent neither moves nor takes in another, which would be cleared with it. */
+const canHandOver = (state: ReplyState, fromID: string, toID: string): boolean =>
+  (fromID in state.draftMessages || fromID in state.draftAttachments) &&
+  !(fromID in state.runningSends || toID in state.runningSends);
 
 /** Adds the draft of a merged ticket to that of its primary ticket, above the signature. */
 export function handOverDraft(fromID: string, toID: string): void {
   useInboxTicketsStore.setState((state) => {
-    if (!hasIdleDraft(state, fromID)) return state;
+    if (!canHandOver(state, fromID, toID)) return state;
     const joined = joinDrafts(readReplyDraft(state, toID), readReplyDraft(state, fromID));
     return withReplyDraft({ ...state, ...withReplyDraft(state, fromID, {}) }, toID, joined);
   });
@@ -22,11 +23,13 @@ export function useDraftHandover(ticketID: string, primaryTicketID: string | und
   const [hasMoved, setHasMoved] = useState(false);
   // Also finds out what became of a reply whose tab was closed.
   useIsSending(ticketID);
-  const hasDraft = useInboxTicketsStore((state) => hasIdleDraft(state, ticketID));
+  const canMove = useInboxTicketsStore(
+    (state) => primaryTicketID !== undefined && canHandOver(state, ticketID, primaryTicketID),
+  );
   useEffect(() => {
-    if (!primaryTicketID || !hasDraft) return;
+    if (!primaryTicketID || !canMove) return;
     handOverDraft(ticketID, primaryTicketID);
     setHasMoved(true);
-  }, [ticketID, primaryTicketID, hasDraft]);
+  }, [ticketID, primaryTicketID, canMove]);
   return hasMoved;
 }
