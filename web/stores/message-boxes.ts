@@ -20,7 +20,7 @@ export interface MessageBox {
 
 /**
  * Declares a message box. It takes the caret when it appears or shows another conversation, unless another text has it,
- * a menu is open or the conversation has opened by itself. The ref is for anything inside the box.
+ * a menu or list is open or the conversation has opened by itself. The ref is for anything inside the box.
  */
 export function useMessageBox(
   { conversationId, focus }: MessageBox,
@@ -36,8 +36,9 @@ export function useMessageBox(
     // Once the editor has been set up, and before the next key.
     queueMicrotask(() => {
       const focused = document.activeElement;
-      const isElsewhere =
-        isBehind(ref.current) || (isTypingTarget(focused) && !ref.current?.closest("section")?.contains(focused));
+      // Not a field beside it, such as the recipient's address.
+      const editor = ref.current?.closest("section")?.querySelector("[contenteditable=true]");
+      const isElsewhere = isBehind(ref.current) || (isTypingTarget(focused) && focused !== editor);
       if (conversationId && !isElsewhere && !isSilenced() && messageBoxes.includes(focusBox)) focusBox();
     });
     return () => void messageBoxes.splice(messageBoxes.indexOf(focusBox), 1);

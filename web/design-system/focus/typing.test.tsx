@@ -60,6 +60,16 @@ test("the text that had the caret last goes on where it was", async () => {
   expect([textOf("question"), textOf("message")]).toEqual(["Give her a discount,", ""]);
 });
 
+test("a message that loses the focus by itself, as while it is being sent, isn't gone on with in an older text", async () => {
+  await open();
+  await userEvent.click(byId("question"));
+  await userEvent.click(byId("message"));
+  await userEvent.keyboard("On its way");
+  byId("message").blur();
+  await userEvent.keyboard("!");
+  expect([textOf("question"), textOf("message")]).toEqual(["", "On its way!"]);
+});
+
 test("an internal text that is gone doesn't go on in the message, until somebody clicks elsewhere", async () => {
   const screen = await open(<textarea id="note" />);
   await userEvent.click(byId("note"));

@@ -7,8 +7,8 @@ import { type FocusMemory, isFocusFree, rememberFocus } from "./focus-return";
 
 /** Where people write to a customer or to an agent. Its tools are in it. */
 const MESSAGE = "[data-message-box]";
-/** A dialog or menu, but not the card of something that the pointer rests on. */
-const OPEN = '[role="dialog"]:not([data-side]), [role="menu"]';
+/** A dialog, menu or list, but not the card of something that the pointer rests on. */
+const OPEN = "[role=dialog]:not([data-side]), [role=menu], [role=combobox][aria-expanded=true]";
 const SEARCH = "input:is([type=search], [role=combobox], [aria-controls])";
 /** Such as the checkbox that selects a row. */
 const ROW_FIELDS = ":is([data-row], tr) :is(input, label)";
@@ -62,7 +62,7 @@ export function keepText(panel: Element | null): () => void {
   };
 }
 
-/** Whether a dialog or menu is open that the element isn't in. */
+/** Whether a dialog, menu or list is open that the element isn't in. */
 export function isBehind(element: Element | null): boolean {
   const open = document.querySelector(OPEN);
   return open !== null && !open.contains(element);
@@ -129,6 +129,8 @@ function guardKey(event: KeyboardEvent): void {
     return;
   }
   if (key === "Tab") isPointing = false;
+  // A message that is being sent loses the focus without a press, and no older text takes its place.
+  if (isWriting && focused?.closest(MESSAGE)) left = undefined;
   const { on, isLetter } = lastKey;
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
   const isChoice = key === "Enter" && focused?.matches(LISTS);

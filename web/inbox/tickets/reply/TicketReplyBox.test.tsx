@@ -175,6 +175,18 @@ test("a reply stays in its box until the ticket has it, and what is typed meanwh
   expect(await getReceived(ada)).toMatchObject([{ text: "On its way!" }]);
 });
 
+test("a new address that is typed while a reply is on its way keeps the caret", async () => {
+  const { ada } = await openTickets();
+  await sandbox.setFaults({ delay_ms: 500 });
+  await userEvent.keyboard("On its way{Control>}{Enter}{/Control}");
+  await button("ada@mail.example").click();
+  const address = page.getByTestId("requester-email-input");
+  await address.fill("boss@mail.co");
+  await expect.element(editable).toHaveTextContent(/^$/);
+  await expect.element(address).toHaveFocus();
+  expect(await getReceived(ada)).toMatchObject([{ to: "ada@mail.example" }]);
+});
+
 test("what a text expander writes is sent", async () => {
   const { ada } = await openTickets();
   for (const text of ["On its way", " tomorrow"]) {
