@@ -237,7 +237,7 @@ test("the next ticket can be answered while a reply to the last one is being sen
   await page.goto("inbox/tickets/all");
   await button(page, "Show list options").click();
   await page.getByText("Table layout").click();
-  await page.getByText("Ada", { exact: true }).click();
+  await page.getByRole("row").getByText("Ada", { exact: true }).click();
   const reply = page.getByTestId("message-box");
   await expect(reply).toBeFocused();
   await page.keyboard.type("On its way");

@@ -1,14 +1,13 @@
 import { startTransition, useEffect, useState } from "react";
 import { createRoot } from "react-dom/client";
-import { createBrowserRouter, type DataRouter, RouterContextProvider } from "react-router";
+import { createBrowserRouter, type DataRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { tolerateTranslation } from "@/foundation/react/tolerate-translation";
 import { registerStaleBuildRecovery } from "@/foundation/stale-build/stale-build";
 import { firstScreenGate } from "@/routing/first-screen/first-screen-gate";
 import { installDebugTools } from "./app-shell/debug/install-debug-tools";
-import { navigationTypeContext } from "./app-shell/root/complete-redirects";
-import { rootRoute } from "./root";
+import { createRootRoute } from "./root";
 
 // The page's security policy forbids to compile a schema into code, so Zod needn't try.
 Object.assign(globalThis, { __zod_globalConfig: { jitless: true } });
@@ -36,11 +35,7 @@ function App({ router }: { router: DataRouter }) {
 async function start() {
   // Date handling relies on Temporal, which some browsers still lack.
   if (!("Temporal" in globalThis)) await import("temporal-polyfill/global");
-  const router: DataRouter = createBrowserRouter([rootRoute], {
-    basename: `${BASENAME}/`,
-    getContext: () =>
-      new RouterContextProvider(new Map([[navigationTypeContext, () => router.state.navigation.historyAction]])),
-  });
+  const router: DataRouter = createBrowserRouter([createRootRoute(() => router)], { basename: `${BASENAME}/` });
   // For the browser tests, which open hundreds of pages without loading each anew.
   Object.assign(globalThis, { appRouter: router });
   startTransition(() => {

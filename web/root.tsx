@@ -1,5 +1,5 @@
 import "@/design-system/tokens/theme.css";
-import { Outlet, type RouteObject, ScrollRestoration, useLocation } from "react-router";
+import { type DataRouter, Outlet, type RouteObject, ScrollRestoration, useLocation } from "react-router";
 import { focusPressedButtons } from "@/design-system/focus/focus-pressed-buttons";
 import { keepCaret } from "@/design-system/focus/typing";
 import { Toasts } from "@/design-system/toast/Toasts";
@@ -45,16 +45,18 @@ function Root() {
   );
 }
 
-export const rootRoute: RouteObject = {
+const HydrateFallback = () => <FullscreenLoadingAnimation id="hydrate-fallback" />;
+
+export const createRootRoute = (getRouter: () => DataRouter): RouteObject => ({
   path: "/",
   Component: Root,
   ErrorBoundary,
-  HydrateFallback: () => <FullscreenLoadingAnimation id="hydrate-fallback" />,
-  middleware: [requireSignIn, completeRedirects],
+  HydrateFallback,
+  middleware: [requireSignIn, completeRedirects(getRouter)],
   async loader({ request }) {
     if (!isSignedOutPath(new URL(request.url).pathname)) await loadSignedInAgent();
     return null;
   },
   shouldRevalidate: rootShouldRevalidate,
   children: routes,
-};
+});

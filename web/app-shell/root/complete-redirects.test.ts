@@ -1,6 +1,6 @@
-import { createMemoryRouter, type DataRouter, RouterContextProvider, redirect, replace } from "react-router";
+import { createMemoryRouter, type DataRouter, redirect, replace } from "react-router";
 import { expect, test } from "vitest";
-import { completeRedirects, navigationTypeContext } from "./complete-redirects";
+import { completeRedirects } from "./complete-redirects";
 
 function start(initialEntries: string[]): DataRouter {
   const children = [
@@ -11,11 +11,8 @@ function start(initialEntries: string[]): DataRouter {
     { path: "new" },
     { path: "home" },
   ];
-  const router: DataRouter = createMemoryRouter([{ path: "/", middleware: [completeRedirects], children }], {
-    initialEntries,
-    getContext: () =>
-      new RouterContextProvider(new Map([[navigationTypeContext, () => router.state.navigation.historyAction]])),
-  });
+  const middleware = [completeRedirects(() => router)];
+  const router: DataRouter = createMemoryRouter([{ path: "/", middleware, children }], { initialEntries });
   return router;
 }
 

@@ -1,8 +1,5 @@
-import { createContext, type DataStrategyResult, type MiddlewareFunction, NavigationType } from "react-router";
+import { type DataRouter, type DataStrategyResult, type MiddlewareFunction, NavigationType } from "react-router";
 import { isSignedOutPath } from "./signed-out-paths";
-
-/** What the present navigation does to the history. Nothing is known while the first page loads. */
-export const navigationTypeContext = createContext<() => NavigationType | undefined>();
 
 /**
  * Has a loader's redirect do as browsers do, so that the loader needn't know where the user comes from.
@@ -10,18 +7,21 @@ export const navigationTypeContext = createContext<() => NavigationType | undefi
  * The fragment of the URL is kept. That of a sign-in holds its tokens, which must not go on to the next page.
  *
  * No address that only leads on stays in the history, where Back would lead to it and on again. After a click it isn't
- * there yet: the last entry is the page that the user leaves, and stays.
+ * there yet: the last entry is the page that the user leaves, and stays. The router knows which it is. It could hand
+ * that over in its `getContext`, but would then begin each navigation too late for `useIsLeaving`.
  */
-export const completeRedirects: MiddlewareFunction = async ({ url, context }, next) => {
-  const results = (await next()) as Record<string, DataStrategyResult>;
-  const isInHistory = context.get(navigationTypeContext)() !== NavigationType.Push;
-  for (const { result } of Object.values(results)) {
-    const target = result instanceof Response && result.headers.get("Location");
-    if (!target) continue;
-    if (isInHistory) result.headers.set("X-Remix-Replace", "true");
-    if (url.hash && !isSignedOutPath(url.pathname) && target.startsWith("/") && !target.includes("#")) {
-      result.headers.set("Location", target + url.hash);
+export const completeRedirects =
+  (getRouter: () => DataRouter): MiddlewareFunction =>
+  async ({ url }, next) => {
+    const results = (await next()) as Record<string, DataStrategyResult>;
+    const isInHistory = getRouter().state.navigation.historyAction !== NavigationType.Push;
+    for (const { result } of Object.values(results)) {
+      const target = result instanceof Response && result.headers.get("Location");
+      if (!target) continue;
+      if (isInHistory) result.headers.set("X-Remix-Replace", "true");
+      if (url.hash && !isSignedOutPath(url.pathname) && target.startsWith("/") && !target.includes("#")) {
+        result.headers.set("Location", target + url.hash);
+      }
     }
-  }
-  return results;
-};
+    return results;
+  };
