@@ -45,9 +45,8 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await expect(shop.getByText(GREETING)).toBeVisible();
   await shop.getByRole("textbox", { name: "Write a message…" }).fill("Yes, for a dark hall");
   await shop.getByRole("button", { name: "Send a message" }).click();
-  // The reply waits for the form, and follows the visitor with the greeting, also into another tab.
+  // The reply waits for the form, and follows the visitor with the greeting.
   await frame.getByRole("textbox", { name: "Name" }).fill("Ada");
-  await shop.evaluate(() => sessionStorage.clear());
   await shop.goto(`${origin}/customer?page=/pots/terracotta`);
   await expect(messages).toContainText(/Looking for a fern\?.*Yes, for a dark hall.*Name/s);
   await frame.getByRole("textbox", { name: "Name" }).fill("Ada Quill");

@@ -136,23 +136,19 @@ export function driveChat(driver: Driver): void {
     });
   }
 
-  function needsPrechat({ properties: { source, triggeredBy } }: WidgetEvent): boolean {
+  function sendMessage(event: WidgetEvent): void {
+    const { source, triggeredBy } = event.properties;
     const skipsPrechat =
       getCurrentGreeting(store) && !getSession().chat && !isFeatureEnabled(store, "preChatAfterGreeting");
     // After the end of a chat, the message box is there only for what was begun in it. The form was for that chat, too.
     const isLastWord = store.getChat(chatId)?.properties.ended && !source && !triggeredBy;
-    return !getSession().chat?.active && isFeatureEnabled(store, "preChatForm") && !skipsPrechat && !isLastWord;
-  }
-
-  function sendMessage(event: WidgetEvent): void {
-    if (needsPrechat(event)) {
+    if (!getSession().chat?.active && isFeatureEnabled(store, "preChatForm") && !skipsPrechat && !isLastWord) {
       held.push(event);
       // A form that is there already goes on below the message that waits for it.
       store.removeEvent(chatId, "prechat");
       requestPrechat();
       return;
     }
-    const { triggeredBy } = event.properties;
     const triggerId = triggeredBy && store.getEvent(chatId, triggeredBy.event)?.serverId;
     if (triggerId && triggeredBy.button.postbackId) {
       notify("buttons", { event_id: triggerId, id: triggeredBy.button.postbackId, is_silent: true });
@@ -251,5 +247,5 @@ export function driveChat(driver: Driver): void {
   });
   driveTyping(driver);
   driveHistory(driver);
-  keepUnsentMessages(driver, needsPrechat);
+  keepUnsentMessages(driver);
 }

@@ -1,5 +1,3 @@
-import { uniqBy } from "es-toolkit";
-import { MS_PER_HOUR } from "@/foundation/format/milliseconds";
 import { parseJsonSafe } from "@/foundation/storage/json";
 import { getCurrentGreeting, isFeatureEnabled } from "@/widget/store/conditions";
 import { SYSTEM_USER_ID } from "@/widget/store/customer-actions";
@@ -11,21 +9,13 @@ import type { Driver } from "./driver";
 /** Undefined for visitors who block all cookies. */
 function getStorage(): Storage | undefined {
   try {
-    return localStorage;
+    return sessionStorage;
   } catch {
     return undefined;
   }
 }
 
-/** Each page has an entry of its own. A new page takes them all over, also from one that is still open. */
-function takeStored(storage: Storage, prefix: string): WidgetEvent[] {
-  const keys = Object.keys(storage).filter((key) => key.startsWith(prefix));
-  const events = keys.flatMap((key) => parseJsonSafe<WidgetEvent[]>(storage.getItem(key)) ?? []);
-  for (const key of keys) storage.removeItem(key);
-  return uniqBy(events, ({ id }) => id);
-}
-
-const isOld = ({ timestamp }: WidgetEvent) => Date.now() - timestamp > MS_PER_HOUR;
+const getKey = (visitorId: string) => `ruxo.widget.unsent.${visitorId}`;
 
 /** The preview belongs to the page, and so does an upload that isn't complete. */
 function toStoredFile(event: WidgetEvent): WidgetEvent {
@@ -51,24 +41,21 @@ function restoreGreeting({ store, getSession, notify }: Driver, greeting: Widget
 }
 
 /**
- * The messages that the service hasn't confirmed follow the visitor to the next page, also in another tab. There they
- * are sent again under the same id, by which the service knows those that have arrived. One that has failed, or that is
- * older than an hour, waits for the visitor to do so, and so do the files in the upload drawer. What needs the pre-chat
- * form is sent with it at any age. A greeting comes along with the reply to it, or with the form before that. Call it
- * when the store's messages can be sent.
+ * The messages that the service hasn't confirmed follow the visitor to the next page. There they are sent again under
+ * the same id, by which the service knows those that have arrived. One that had failed waits for the visitor to do so,
+ * and so do the files in the upload drawer. A greeting comes along with the reply to it, or with the form before
+ * that. Call it when the store's messages can be sent.
  */
-export function keepUnsentMessages(driver: Driver, needsPrechat: (message: WidgetEvent) => boolean): void {
+export function keepUnsentMessages(driver: Driver): void {
   const { store, getSession } = driver;
   const storage = getStorage();
   if (!storage) return;
-  const prefix = `ruxo.widget.unsent.${getSession().visitor.id}.`;
-  const key = prefix + crypto.randomUUID();
+  const key = getKey(getSession().visitor.id);
   const arrived = new Set(getSession().chat?.events.map((event) => "custom_id" in event && event.custom_id));
-  for (const event of takeStored(storage, prefix)) {
+  for (const event of parseJsonSafe<WidgetEvent[]>(storage.getItem(key)) ?? []) {
     if (arrived.has(event.id)) continue;
     if (event.properties.invitation) restoreGreeting(driver, event);
-    else if (event.type === "file") store.addEvent(chatId, event);
-    else if (event.failed || (isOld(event) && !needsPrechat(event))) store.addEvent(chatId, { ...event, failed: true });
+    else if (event.failed || event.type === "file") store.addEvent(chatId, event);
     else store.sendEvent(chatId, event);
   }
 
