@@ -198,7 +198,7 @@ test("what a text expander writes is sent", async () => {
   await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "On its way, tomorrow," }]);
 });
 
-test("a note loses the signature, stays a note across tickets, and never leaves", async () => {
+test("a note loses the signature, stays a note across tickets, never leaves, and is followed by a reply", async () => {
   const { ada } = await openTickets(() => setSignature("Kind regards"));
   await expect.element(editable).toHaveTextContent("Kind regards");
   await expect.element(sendButton).toBeDisabled();
@@ -211,12 +211,16 @@ test("a note loses the signature, stays a note across tickets, and never leaves"
   await switchTo("Bob");
   await page.getByRole("link", { name: "Ada" }).click();
   await page.getByRole("textbox", { name: "Private note" }).click();
+  await sandbox.setFaults({ delay_ms: 500 });
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await switchTo("Bob");
 
   await expect
     .poll(async () => (await ensureTicket(ada)).events?.at(-1))
     .toMatchObject({ message: { isPrivate: true, text: "Looks like fraud" } });
   expect(await sandbox.getTicket(ada)).toMatchObject({ status: "open", received: [] });
+  await page.getByRole("link", { name: "Ada" }).click();
+  await expect.element(page.getByRole("textbox", { name: "Reply" })).toBeVisible();
 });
 
 test("uploads that end after a switch stay with their ticket, and block sending until then", async () => {

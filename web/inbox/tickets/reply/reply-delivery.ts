@@ -13,7 +13,7 @@ import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { isDraftShown } from "./use-ticket-draft";
+import { isDraftShown, resetModeIfLeftEmpty } from "./use-ticket-draft";
 
 /** A message that isn't in the thread this many milliseconds after it was sent has been lost on its way. */
 const DELIVERY_TIME = 5000;
@@ -22,6 +22,11 @@ const READ_INTERVAL = 500;
 const getStore = () => useInboxTicketsStore.getState();
 const getLock = (ticketID: string) => `ticket-reply-${ticketID}`;
 const getComparableText = (document: RichTextDocument) => getPlainText(document).replace(/\s/g, "");
+
+function clearDraft(ticketID: string): void {
+  getStore().clearDraft(ticketID);
+  resetModeIfLeftEmpty(ticketID);
+}
 
 function isInThread({ events = [] }: Ticket, { text, isPrivate, lastEventID }: RunningSend): boolean {
   const ownID = fernholtAgentQuery.read(ME)?.ID;
@@ -98,7 +103,7 @@ async function deliver(ticketID: string, message: Message, delivery: Delivery): 
     throw error;
   }
   delivery.clearEditor();
-  getStore().clearDraft(ticketID);
+  clearDraft(ticketID);
 }
 
 /** Finds out what became of a message whose tab was closed or reloaded before the response. */
@@ -107,7 +112,7 @@ async function settleAbandonedSend(ticketID: string): Promise<void> {
   if (!running) return;
   const isSent = await hasArrived(ticketID, running);
   if (getStore().runningSends[ticketID]?.startedAt !== running.startedAt) return;
-  if (isSent) return getStore().clearDraft(ticketID);
+  if (isSent) return clearDraft(ticketID);
   getStore().setRunningSend(ticketID, undefined);
   showSendFailure(ticketID);
 }

@@ -29,6 +29,12 @@ function finishUploadsInDraft(ticketID: string): void {
 const shownDrafts = new Set<string>();
 export const isDraftShown = (ticketID: string): boolean => shownDrafts.has(ticketID);
 
+/** Whoever comes back to an empty box answers the customer. */
+export function resetModeIfLeftEmpty(ticketID: string): void {
+  const store = useInboxTicketsStore.getState();
+  if (!isDraftShown(ticketID) && !hasDraft(ticketID)(store)) store.setMessageBoxMode(ticketID, "message");
+}
+
 /** An editor whose document is the ticket's draft: it saves every change, and shows those made in another tab. */
 export function useTicketDraft(ticketID: string) {
   const storedDraft = useRef(readDraft(ticketID));
@@ -51,9 +57,7 @@ export function useTicketDraft(ticketID: string) {
       unsubscribe();
       shownDrafts.delete(ticketID);
       finishUploadsInDraft(ticketID);
-      // Whoever comes back to an empty box answers the customer.
-      const store = useInboxTicketsStore.getState();
-      if (!hasDraft(ticketID)(store)) store.setMessageBoxMode(ticketID, "message");
+      resetModeIfLeftEmpty(ticketID);
     };
   }, [editor, ticketID]);
 
