@@ -205,6 +205,26 @@ test("a ticket that opens by itself gets nothing until somebody presses somethin
   await expect(reply).toContainText(TEXT);
 });
 
+test("what is typed after a click on a ticket stays out of the one that the page has just opened", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
+  await page.goto("inbox/tickets/all");
+  const reply = page.getByTestId("message-box");
+  await reply.waitFor();
+  await sandbox.setFaults({ delay_ms: 300 });
+  // Slows down the computer, too: the ticket that is left would otherwise go within a few milliseconds.
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  await page.goto("inbox/tickets/all", { waitUntil: "commit" });
+  await reply.waitFor();
+  await page.getByText("Ben", { exact: true }).first().click();
+  await page.keyboard.type(TEXT);
+  await expect(page.getByRole("region", { name: "Message editor" }).getByText("Ben@mail.example")).toBeVisible();
+  await expect(reply).toHaveText(TEXT);
+});
+
 test("while a ticket is moved away, what is typed reaches neither it nor the next one", async ({
   agentPage: page,
   sandbox,

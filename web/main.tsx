@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useState } from "react";
 import { createRoot } from "react-dom/client";
-import { createBrowserRouter, type DataRouter } from "react-router";
+import { createBrowserRouter, type DataRouter, NavigationType } from "react-router";
 import { RouterProvider } from "react-router/dom";
 import { BASENAME } from "@/foundation/links/strip-basename";
 import { tolerateTranslation } from "@/foundation/react/tolerate-translation";
@@ -24,7 +24,8 @@ function App({ router }: { router: DataRouter }) {
   useEffect(() => {
     function follow({ navigation, location } = router.state): void {
       const { pathname } = navigation.location ?? location;
-      setIsInInbox(firstScreenGate.isOpen() && pathname.startsWith(`${BASENAME}/inbox`));
+      const isPastStart = firstScreenGate.isOpen() || navigation.historyAction === NavigationType.Push;
+      setIsInInbox(isPastStart && pathname.startsWith(`${BASENAME}/inbox`));
     }
     void firstScreenGate.opened.then(() => follow());
     return router.subscribe((state) => follow(state));
