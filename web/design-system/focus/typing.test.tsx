@@ -111,14 +111,67 @@ test("a press on a text's tools leaves the caret in the text", async () => {
   expect(press).toHaveBeenCalledOnce();
 });
 
-test.each(["menu", "listbox", "combobox"])("a %s keeps the letters that are typed in it, and Enter", async (role) => {
-  await open(<button type="button" {...{ role }} id="list" onClick={press} />);
+test.each([
+  ["menu", <button type="button" role="menu" key="menu" id="list" onClick={press} />],
+  ["listbox", <button type="button" role="listbox" key="listbox" id="list" onClick={press} />],
+  ["combobox", <button type="button" role="combobox" aria-expanded key="combobox" id="list" onClick={press} />],
+])("a %s keeps the letters that are typed in it, and Enter", async (_, list) => {
+  await open(list);
   await userEvent.click(byId("question"));
   await userEvent.click(byId("list"));
   await userEvent.keyboard("50{Enter}");
   expect([textOf("question"), textOf("message")]).toEqual(["", ""]);
   expect(press).toHaveBeenCalledTimes(2);
 });
+
+test("a sentence chooses nothing in a menu that a click has opened", async () => {
+  await open(
+    <div role="menu">
+      <button type="button" role="menuitem" id="item" onClick={press} />
+    </div>,
+  );
+  await userEvent.click(byId("free"));
+  byId("item").focus();
+  await userEvent.keyboard(" on its way{Enter}");
+  expect(press).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Tab}");
+  byId("item").focus();
+  await userEvent.keyboard("a{Enter}");
+  expect(press).toHaveBeenCalledOnce();
+});
+
+test("Space presses what one has clicked in a menu, and the first item of a menu that a shortcut has opened", async () => {
+  await open(
+    <div role="menu">
+      <button type="button" role="menuitemcheckbox" aria-checked={false} id="item" onClick={press} />
+    </div>,
+  );
+  await userEvent.click(byId("item"));
+  await userEvent.keyboard(" ");
+  expect(press).toHaveBeenCalledTimes(2);
+  await userEvent.click(byId("free"));
+  await userEvent.keyboard("{Control>}f{/Control}");
+  byId("item").focus();
+  await userEvent.keyboard(" ");
+  expect(press).toHaveBeenCalledTimes(3);
+});
+
+test.each(["a click", "Enter"])(
+  "a sentence with a pause doesn't press what %s has passed the focus on to",
+  async (cause) => {
+    // Such as "Archive chat", once "Close chat" has gone.
+    await open(<button type="button" role="menu" id="next" onClick={press} />);
+    await userEvent.click(byId("free"));
+    if (cause === "Enter") await userEvent.keyboard("{Tab}{Enter}");
+    press.mockClear();
+    byId("next").focus();
+    await userEvent.keyboard("Bye");
+    const clock = vi.spyOn(performance, "now").mockReturnValue(performance.now() + 1100);
+    await userEvent.keyboard(" Ann");
+    clock.mockRestore();
+    expect(press).not.toHaveBeenCalled();
+  },
+);
 
 test("whoever comes to a control by keyboard means that", async () => {
   await open();
@@ -127,8 +180,17 @@ test("whoever comes to a control by keyboard means that", async () => {
   expect(byId("button")).toHaveFocus();
   await userEvent.keyboard("a");
   expect(textOf("message")).toBe("");
-  await userEvent.keyboard("{Tab}{Shift>}{Tab}{/Shift}{Enter}");
+  // Soon after a letter, Space belongs to a sentence, and doesn't make that longer.
+  const start = performance.now();
+  const clock = vi.spyOn(performance, "now").mockReturnValue(start + 900);
+  await userEvent.keyboard(" ");
+  expect(press).not.toHaveBeenCalled();
+  clock.mockReturnValue(start + 1100);
+  await userEvent.keyboard(" ");
   expect(press).toHaveBeenCalledOnce();
+  clock.mockRestore();
+  await userEvent.keyboard("a{Tab}{Shift>}{Tab}{/Shift}{Enter}");
+  expect(press).toHaveBeenCalledTimes(2);
 });
 
 test("a blank in a sentence presses nothing, nor does a held key press the next control", async () => {

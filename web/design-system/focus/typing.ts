@@ -26,8 +26,12 @@ let silentUntil: "press" | "pause" | undefined;
 /** Somebody uses the pointer, and not Tab. */
 let isPointing = false;
 let isDropping = false;
+/** What somebody has come to by Tab or an arrow, and not what a click or another key has passed the focus on to. */
+let reached: Element | null = null;
+/** On such a control, a sentence ends after this long without a key, in milliseconds. */
+const PAUSE = 1000;
 /** What had the focus for the last key, and whether that and the one before it wrote a letter. */
-let lastKey = { on: null as Element | null, isLetter: false, isAfterLetter: false };
+let lastKey = { on: null as Element | null, at: 0, isLetter: false, isAfterLetter: false };
 
 /** Call this when a conversation opens by itself: it gets nothing of what was meant for the one before. */
 export function silence(text = `${MESSAGE} *`): void {
@@ -77,6 +81,7 @@ function handleMouseDown(event: MouseEvent): void {
   const target = event.target as Element;
   const focused = document.activeElement;
   isPointing = true;
+  reached = null;
   lastKey.isLetter = false;
   isDropping = isOnOtherRow(event);
   if (isDropping) {
@@ -124,6 +129,8 @@ function guardKey(event: KeyboardEvent): void {
   const { key, repeat, altKey } = event;
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
+  const last = lastPress.key;
+  if (/^(Tab|Arrow)/.test(last)) reached = focused;
   if (isLeftOver(event)) {
     stop(event);
     return;
@@ -131,16 +138,22 @@ function guardKey(event: KeyboardEvent): void {
   if (key === "Tab") isPointing = false;
   // A message that is being sent loses the focus without a press, and no older text takes its place.
   if (isWriting && focused?.closest(MESSAGE)) left = undefined;
-  const { on, isLetter } = lastKey;
+  const now = performance.now();
+  const { on, at } = lastKey;
+  const isLetter = lastKey.isLetter && (focused !== reached || now - at < PAUSE);
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
-  const isChoice = key === "Enter" && focused?.matches(LISTS);
-  const isSentence = isPress && isLetter && (focused === on || !on?.isConnected) && !isChoice;
+  // A menu that a click has opened focuses its first item, which nobody has chosen yet.
+  const isUnchosen = isPointing && last === "" && focused?.matches("[role=menu] :not(:hover)");
+  const isChoice = key === "Enter" && (isPointing ? focused?.matches(LISTS) : focused?.closest(LISTS));
+  const isSentence =
+    isPress && !isChoice && ((isUnchosen && key === " ") || (isLetter && (focused === on || !on?.isConnected)));
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
   if (isSentence || isHeld) stop(event);
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
     silentUntil = undefined;
   if (isHeld) return;
-  lastKey = { on: focused, isLetter: isTextKey(event) && (!isPress || isSentence), isAfterLetter: isLetter };
+  const isText = isTextKey(event) && (!isPress || isSentence);
+  lastKey = { on: focused, at: isSentence ? at : now, isLetter: isText, isAfterLetter: isLetter };
 }
 
 const isShown = (element: Element) =>
