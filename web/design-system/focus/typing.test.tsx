@@ -243,3 +243,14 @@ test("what follows a shortcut that came before its message box, such as the one 
   await userEvent.keyboard("He never pays");
   expect(textOf("message")).toBe("");
 });
+
+test("a shortcut leaves the caret in a message that isn't one of the page's, such as a question for an AI agent", async () => {
+  await render(
+    <section data-message-box="">
+      <textarea id="question" />
+    </section>,
+  );
+  await userEvent.click(byId("question"));
+  await userEvent.keyboard("so{Control>}a{/Control}");
+  expect(byId("question")).toHaveFocus();
+});

@@ -162,11 +162,12 @@ const isShown = (element: Element) =>
 /** The browser writes the character, or pastes, where the focus is by then. */
 function leadToText(event: KeyboardEvent): void {
   const focused = document.activeElement;
+  if (isTypingTarget(focused)) return;
   const isShortcut = (event.ctrlKey || event.metaKey) && event.key.length === 1;
   // Such as the one for an internal note. The box that is still to come would take the note for a message.
   if (isShortcut && !event.defaultPrevented && messageBoxes.length === 0) silence();
   if (event.defaultPrevented || isSilenced() || !isInputKey(event)) return;
-  if (isTypingTarget(focused) || focused?.matches(LISTS)) return;
+  if (focused?.matches(LISTS)) return;
   // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
   if (isBehind(null)) return;
