@@ -25,6 +25,8 @@ export default defineConfig({
     target: "es2023",
     assetsInlineLimit: 0,
     emptyOutDir: true,
+    // Those of icons, flags, the font and Slate, whose packages have none, are in public/licences.
+    license: { fileName: "licences/packages.md" },
     // The first screen comes in two large chunks on purpose (see firstScreenChunk). Their limits are for Brotli.
     chunkSizeWarningLimit: 700,
   },

@@ -14,6 +14,7 @@ export default defineConfig(({ mode }) => {
       target: "node20",
       emptyOutDir: false,
       copyPublicDir: false,
+      license: !isStandIn && { fileName: "licences.md" },
       rolldownOptions: {
         output: { entryFileNames: isStandIn ? "stand-in.js" : "main.js", codeSplitting: false },
       },
