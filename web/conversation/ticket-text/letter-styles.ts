@@ -14,7 +14,9 @@ const PERMITTED = new RegExp(
   `^(${[
     "(color|opacity|visibility|background-.+|border-.+-(style|color)|border-(collapse|image-(?!source.*\\().+)): .*",
     "(font-(family|style|weight)|text-(align|transform|wrap-mode|decoration-(line|style|color))): .+",
-    "(box-sizing|float|clear|table-layout|direction|white-space-collapse|list-style-(type|position)): .+",
+    "(box-sizing|float|clear|table-layout|direction|white-space-collapse|list-style-position): .+",
+    // A text of its own, too.
+    "list-style-type: .{1,30}",
     "display: (none|block|inline|inline-block|list-item|(inline-)?table(-row.*|-cell|-.+-group)?)",
     "overflow-[xy]: (visible|hidden)",
     // Of images, which would be far too high otherwise.

@@ -1,11 +1,24 @@
 import { expect, it } from "vitest";
-import { easeLayout } from "./ease-layout";
+import { easeLayout, splitForLayout } from "./ease-layout";
 
 it.each([
   ["stacked marks", "\u0301", 8],
   ["tabs", "\t", 20],
 ])("cuts endless %s, which take seconds to lay out", (_, character, kept) => {
   expect(easeLayout(`a${character.repeat(16_000)}b`)).toBe(`a${character.repeat(kept)}b`);
+});
+
+it.each([
+  ["words", "a א ", 11],
+  ["numbers", " 1 |", 11],
+  ["invisible marks", "א\u200E", 11],
+  ["lines", "שורה 5\n", 21],
+])("splits a text that changes its direction by %s without end", (_, unit, count) => {
+  const text = unit.repeat(10_000);
+  const parts = splitForLayout(text, true);
+  expect(parts.join("")).toBe(text);
+  expect(parts).toHaveLength(count);
+  if (unit.endsWith("\n")) expect(parts.every((part) => /\n$|^$/.test(part))).toBe(true);
 });
 
 it("lets endless words wrap, and leaves ordinary long texts alone", () => {
@@ -16,6 +29,8 @@ it("lets endless words wrap, and leaves ordinary long texts alone", () => {
       .split("\u200B")
       .map(({ length }) => length),
   ).toEqual([501, 500, 100]);
-  const text = "Xin chào, e\u0302\u0301 — שָׁלוֹם، السلام عليكم\t漢字 สวัสดีครับ ".repeat(100);
+  const text =
+    "Xin chào, e\u0302\u0301 — שָׁלוֹם، السلام عليكم\t漢字 สวัสดีครับ ".repeat(100) + "שלום, עולם!\n".repeat(20_000);
   expect(easeLayout(text)).toBe(text);
+  expect(splitForLayout(text)).toEqual([text]);
 });

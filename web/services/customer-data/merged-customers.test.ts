@@ -29,6 +29,8 @@ test("a record's last visit is the current one, also without pages", () => {
     tickets: [],
   });
   expect(normalizeMergedCustomer({ monitoring: {} })).toBeUndefined();
+  // The record is spread over what a chat knows.
+  expect(normalizeMergedCustomer({ customer_id: "c", monitoring: {} })).not.toHaveProperty("name");
 });
 
 test("a former VIP leaves the VIP list and stays in others", () => {

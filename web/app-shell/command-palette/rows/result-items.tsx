@@ -11,6 +11,7 @@ import type { Customer } from "@/services/agent-chat/customer.types";
 import { extractCustomerName, getCustomerName } from "@/services/agent-chat/customers/customer-name";
 import { getLastSeenDate, getVisit } from "@/services/agent-chat/customers/customer-state";
 import { useCustomerEmailHidden, useCustomerPhoneHidden } from "@/services/customer-data/hidden-contact-data";
+import { getRequesterName, getTicketSubject } from "@/services/fernholt/tickets/ticket-labels";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { focusMessageBox } from "@/stores/message-boxes";
@@ -37,11 +38,11 @@ export function ArchiveResultItem({ threadId, searchValue }: { threadId: string;
 export function TicketResultItem({ ticketID, searchValue }: { ticketID: string; searchValue: string }) {
   const { data: ticket } = useTicket(ticketID, { enabled: false });
   if (!ticket) return null;
-  const { requester, subject, lastMessageAt } = ticket;
+  const { requester, lastMessageAt } = ticket;
   return (
     <CommandPaletteEntry
-      name={requester?.name || requester?.email || ""}
-      description={subject || "No subject"}
+      name={requester ? getRequesterName(requester) : ""}
+      description={getTicketSubject(ticket)}
       icon={Tickets}
       to={getTicketDetailsPath(ticketID, new URLSearchParams({ query: searchValue }))}
       analyticsEventTypes={["tickets"]}

@@ -1,3 +1,4 @@
+import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
 import { TicketDeliveryStatus, TicketPriority, TicketSource, TicketStatus } from "../fernholt-api.types";
 import type { TicketFilters } from "./ticket-filters.types";
 
@@ -50,6 +51,7 @@ export const undeliveredStatuses: TicketDeliveryStatus[] = [
 
 export const undeliveredFilter: TicketFilters = { deliveryStatus: undeliveredStatuses, deliveryUpdatedAtFrom: "-7D" };
 
-export const getTicketSubject = ({ subject }: { subject: string }): string => subject || "No subject";
+export const getTicketSubject = ({ subject }: { subject: string }): string => (subject || "No subject").slice(0, 1000);
 
-export const getRequesterName = ({ name, email }: { name?: string; email: string }): string => name || email;
+export const getRequesterName = ({ name, email }: { name?: string; email: string }): string =>
+  (name || email).slice(0, MAX_NAME_LENGTH);

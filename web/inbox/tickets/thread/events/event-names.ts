@@ -36,7 +36,11 @@ export function getAuthorName(author: TicketEvent["author"], context: EventConte
       return findName(context.rules, author, "Deleted rule");
     case "client":
       // Another recipient who gives no name must not pass for the requester.
-      return author.name || (isRequester(author, context) ? getRequesterName(context.ticket.requester) : author.ID);
+      return getRequesterName(
+        author.name || !isRequester(author, context)
+          ? { name: author.name, email: author.ID }
+          : context.ticket.requester,
+      );
     default:
       return author.name || "System";
   }

@@ -2,6 +2,7 @@ import { escape as escapeHtml } from "es-toolkit";
 import { useEffect, useMemo, useState } from "react";
 import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
 import { ignoreStrayFiles } from "@/design-system/upload-file/ignore-stray-files";
+import { easeLayout, splitForLayout } from "@/foundation/format/ease-layout";
 import { enterText } from "@/foundation/keyboard/enter-text";
 import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import styles from "./TicketMessage.module.css";
@@ -53,7 +54,12 @@ function passEventsOn(page: Document): () => void {
   return () => listeners.abort();
 }
 
-const toPage = (html: string) => PAGE_START + (sanitizeEmailPage(html) ?? `<pre>${escapeHtml(html)}</pre>`);
+const toSource = (html: string) =>
+  `<pre>${splitForLayout(easeLayout(html))
+    .map((part) => `<div>${escapeHtml(part)}</div>`)
+    .join("")}</pre>`;
+
+const toPage = (html: string) => PAGE_START + (sanitizeEmailPage(html) ?? toSource(html));
 
 /** An e-mail with its own style sheets, in a frame that runs no scripts and is as tall as its content. */
 export function OriginalMessageFrame({ html, onLoad }: { html: string; onLoad: () => void }) {

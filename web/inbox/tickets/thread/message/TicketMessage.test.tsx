@@ -57,6 +57,16 @@ test("hostile HTML can't run, restyle or cover the application, or ask for input
   expect(document.title).not.toBe("owned");
 });
 
+test("an e-mail as high as a browser can scroll, from an endless name, leaves the others within reach", async () => {
+  const endless = "aא".repeat(50_000);
+  await openMail({ name: endless, subject: endless, html: '<table height="99999999"><tr><td>Tall</td></tr></table>' });
+  await expect.element(body).toBeVisible();
+  expect(body.element().clientHeight).toBe(1_000_000);
+  expect(document.body.textContent.length).toBeLessThan(10_000);
+  await chooseMessageAction("Show original");
+  await expect.poll(() => thread.element().querySelector("iframe")?.clientHeight).toBe(1_000_000);
+});
+
 test("in the dark theme an e-mail is converted, or keeps its colours on white if the agent prefers", async () => {
   onTestFinished(() => useThemeStore.setState({ theme: "light" }));
   await openMail({ html: '<p style="color:#000">Black</p>' });

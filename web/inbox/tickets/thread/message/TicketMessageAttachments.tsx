@@ -8,6 +8,7 @@ import { Text } from "@/design-system/text/Text";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { fileExtension } from "@/foundation/files/file-name";
 import { fileTypeOfExtension } from "@/foundation/files/file-type";
+import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
 import { safeLink } from "@/foundation/links/safe-link";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { Delete } from "@/icons/lib/Delete";
@@ -59,7 +60,7 @@ export function TicketMessageAttachments({ attachments, isEmptyMessage, ...messa
 function TicketMessageAttachment({ attachment, onDelete }: { attachment: TicketAttachment; onDelete?: () => void }) {
   const { url, removed, external } = attachment;
   // A direction override would show "fdp.exe" as "exe.pdf".
-  const name = attachment.name.replace(/\p{Bidi_Control}/gu, "");
+  const name = attachment.name.replace(/\p{Bidi_Control}/gu, "").slice(-MAX_NAME_LENGTH);
   const type = fileTypeOfExtension(fileExtension(name));
   const deleteLabel = external ? CANNOT_DELETE : DELETE;
   return (

@@ -2,7 +2,7 @@ import { htmlToPlainText } from "@/conversation/text/html-to-plain-text";
 import { RenderedRichTextObject } from "@/conversation/ticket-text/RenderedRichTextObject";
 import { getPlainText, hasContent, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { easeLayout } from "@/foundation/format/ease-layout";
+import { easeLayout, splitForLayout } from "@/foundation/format/ease-layout";
 import { logError } from "@/foundation/observability/log-error";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { useEffectiveTheme } from "@/foundation/theme/use-effective-theme";
@@ -78,7 +78,12 @@ function withoutRemovedImages(document: RichTextDocument, attachments: TicketAtt
 
 export function TicketMessageBody({ text, email, document, isOnPaper, isEmpty }: ReturnType<typeof useMessageContent>) {
   if (isEmpty) return <span className={styles["empty-message-placeholder"]}>This message has no text.</span>;
-  const plainText = <div style={keepWhiteSpace(text)}>{easeLayout(text)}</div>;
+  const plainText = splitForLayout(easeLayout(text)).map((part, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a message doesn't change.
+    <div key={index} style={keepWhiteSpace(text)}>
+      {part}
+    </div>
+  ));
   return (
     <ContentBoundary fallback={plainText}>
       {document && <RenderedRichTextObject richTextObj={document} />}

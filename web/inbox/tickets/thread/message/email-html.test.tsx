@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { normalizeMailLink } from "@/conversation/ticket-text/normalize-mail-link";
 import { sanitizeEmailPage } from "@/conversation/ticket-text/sanitize-email-html";
 import { prepareEmailHtml } from "./email-html";
@@ -64,6 +64,12 @@ test.each([
   ["too many boxes", nest("display:inline-block", 400)],
   ["cells over thousands of columns", `<table>${"<td colspan=1000 rowspan=65534>a".repeat(360)}</table>`],
   ["running texts", "<marquee>a</marquee>".repeat(700)],
+  ["letters that change their direction", "a&#1488;".repeat(50_000)],
+  ["such letters over many elements", "<b>aאaאaאaאaאa</b>".repeat(6000)],
+  ["numbers among right-to-left letters", `<p dir="rtl">${"1 | ".repeat(50_000)}</p>`],
+  ["marks over many elements", `a${`<i></i>${"&#769;".repeat(9)}`.repeat(6000)}`],
+  ["an endless bullet", `<li style="list-style-type:'${"aא".repeat(50_000)}'">a`],
+  ["an endless name of an image", `<img src="cid:a" alt="${"aא".repeat(50_000)}">`],
   ["a style sheet", `<style>div { columns: 2 !important }</style>${nest("color:red", 12)}`],
 ])("an e-mail of %s is laid out at once, also as an original", (_, source) => {
   const { html } = prepareEmailHtml(source);
@@ -75,6 +81,41 @@ test.each([
     expect(performance.now() - start).toBeLessThan(1000);
     page.remove();
   }
+});
+
+test("a direction is overridden once, but not thousands of times, which takes seconds to paint", () => {
+  const overridden = '<bdo dir="rtl">abc def</bdo>';
+  expect(prepareEmailHtml(overridden).html).toBe(overridden);
+  expect(prepareEmailHtml(`${overridden} lmnopq `.repeat(12_000)).html).toMatch(/^(abc def lmnopq )+$/);
+});
+
+test("a long table of words and numbers in Arabic is shown whole, with its formatting", () => {
+  const row = "<tr><td><b>الطلب رقم 5</b></td>\n<td>المبلغ 10 ريال في المحل الجديد</td></tr>";
+  const { html } = prepareEmailHtml(`<table>${row.repeat(6000)}</table><p>شكرا لك</p>`);
+  expect(html.match(/<\/b> ?<\/td>\n<td>/g)).toHaveLength(6000);
+  expect(html).toContain("<p>");
+  expect(html).toContain("شكرا لك");
+});
+
+test.each([
+  ["English", "Order <b>A</b> 12 was sent on 3 March for $<b>9</b>.99, and has arrived."],
+  ["Hebrew", "הזמנה <b>א</b> 12 נשלחה ביום 3 במרץ במחיר $<b>9</b>.99, והגיעה ליעדה."],
+])("a long e-mail in %s keeps each space between its words and numbers", (_, line) => {
+  const { html } = prepareEmailHtml(`<p>${line}</p>`.repeat(3000));
+  const shown = document.createElement("div");
+  shown.innerHTML = html;
+  document.body.append(shown);
+  onTestFinished(() => shown.remove());
+  getSelection()?.selectAllChildren(shown);
+  const copied = String(getSelection()).trim();
+  expect([...new Set(copied.split("\n\n"))]).toEqual([line.replace(/<.+?>/g, "")]);
+});
+
+test.each([
+  ["in a short e-mail", `<p>Sale${"&#847;".repeat(20)}</p>`],
+  ["over several elements", `<p>${"Spring sale ".repeat(100)}</p>${`<i>${"&#847;".repeat(6)}</i>`.repeat(2)}`],
+])("marks that fill up the preview %s leave its formatting", (_, source) => {
+  expect(prepareEmailHtml(`${source}<b>Today</b>`).html).toContain("<b>Today</b>");
 });
 
 test("an e-mail keeps the looks of a letter, with its rows beside each other", () => {
