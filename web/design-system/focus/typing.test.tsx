@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { lastPress } from "@/foundation/react/use-value-at-rest";
-import { endSentence, messageBoxes, silence } from "./typing";
+import { endSentence, keepText, messageBoxes, silence } from "./typing";
 
 const byId = (id: string) => document.getElementById(id) as HTMLElement;
 const textOf = (id: string) => (byId(id) as HTMLTextAreaElement | null)?.value;
@@ -102,6 +102,31 @@ test.each([
   await userEvent.keyboard("!");
   expect(textOf("message")).toBe("For Ann!");
 });
+
+test.each([
+  ["dialog", { role: "dialog", "aria-modal": true }],
+  ["drawer", {}],
+])(
+  "after a %s that a click has opened and somebody has filled in with Tab, the text from before goes on",
+  async (name, attributes) => {
+    const screen = await open(
+      <section id="panel" {...attributes}>
+        <input id="other" />
+      </section>,
+    );
+    await userEvent.click(byId("message"));
+    await userEvent.keyboard("For Ann");
+    await userEvent.click(byId("button"));
+    const close = name === "drawer" ? keepText(byId("panel")) : undefined;
+    byId("other").focus();
+    await userEvent.keyboard("Tom{Shift>}{Tab}{/Shift}");
+    await screen.rerender(<Page />);
+    close?.();
+    byId("button").focus();
+    await userEvent.keyboard("!");
+    expect(textOf("message")).toBe("For Ann!");
+  },
+);
 
 test("a press on a text's tools leaves the caret in the text", async () => {
   await open();

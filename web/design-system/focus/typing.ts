@@ -1,4 +1,4 @@
-import { isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
+import { isModalOpen, isTypingTarget } from "@/foundation/keyboard/guard-shortcut-handler";
 import { isInputKey, isTextKey } from "@/foundation/keyboard/is-text-key";
 import { isShortcutCharacter } from "@/foundation/keyboard/shortcuts";
 import { isJustMoved, isOnOtherRow } from "@/foundation/react/use-rows-at-rest";
@@ -60,9 +60,10 @@ export const isSilenced = () => silentUntil === "press";
 
 /** Call this when a panel opens above others, and the result once it has closed: one goes on with the text from before. */
 export function keepText(panel: Element | null): () => void {
-  const before = left;
+  const before = { left, isPointing };
   return () => {
-    if (panel?.contains(left?.origins[0] ?? null)) left = before;
+    if (panel?.contains(left?.origins[0] ?? null)) left = before.left;
+    isPointing ||= before.isPointing;
   };
 }
 
@@ -135,7 +136,8 @@ function guardKey(event: KeyboardEvent): void {
     stop(event);
     return;
   }
-  if (key === "Tab") isPointing = false;
+  // Whoever has opened a dialog by a click and filled it in with Tab writes on as after a click.
+  if (key === "Tab" && !isModalOpen()) isPointing = false;
   // A message that is being sent loses the focus without a press, and no older text takes its place.
   if (isWriting && focused?.closest(MESSAGE)) left = undefined;
   const now = performance.now();
