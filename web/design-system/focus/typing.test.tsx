@@ -40,10 +40,10 @@ const open = (others?: ReactNode) => render(<Page>{others}</Page>);
 
 beforeEach(() => press.mockClear());
 
-test.each(["free", "button"])(
+test.each(["free", "button", "choice"])(
   "what is typed after a click on the %s is for the message, and presses nothing",
   async (id) => {
-    await open();
+    await open(<button type="button" role="combobox" aria-expanded={false} id="choice" />);
     await userEvent.click(byId(id));
     await userEvent.keyboard("so it is.");
     expect(textOf("message")).toBe("so it is.");

@@ -169,7 +169,7 @@ function leadToText(event: KeyboardEvent): void {
   // Such as the one for an internal note. The box that is still to come would take the note for a message.
   if (isShortcut && !event.defaultPrevented && messageBoxes.length === 0) silence();
   if (event.defaultPrevented || isSilenced() || !isInputKey(event)) return;
-  if (focused?.matches(LISTS)) return;
+  if (focused?.matches("[role=listbox]")) return;
   // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
   if (isBehind(null)) return;

@@ -45,3 +45,19 @@ test("the list stays open while options are chosen, until a click outside", asyn
   await expect.element(page.getByRole("listbox").first()).not.toBeInTheDocument();
   await expect.element(page.getByRole("button")).toHaveTextContent("21:45");
 });
+
+test("a time that is typed with all its characters stays out of the text that was written before", async () => {
+  await render(
+    <>
+      <input aria-label="Name" />
+      <Example />
+    </>,
+  );
+  const name = page.getByRole("textbox", { name: "Name" });
+  await name.click();
+  await page.getByRole("combobox", { name: "Hour" }).click();
+  await userEvent.keyboard("10:30 pm");
+  await expect.element(page.getByRole("combobox", { name: "AM/PM" })).toHaveFocus();
+  await expect.element(name).toHaveValue("");
+  await expect.element(page.getByRole("button")).toHaveTextContent("22:30");
+});

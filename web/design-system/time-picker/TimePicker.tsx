@@ -1,5 +1,6 @@
 import { autoUpdate, flip, offset, type Placement, shift, useFloating } from "@floating-ui/react";
 import { Fragment, type KeyboardEvent, type MouseEvent, useState } from "react";
+import { isTextKey } from "@/foundation/keyboard/is-text-key";
 import { classNames } from "../class-names";
 import { type FieldFrameProps, FormFieldWrapper } from "../field/FormFieldWrapper";
 import { ReadOnlyText } from "../field/ReadOnlyText";
@@ -69,6 +70,7 @@ export function TimePicker(props: TimePickerProps) {
     setOpen(!isOpen || pressed !== active);
   }
 
+  /** No text gets what is typed here, not even a character that no time has, such as the "m" of "pm". */
   function handleKeyDown(event: KeyboardEvent): void {
     // With nothing to cancel, Escape belongs to the surrounding dialog.
     if (event.key === "Escape" && (isOpen || digits)) {
@@ -77,7 +79,7 @@ export function TimePicker(props: TimePickerProps) {
     } else if (event.key === "Enter" || event.key === " ") {
       segments.commitTyping();
       setOpen(!isOpen);
-    } else if (!segments.handleKey(event)) return;
+    } else if (!segments.handleKey(event) && !isTextKey(event.nativeEvent)) return;
     event.preventDefault();
     event.stopPropagation();
   }
