@@ -179,6 +179,19 @@ test("a conversation that is opened from elsewhere gets the caret", async ({ age
   await expect(page.getByTestId("message-box")).toBeFocused();
 });
 
+test("a greeting goes to the customer who was picked by the shortcut, also if that is the first press", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  await sandbox.startChat({ name: "Ada Quill", text: "Where is my fern?", assign: "queue" });
+  const inbox = await openInbox(page, sandbox);
+  await inbox.textbox.waitFor();
+  await page.keyboard.press("Control+Shift+G");
+  await expect(inbox.textbox).toBeFocused();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(inbox.textbox).toHaveText(TEXT);
+});
+
 test("what is typed for a new ticket's subject stays out of the chat's message while the form loads", async ({
   agentPage: page,
   sandbox,

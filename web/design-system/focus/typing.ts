@@ -51,7 +51,7 @@ export function endSentence(): void {
 /** Whether the key that is being pressed belongs to a sentence, also if that had no text before. */
 export const isInSentence = () => lastKey.isAfterLetter;
 
-/** Call this for a press outside the page. */
+/** Call this when somebody opens a conversation by a shortcut, or by a press outside the page. */
 export function endSilence(): void {
   silentUntil = undefined;
 }

@@ -1,3 +1,4 @@
+import { endSilence } from "@/design-system/focus/typing";
 import { ShortcutName } from "@/foundation/keyboard/shortcuts";
 import { useShortcut } from "@/foundation/keyboard/use-keyboard-shortcuts";
 import { ChatViewType } from "@/services/agent-chat/chat.types";
@@ -14,7 +15,9 @@ export function usePickFromQueueShortcut(view: ChatViewType): void {
   const isEnabled = view === ChatViewType.All || view === ChatViewType.Queued;
 
   function pick(): void {
-    if (firstId) void joinChat(firstId, () => pickFromQueue(firstId));
+    if (!firstId) return;
+    endSilence();
+    void joinChat(firstId, () => pickFromQueue(firstId));
   }
 
   useShortcut(ShortcutName.PickFromQueue, pick, isEnabled && firstId !== undefined && canStartNewChat && !isLoading);
