@@ -63,26 +63,6 @@ test("works from the keyboard alone", async () => {
   await expect.element(field).not.toBeInTheDocument();
 });
 
-test("the keyboard goes on in the screen that a row has opened, and not above the navigation", async () => {
-  const { getByRole } = await renderScreen(
-    <>
-      <CommandPalette />
-      <div data-screen="">
-        <button type="button">First</button>
-      </div>
-    </>,
-    { at: "/reports" },
-  );
-  await expect.element(getByRole("button", { name: "Search" })).toBeVisible();
-  useCommandPaletteStore.getState().setVisible(true);
-  const field = getByRole("textbox", { name: "Search commands" });
-  await field.fill("trusted addresses");
-  await expect.poll(selected).toMatch(/^Trusted addresses/);
-  await userEvent.keyboard("{Enter}");
-  await expect.element(field).not.toBeInTheDocument();
-  await expect.element(getByRole("button", { name: "First" })).toHaveFocus();
-});
-
 test("Enter waits for the rows that answer the text, and another key calls it off", async () => {
   const { field, option, getUrl } = await open();
   await field.fill("log");

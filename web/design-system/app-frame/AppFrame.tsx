@@ -75,9 +75,7 @@ function AppFrameLayout({
           ) : (
             movesByTopBar && <div className={classNames(styles["app-frame__drag-strip"], draggableStyles.draggable)} />
           )}
-          <div data-screen="" className={styles["app-frame__content"]}>
-            {children}
-          </div>
+          <div className={styles["app-frame__content"]}>{children}</div>
         </div>
       </div>
     </div>

@@ -87,7 +87,6 @@ export function SectionLayout({
       )}
       <Content
         ref={handleResizeRef}
-        data-screen=""
         className={classNames(
           styles["section-layout__content"],
           isDocked && hasPanel && styles["section-layout__content--beside-panel"],

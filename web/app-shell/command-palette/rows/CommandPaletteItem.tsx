@@ -1,7 +1,6 @@
 import { type HTMLAttributes, type MouseEvent, type ReactNode, use } from "react";
 import { Link } from "react-router";
 import { classNames } from "@/design-system/class-names";
-import { isFocusFree, takesFocus } from "@/design-system/focus/focus-return";
 import styles from "../CommandPalette.module.css";
 import { useCommandPaletteStore } from "../command-palette-store";
 import { getRowId, RowIndexContext } from "./CommandPaletteList";
@@ -41,8 +40,6 @@ export function CommandPaletteItem({
     if (!to || opensElsewhere(event)) return;
     if (focusShown?.()) event.preventDefault();
     setVisible(false);
-    // The keyboard goes on in the screen that opens, and not above the navigation.
-    setTimeout(() => isFocusFree() && takesFocus(document.querySelector("[data-screen]")));
   }
 
   const props = {
