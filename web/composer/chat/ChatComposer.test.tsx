@@ -153,18 +153,22 @@ test("the emoji panel takes what is typed whenever it opens", async () => {
   await expect.element(getEditor(screen)).toHaveTextContent("🔥⭐");
 });
 
-test("Enter chooses an emoji that is looked for, and otherwise sends the colon", async () => {
+test("Enter chooses an emoji that is looked for, and otherwise sends what is typed", async () => {
   const screen = await open();
   const list = screen.getByRole("listbox", { name: "Emoji" });
   await type(screen, "Hi :fire");
   await expect.element(list).toBeVisible();
   await userEvent.keyboard("{Enter} :");
   await expect.element(list).toBeVisible();
-  await userEvent.keyboard("{ArrowDown}{Enter}{Enter}Voici le lien :");
-  await expect.element(list).toBeVisible();
-  await userEvent.keyboard("{Enter}");
+  await userEvent.keyboard("{ArrowDown}{Enter}{Enter}");
+  const typed = ["Voici le lien :", "Sorry :p", "Oh :-o"];
+  for (const text of typed) {
+    await userEvent.keyboard(text);
+    await expect.element(list).toBeVisible();
+    await userEvent.keyboard("{Enter}");
+  }
   const withEmoji = expect.stringMatching(/^Hi 🔥 [^:]+$/);
-  await expect.poll(getSentEvents).toMatchObject([{ text: withEmoji }, { text: "Voici le lien :" }]);
+  await expect.poll(getSentEvents).toMatchObject([{ text: withEmoji }, ...typed.map((text) => ({ text }))]);
 });
 
 test("keeps each thread's draft and mode separate, across navigation", async () => {

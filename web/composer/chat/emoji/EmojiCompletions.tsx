@@ -12,7 +12,7 @@ import { stepIndex, usePickerKeys } from "../../picker/picker-keys";
 import { useActiveDescendant } from "../../picker/use-active-descendant";
 import { getMessageBoxElement } from "../message-box-element";
 import styles from "./EmojiCompletions.module.css";
-import { EMOJI_PATTERN } from "./emoji-commands";
+import { EMOJI_PATTERN, isEmojiName } from "./emoji-commands";
 
 const MAX_SUGGESTIONS = 8;
 
@@ -27,8 +27,7 @@ export function EmojiCompletions({ query, onDismiss }: { query: string; onDismis
   const idPrefix = useId();
   const ref = useRef<HTMLDivElement>(null);
   const options = useMemo(() => getOptions(query), [query]);
-  // A colon alone may be meant as one, and Enter then sends. Until an emoji is looked for, none is highlighted.
-  const first = query ? 0 : -1;
+  const first = isEmojiName(query) ? 0 : -1;
   const [highlight, setHighlight] = useState({ query, index: first });
   const index = highlight.query === query ? highlight.index : first;
   const isOpen = options.length > 0;

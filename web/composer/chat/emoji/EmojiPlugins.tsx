@@ -6,7 +6,7 @@ import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { AnalyticsPlacement } from "@/services/analytics/chats/chat-analytics.constants";
 import { LazyEditorMenu } from "../../editor/editor-menus";
 import { useEditorTrigger } from "../../editor/editor-trigger";
-import { EMOJI_PATTERN, TOGGLE_EMOJI_PICKER_COMMAND } from "./emoji-commands";
+import { EMOJI_PATTERN, isEmojiName, TOGGLE_EMOJI_PICKER_COMMAND } from "./emoji-commands";
 import { registerShortcodes } from "./register-shortcodes";
 
 const EmojiPopup = lazyWithRetry(async () => (await import("./EmojiPopup")).EmojiPopup);
@@ -47,7 +47,7 @@ export function EmojiInlinePickerPlugin() {
   useEffect(() => registerShortcodes(editor), [editor]);
   if (query === null) return null;
   return (
-    <LazyEditorMenu holdsEnter={query !== ""} onFailure={dismiss}>
+    <LazyEditorMenu holdsEnter={isEmojiName(query)} onFailure={dismiss}>
       <EmojiCompletions query={query} onDismiss={dismiss} />
     </LazyEditorMenu>
   );

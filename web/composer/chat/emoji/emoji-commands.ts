@@ -7,3 +7,6 @@ export const EMOJI_BUTTON_LABEL = "Add emoji";
 
 /** A colon that starts a word, and the start of an emoji's name. */
 export const EMOJI_PATTERN = /(?:^|\s):([\w+-]{0,40})$/;
+
+/** Whether Enter may choose an emoji. A colon alone, ":p" and ":-o" may be meant as typed, and Enter then sends. */
+export const isEmojiName = (query: string): boolean => /\w{2}/.test(query);
