@@ -27,7 +27,7 @@ test("an agent creates a ticket by hand, and its details survive a reload", asyn
 });
 
 test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ agentPage: page, sandbox }) => {
-  await sandbox.startChat({ name: "Ada Lind", text: "My parcel is late" });
+  const { chat_id, thread_id } = await sandbox.startChat({ name: "Ada Lind", text: "My parcel is late" });
   await page.goto("inbox/chats/all");
   await inboxOf(page).openChat("Ada Lind");
   async function openDrawer(): Promise<void> {
@@ -59,6 +59,7 @@ test("a chat becomes a ticket, whose card shows in the chat's feed", async ({ ag
   await expect(page.getByRole("main").getByText("Late parcel")).toHaveCount(1);
 
   await page.getByRole("button", { name: "View", exact: true }).click();
-  await expect(page.getByRole("group", { name: "Source" })).toContainText("Chat");
   await expect(page.getByRole("main").getByText("My parcel is late").first()).toBeVisible();
+  const source = page.getByRole("group", { name: "Source" }).getByRole("link", { name: "Chat", exact: true });
+  await expect(source).toHaveAttribute("href", `/app/inbox/chats/all/${chat_id}/${thread_id}`);
 });

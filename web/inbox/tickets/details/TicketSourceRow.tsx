@@ -6,8 +6,10 @@ import { InlineActions } from "@/design-system/inline-actions/InlineActions";
 import { Pill } from "@/design-system/pill/Pill";
 import { Text } from "@/design-system/text/Text";
 import { getConfig } from "@/foundation/config/config.instance";
+import { getChatPath } from "@/foundation/paths/chat-paths";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
+import { ChatViewType } from "@/services/agent-chat/chat.types";
 import { threadQuery } from "@/services/agent-chat/threads/threads";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import type { ContactForm } from "@/services/fernholt/contact-forms/contact-forms.types";
@@ -95,18 +97,18 @@ export function TicketSourceRow({ ticket }: { ticket: Ticket }) {
     formsAppUrl: has(Permission.ManageContactForms) ? SettingsPaths.CONTACT_FORMS : undefined,
     hasForm: form !== undefined,
   });
+  const isChat = target?.external === false;
   const hasChats = has(Permission.MessagingModuleAccess);
   // The chat may have been deleted, or belong to a team that the agent can't see.
   const { chatID = "", threadID = "" } = ticket.events?.[0]?.source?.sourceChat ?? {};
-  const check = threadQuery.useQuery(
+  const { data, isLoading, isError } = threadQuery.useQuery(
     { chatId: chatID, threadId: threadID },
-    { enabled: hasChats && Boolean(chatID) && target?.external === false },
+    { enabled: hasChats && Boolean(chatID) && isChat },
   );
   const value = ticketSourceLabels[ticket.source.detailedSource];
   if (!value) return null;
   const pill = <Pill size="sm" value={value} infoTooltip={tooltip} infoTooltipProps={{ portal: true }} />;
-  const canOpen = target?.external || (hasChats && !check.isError);
-  return (
-    <DetailsRow label="Source">{target && canOpen ? <SourceLink {...target}>{pill}</SourceLink> : pill}</DetailsRow>
-  );
+  const canOpen = !isChat || (hasChats && !isLoading && !isError);
+  const link = isChat && data?.active ? { ...target, href: getChatPath(ChatViewType.All, chatID, threadID) } : target;
+  return <DetailsRow label="Source">{link && canOpen ? <SourceLink {...link}>{pill}</SourceLink> : pill}</DetailsRow>;
 }
