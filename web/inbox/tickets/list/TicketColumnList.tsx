@@ -1,12 +1,11 @@
 import { useState } from "react";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
-import { TicketViewType } from "@/services/fernholt/views/system-views";
 import { ChatListSkeleton } from "../../chats/list/ChatListSkeleton";
 import { ColumnBulkSelectionProvider, useColumnBulkSelection } from "../bulk/ColumnBulkSelection";
 import { TicketColumnBulkActions } from "../bulk/TicketColumnBulkActions";
 import { TicketListErrorPage } from "../errors/TicketListErrorPage";
-import { type ActiveFilterProps, ActiveTicketFilterChips } from "../filters/chips/ActiveTicketFilterChips";
+import { ActiveTicketFilterChips } from "../filters/chips/ActiveTicketFilterChips";
 import type { TicketFilterId } from "../filters/ticket-filter-keys";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { TicketSearchBar } from "../search/TicketSearchBar";
@@ -22,17 +21,6 @@ import { useScrollerContentWidth } from "./use-scroller-content-width";
 import { useTicketCount } from "./use-ticket-count";
 import type { TicketInfiniteList } from "./use-ticket-infinite-list";
 import { useViewScrollSnapshot } from "./use-view-scroll-snapshot";
-
-function TicketListFilterTags(props: ActiveFilterProps) {
-  const { filters, hasSelectedFilters } = useTicketFilters();
-  const isUndelivered = useTicketView().viewType === TicketViewType.Undelivered;
-  if (!hasSelectedFilters && !props.activeFilter && !isUndelivered && !filters.customFieldsExist) return null;
-  return (
-    <div className={styles["filter-tags"]}>
-      <ActiveTicketFilterChips {...props} />
-    </div>
-  );
-}
 
 function Counter({ list }: { list: TicketInfiniteList }) {
   const count = useTicketCount(list.totalTicketsCount);
@@ -82,7 +70,9 @@ export function TicketColumnList({ list }: { list: TicketInfiniteList }) {
       <div className={styles["ticket-list__search-bar"]}>
         <TicketSearchBar key={viewParam} />
       </div>
-      <TicketListFilterTags activeFilter={activeFilter} resetActiveFilter={() => setActiveFilter(null)} />
+      <div className={styles["filter-tags"]}>
+        <ActiveTicketFilterChips activeFilter={activeFilter} resetActiveFilter={() => setActiveFilter(null)} />
+      </div>
       <ColumnBulkSelectionProvider ids={list.displayLoadingState ? undefined : list.ids}>
         <Toolbar list={list} contentWidth={contentWidth} />
         {renderRows()}

@@ -31,7 +31,7 @@ function TicketFieldChip({ apiKeys }: { apiKeys: string[] }) {
   );
 }
 
-export interface ActiveFilterProps {
+interface ActiveFilterProps {
   /** The condition just chosen in the "Filter" menu, whose chip is open. */
   activeFilter: TicketFilterId | null;
   resetActiveFilter: () => void;

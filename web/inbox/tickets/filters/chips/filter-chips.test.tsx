@@ -120,3 +120,15 @@ test("a condition can be changed while the teams can't be loaded", async () => {
   await option("Solved").click();
   await expect.poll(screen.getUrl).toContain("status=onhold%2Csolved");
 });
+
+test("an open chip above the column of tickets stays while its only value is changed", async () => {
+  const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/all?status=onhold" });
+  await page
+    .getByRole("button", { name: /On hold/ })
+    .first()
+    .click();
+  await option("On hold").click();
+  await expect.poll(screen.getUrl).not.toContain("status");
+  await option("Solved").click();
+  await expect.poll(screen.getUrl).toContain("status=solved");
+});
