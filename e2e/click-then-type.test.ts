@@ -44,6 +44,8 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
     "its row": () => inbox.openChat("Ada Quill"),
     "its menu": (at) => chooseFrom(at, "Chat actions", "Copy chat link"),
     "a message of the customer": (at) => at.getByText("Where is my fern?").last().click(),
+    "the room beside the customer's name": (at) =>
+      at.getByRole("region", { name: "Customer", exact: true }).click({ position: { x: 250, y: 26 } }),
     "an order, closed again": async (at) => {
       await at.getByRole("button", { name: /1 order/ }).click();
       await button(at, "Close drawer").click();

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
-import { ValueLine } from "@/design-system/inline-edit/ValueLine";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
@@ -58,7 +57,7 @@ function CustomerCardLabel({ customer, canMarkAsVip, onGoToProfile, ...editing }
     </>
   );
   return (
-    <ValueLine className={styles.label}>
+    <div className={styles.label}>
       <Avatar {...toCustomerAvatar(customer, name)} size="sm" status={customer.online ? "available" : undefined} />
       <EditableText
         {...editing}
@@ -73,7 +72,7 @@ function CustomerCardLabel({ customer, canMarkAsVip, onGoToProfile, ...editing }
           {isVip && <VipPill />}
         </div>
       </EditableText>
-    </ValueLine>
+    </div>
   );
 }
 
