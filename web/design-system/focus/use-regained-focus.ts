@@ -15,7 +15,7 @@ export function useRegainedFocus() {
       lost.current = null;
     },
     onBlur({ target }: FocusEvent<HTMLElement>) {
-      if (!target.matches(":disabled")) return;
+      if (!target.matches(":is(input, textarea, select):disabled")) return;
       lost.current = target;
       // No other field gets what is typed meanwhile.
       silence();

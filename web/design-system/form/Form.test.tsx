@@ -67,6 +67,24 @@ test("a field that was disabled while the form was saved has the focus again", a
   await expect.element(screen.getByRole("textbox")).toHaveFocus();
 });
 
+test("a text goes on after a click on a button that is disabled then", async () => {
+  const renderButton = (disabled: boolean) => (
+    <Form>
+      <input aria-label="Domain" />
+      <button type="button" disabled={disabled}>
+        Add
+      </button>
+    </Form>
+  );
+  const screen = await render(renderButton(false));
+  await screen.getByRole("textbox").click();
+  await screen.getByRole("button").click();
+  await screen.rerender(renderButton(true));
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  await userEvent.keyboard("next.example");
+  await expect.element(screen.getByRole("textbox")).toHaveValue("next.example");
+});
+
 test("leaves the key to a parent that handles it", async () => {
   const onSubmit = await renderForm(undefined, (event) => event.key === "Enter" && event.preventDefault());
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
