@@ -1,5 +1,6 @@
 import { createMemoryRouter, type DataRouter, redirect, replace } from "react-router";
 import { expect, test } from "vitest";
+import { BASENAME, stripBasename } from "@/foundation/links/strip-basename";
 import { completeRedirects } from "./complete-redirects";
 
 function start(initialEntries: string[]): DataRouter {
@@ -12,11 +13,14 @@ function start(initialEntries: string[]): DataRouter {
     { path: "home" },
   ];
   const middleware = [completeRedirects(() => router)];
-  const router: DataRouter = createMemoryRouter([{ path: "/", middleware, children }], { initialEntries });
+  const router: DataRouter = createMemoryRouter([{ path: "/", middleware, children }], {
+    basename: BASENAME,
+    initialEntries: initialEntries.map((path) => BASENAME + path),
+  });
   return router;
 }
 
-const getPage = ({ state }: DataRouter) => state.location.pathname + state.location.hash;
+const getPage = ({ state }: DataRouter) => stripBasename(state.location.pathname) + state.location.hash;
 
 test.each([
   ["/old#hours", "/new#hours"],
@@ -31,10 +35,10 @@ test.each([
 });
 
 test.each(["/old", "/older"])(
-  "Back leads past %s to the page before, from a click as from a page load",
+  "Back leads past %s to the page before, from clicks as from a page load",
   async (address) => {
     const clicked = start(["/home"]);
-    await clicked.navigate(address);
+    for (let click = 0; click < 3; click++) await clicked.navigate(address);
     expect(getPage(clicked)).toBe("/new");
     await clicked.navigate(-1);
     expect(getPage(clicked)).toBe("/home");
