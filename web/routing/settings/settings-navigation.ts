@@ -400,10 +400,12 @@ export const listSettingsItems = ({ topItems, groups }: SettingsNavigation): Set
   ...groups.flatMap(({ items }) => items),
 ];
 
-/** The entry that an address belongs to. */
+/** The entry that an address belongs to. Like the router, it ignores case. */
 export const findSettingsItem = (pathname: string): SettingsNavigationItem | undefined =>
   maxBy(
-    listSettingsItems(settingsNavigation).filter(({ isActivePrefix }) => pathname.startsWith(isActivePrefix)),
+    listSettingsItems(settingsNavigation).filter(({ isActivePrefix }) =>
+      pathname.toLowerCase().startsWith(isActivePrefix),
+    ),
     ({ isActivePrefix }) => isActivePrefix.length,
   );
 

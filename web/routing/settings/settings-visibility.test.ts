@@ -3,7 +3,7 @@ import { AccountRole } from "@/services/accounts/account-roles";
 import { Product } from "@/services/accounts/products/products";
 import type { Permission } from "@/services/permissions/permissions";
 import { isSettingsMember } from "../access/settings-roles";
-import { settingsNavigation } from "./settings-navigation";
+import { findSettingsItem, settingsNavigation } from "./settings-navigation";
 import { filterSettingsNavigation } from "./use-visible-settings-navigation";
 
 const role = (product: Product, role: AccountRole, type = "predefined") => ({ product, role, type });
@@ -56,4 +56,8 @@ test.each<[string, Permission[], boolean, string[]]>([
     hasQualificationSettings: true,
   });
   expect(groups.map(({ category }) => category)).toEqual(expected);
+});
+
+test("an address with capitals belongs to the same entry", () => {
+  expect(findSettingsItem("/settings/security/Spam/Blocked")?.title).toBe("Spam");
 });
