@@ -261,6 +261,14 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
   });
 });
 
+test("a campaign without an end keeps its start when that is clicked again", async () => {
+  const { screen, button } = await open("add");
+  await button("Schedule").click();
+  for (const _ of [1, 2]) await button(/^Today/).click();
+  await screen.getByRole("dialog").getByRole("button", { name: "Schedule" }).click();
+  await expect.element(button(/^From /)).toBeVisible();
+});
+
 test("in labs a new campaign is published in the chosen team, under the name that replaces the suggested one", async () => {
   await openWorkspace({ environment: "labs" });
   const { screen, button, expectAt } = await open("add");

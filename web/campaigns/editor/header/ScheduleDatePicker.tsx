@@ -68,8 +68,9 @@ export function ScheduleDatePicker({ selected, onSelect, onClose }: ScheduleDate
           <DatePicker
             {...calendar}
             mode="single"
+            required
             selected={start ?? undefined}
-            onSelect={(day) => setPeriod({ start: day ?? null, end: null })}
+            onSelect={(day) => setPeriod({ start: day, end: null })}
           />
           <Text as="p" className={styles.schedule__note}>
             <Icon source={Info} />
