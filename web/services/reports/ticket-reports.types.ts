@@ -41,7 +41,10 @@ export interface TicketCount {
 }
 export type TicketCountResult = ReportResult<TicketCount>;
 
-/** The median seconds in each status, among the tickets that were in it. */
+/**
+ * The seconds in each status: by date the median among the tickets that were in it, and for a team or teammate the
+ * average of all their tickets.
+ */
 export type StatusTimes = Record<"open" | "pending" | "onhold", number>;
 export type HandlingTimes = StatusTimes & TicketCount;
 export type HandlingTimeResult = ReportResult<HandlingTimes>;

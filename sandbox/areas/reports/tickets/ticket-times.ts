@@ -71,10 +71,23 @@ function sumStatusTime({ ticket, at }: DatedTicket, status: keyof StatusTimes): 
   return seconds;
 }
 
-export function measureHandlingTimes(solved: DatedTicket[]): HandlingTimes {
-  function getMedian(status: keyof StatusTimes): number {
-    const times = solved.map((one) => sumStatusTime(one, status)).filter((seconds) => seconds > 0);
-    return times.length > 0 ? Math.round(median(times)) : 0;
-  }
-  return { open: getMedian("open"), pending: getMedian("pending"), onhold: getMedian("onhold"), count: solved.length };
+function measureStatusTimes(solved: DatedTicket[], summarize: (seconds: number[]) => number): HandlingTimes {
+  const summarizeStatus = (status: keyof StatusTimes) => summarize(solved.map((one) => sumStatusTime(one, status)));
+  return {
+    open: summarizeStatus("open"),
+    pending: summarizeStatus("pending"),
+    onhold: summarizeStatus("onhold"),
+    count: solved.length,
+  };
 }
+
+/** A status's median is among the tickets that were in it. */
+export const measureHandlingTimes = (solved: DatedTicket[]): HandlingTimes =>
+  measureStatusTimes(solved, (seconds) => {
+    const stays = seconds.filter((stay) => stay > 0);
+    return stays.length > 0 ? Math.round(median(stays)) : 0;
+  });
+
+/** Averages over all the tickets, so that the three statuses add up to the resolution time. */
+export const measureAssigneeHandlingTimes = (solved: DatedTicket[]): HandlingTimes =>
+  measureStatusTimes(solved, average);

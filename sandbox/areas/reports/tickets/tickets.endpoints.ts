@@ -29,6 +29,7 @@ import { selectTickets, type TicketReportQuery, ticketReport, ticketReportQuery 
 import {
   type AssigneeKind,
   getAssigneeId,
+  measureAssigneeHandlingTimes,
   measureHandlingTimes,
   measureResolutionTimes,
   measureResponseTimes,
@@ -144,6 +145,7 @@ export const endpoints = [
   ...splitReport<HandlingTimeResult>("handling_time", {
     getTime: getSolvedTime,
     measure: measureHandlingTimes,
+    measureAssignee: measureAssigneeHandlingTimes,
     getMetrics: (times) => getDurations(omit(times, ["count"])),
     listsUnassigned: true,
   }),

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { TicketResolutionTimes } from "@/services/reports/ticket-reports.types";
 import { Teammate } from "../../../testing/control-client";
 import { startSandbox } from "../../../testing/start-sandbox";
 import type { StoredTicket } from "../../help-desk/help-desk.types";
@@ -88,7 +89,9 @@ async function openReports(email?: string) {
 const add = (records: object, field: string): number =>
   Object.values(records).reduce((total, record) => total + record[field], 0);
 
-test("the teams add up to the days, and a team's row is the report filtered by it", { timeout: 60_000 }, async () => {
+test("teams add up to the days and statuses to the resolution time, and a team's row is the report filtered by it", {
+  timeout: 60_000,
+}, async () => {
   const { report } = await openReports();
   for (const [name, field, filters] of [
     ["first_response_time", "count"],
@@ -104,6 +107,14 @@ test("the teams add up to the days, and a team's row is the report filtered by i
     expect(add((await report(name, { ...filters, groups: { values: [team] } })).records, field)).toBe(
       teams[team][field],
     );
+  }
+
+  const resolution = Object.entries<TicketResolutionTimes>((await report("resolution_time_per_teammate")).records);
+  const { records: handling } = await report("handling_time_per_teammate");
+  expect(resolution.length).toBeGreaterThan(1);
+  for (const [id, { averageSecondsFromCreation }] of resolution) {
+    const { open, pending, onhold } = handling[id];
+    expect(Math.abs(open + pending + onhold - averageSecondsFromCreation), id).toBeLessThan(3);
   }
 
   const { summary, team_transfers: routes, team_stats: teams } = await report("ticket_transfers");
