@@ -139,7 +139,7 @@ test.each([
 ])('cancelling a new link made of "%s" leaves only what was typed', (typed, left) => {
   const editor = openEditor(p(typed));
   Transforms.select(editor, []);
-  toggleLink(editor, (path) => cancelNewLink(editor, path));
+  toggleLink(editor, () => cancelNewLink(editor));
   expect(editor.children).toEqual([p(left)]);
 });
 
@@ -147,7 +147,7 @@ test("a link over several paragraphs gets its URL in each, or is cancelled in ea
   const text = [p("a"), list("b", "c")];
   const editor = openEditor(...text);
   Transforms.select(editor, []);
-  toggleLink(editor, (path) => cancelNewLink(editor, path));
+  toggleLink(editor, () => cancelNewLink(editor));
   expect(editor.children).toEqual(text);
 
   Transforms.select(editor, []);

@@ -46,7 +46,7 @@ export function LinkElement({
 
   function dismiss(): void {
     close();
-    if (isNewLink) cancelNewLink(editor, getPath());
+    if (isNewLink) cancelNewLink(editor);
   }
 
   function finish(change: () => void): void {
@@ -88,7 +88,7 @@ export function LinkElement({
 
 interface LinkPopoverProps {
   anchor: HTMLElement;
-  /** A press or the focus went outside both the popover and the editor. */
+  /** The agent goes on to something else. A valid URL has been saved by then, unless the focus moved by itself. */
   onLeave: () => void;
   onEscape: () => void;
   children: ReactNode;
@@ -104,17 +104,26 @@ function LinkPopover({ anchor, onLeave, onEscape, children }: LinkPopoverProps) 
   });
   const editableRef = useRef(anchor.closest("[data-slate-editor]"));
   const inside = [refs.floating, editableRef];
-  useClickOutside(inside, onLeave);
+  useClickOutside(inside, leave);
   useFocusOutside({ elementRef: inside, onFocusOutside: () => refs.floating.current && onLeave() });
 
-  const handleEscape = useEffectEvent(onEscape);
+  function leave(): void {
+    refs.floating.current?.querySelector("form")?.requestSubmit();
+    onLeave();
+  }
+
+  const checkKey = useEffectEvent((event: KeyboardEvent) => {
+    const { key, altKey, ctrlKey, metaKey } = event;
+    const isSending = key === "Enter" && (ctrlKey || metaKey) && document.activeElement === editableRef.current;
+    const isOpeningNext = altKey && (key === "ArrowUp" || key === "ArrowDown");
+    if (isSending || isOpeningNext) leave();
+    if (key !== "Escape") return;
+    // A dialog around the editor stays open.
+    event.stopPropagation();
+    onEscape();
+  });
   useEffect(() => {
-    function handleKeyDown(event: KeyboardEvent): void {
-      if (event.key !== "Escape") return;
-      // A dialog around the editor stays open.
-      event.stopPropagation();
-      handleEscape();
-    }
+    const handleKeyDown = (event: KeyboardEvent) => checkKey(event);
     window.addEventListener("keydown", handleKeyDown, true);
     return () => window.removeEventListener("keydown", handleKeyDown, true);
   }, []);

@@ -55,10 +55,10 @@ function wrapLink(editor: Editor, url: string, text: string): Path | undefined {
 export const unwrapLink = (editor: Editor, at: Path) => Transforms.unwrapNodes(editor, { at, match: isLinkElement });
 
 /** Leaves the text that a new link was made of, but not the one that it came with. */
-export function cancelNewLink(editor: Editor, at: Path): void {
+export function cancelNewLink(editor: Editor): void {
   HistoryEditor.withMerging(editor, () => {
-    if (untypedLinks.has(Node.get(editor, at))) Transforms.removeNodes(editor, { at });
-    else Transforms.unwrapNodes(editor, newLinks);
+    Transforms.removeNodes(editor, { at: [], match: (node) => untypedLinks.has(node) });
+    Transforms.unwrapNodes(editor, newLinks);
   });
 }
 

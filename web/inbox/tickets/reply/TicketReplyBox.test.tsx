@@ -18,6 +18,7 @@ import { TicketReplyBox } from "./TicketReplyBox";
 const editable = page.getByTestId("message-box");
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const sendButton = button("Send as Pending");
+const linkField = page.getByRole("textbox", { name: "Link", exact: true });
 const getReceived = async (ticketID: string) => (await sandbox.getTicket(ticketID)).received;
 
 async function createImage(name: string): Promise<File> {
@@ -102,7 +103,7 @@ test("the next ticket takes over an unused editor, but neither its text nor its 
 test("a reply reaches the customer with its formatting and files, and the next one starts afresh", async () => {
   const { ada } = await openTickets();
   await userEvent.keyboard("Hi {Control>}b{/Control}Ada{Control>}b{/Control} {Control>}k{/Control}");
-  await page.getByRole("textbox", { name: "Link", exact: true }).fill("shop.example/returns");
+  await linkField.fill("shop.example/returns");
   await userEvent.keyboard("{Enter}");
   await expect.element(editable).toHaveFocus();
   await pasteImages("kept.png", "deleted.png");
@@ -128,6 +129,32 @@ test("a reply reaches the customer with its formatting and files, and the next o
   await expect
     .poll(async () => (await getReceived(ada))[1])
     .toMatchObject({ text: "One more thing", images: [], files: [] });
+});
+
+test.each([
+  ["shop.example/returns", 'Your label: <a href="https://shop.example/returns">Link</a>'],
+  ["shop", "Your label: "],
+])("a link to %s that is still being edited is sent complete or not at all", async (url, html) => {
+  const { ada } = await openTickets();
+  await userEvent.keyboard("Your label: {Control>}k{/Control}");
+  await linkField.fill(url);
+  await sendButton.click();
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ html: `<p>${html}</p>` }]);
+});
+
+test("a link without a URL goes once the agent opens the next ticket or sends the reply", async () => {
+  const { ada } = await openTickets();
+  await userEvent.keyboard("Hello{Control>}k{/Control}");
+  await expect.element(linkField).toBeVisible();
+  await userEvent.keyboard("{Alt>}{ArrowDown}{/Alt}");
+  await expect.element(editable).toHaveTextContent(/^Hello$/);
+
+  await editable.click();
+  await userEvent.keyboard("{Control>}k{/Control}");
+  await expect.element(linkField).toBeVisible();
+  await editable.click();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "Hello" }]);
 });
 
 test("every reply is signed", async () => {
