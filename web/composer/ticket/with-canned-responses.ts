@@ -1,4 +1,4 @@
-import { type Editor, Node, Range } from "slate";
+import { type Editor, Node, Range, Transforms } from "slate";
 import { createCannedResponsePattern } from "../canned-responses/canned-response-pattern";
 
 const TRIGGER = createCannedResponsePattern(String.raw`[^\s#]*`);
@@ -11,6 +11,14 @@ function findTrigger(editor: Editor): { phrase: string; range: Range } | null {
   const phrase = TRIGGER.exec(Node.leaf(editor, path).text.slice(0, offset))?.[1];
   if (phrase === undefined) return null;
   return { phrase, range: { anchor: { path, offset: offset - phrase.length - 1 }, focus: { path, offset } } };
+}
+
+/** A "#" alone has opened the picker, and is no text. Returns whether there was one. */
+export function removeBareTrigger(editor: Editor): boolean {
+  const trigger = findTrigger(editor);
+  if (trigger?.phrase !== "") return false;
+  Transforms.delete(editor, { at: trigger.range });
+  return true;
 }
 
 /** Notifies a listener while a "#" phrase is at the caret. */

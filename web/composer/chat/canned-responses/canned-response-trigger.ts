@@ -7,6 +7,10 @@ export const CANNED_RESPONSE_PATTERN = createCannedResponsePattern(String.raw`[^
 
 const BARE_TRIGGER = createCannedResponsePattern("");
 
+/** A "#" alone has opened the picker, and is no text. */
+export const removeBareTrigger = (editor: LexicalEditor): void =>
+  editor.update(() => void $replaceTrigger(BARE_TRIGGER, ""), { discrete: true });
+
 /** Opens the picker by typing its trigger. The next press takes that back, before it is sent as text. */
 export function openCannedResponses(editor: LexicalEditor): void {
   editor.update(() => {

@@ -21,6 +21,7 @@ import { isBlankOrCommand, useIsEditorEmpty } from "../../editor/use-is-editor-e
 import { SendButton } from "../../toolbar/SendButton";
 import { showNotSent } from "../../toolbar/show-not-sent";
 import { useToolbarDisabled } from "../../toolbar/toolbar-context";
+import { removeBareTrigger } from "../canned-responses/canned-response-trigger";
 import { useSendChatMessage } from "./use-send-chat-message";
 
 interface ChatSendButtonProps {
@@ -72,5 +73,13 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
     [editor, latest, send],
   );
 
-  return <SendButton disabled={isBlocked} onClick={send} />;
+  return (
+    <SendButton
+      disabled={isBlocked}
+      onClick={() => {
+        removeBareTrigger(editor);
+        send();
+      }}
+    />
+  );
 }

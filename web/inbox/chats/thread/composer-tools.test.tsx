@@ -54,6 +54,22 @@ test("a response that is picked from the toolbar tags the thread once it is sent
   expect(useInboxChatsStore.getState().usedCannedResponses).toEqual({});
 });
 
+test("a # that has led to no canned response isn't sent", async () => {
+  const { getSent } = await openChat();
+  const send = box.getByRole("button", { name: "Send" });
+  await userEvent.keyboard("See you then.");
+  await box.getByRole("button", { name: "Canned response" }).click();
+  await expect.poll(getText).toBe("See you then. #");
+  await send.click();
+  await expect.poll(getText).toBe("");
+  await userEvent.keyboard("#");
+  await send.click();
+  await expect.poll(getText).toBe("");
+  await userEvent.keyboard("Use #hello");
+  await send.click();
+  await expect.poll(getSent).toEqual(["See you then. ", "Use #hello"]);
+});
+
 test("the action picker leads to the other tools, and doesn't follow to another chat", async () => {
   const { getSent } = await openChat();
   await userEvent.keyboard("/cann");

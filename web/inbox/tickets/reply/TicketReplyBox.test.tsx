@@ -454,6 +454,19 @@ test("a canned response brings its text, variables and files; Escape or a second
     .toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
 });
 
+test("a # that has led to no canned response isn't sent", async () => {
+  const { ada } = await openTickets();
+  await userEvent.keyboard("#{Control>}{Enter}{/Control}");
+  await expect.element(editable).toHaveTextContent(/^$/);
+  await userEvent.keyboard("See you then.");
+  await button("Canned responses").click();
+  await expect.element(editable).toHaveTextContent("See you then. #");
+  await sendButton.click();
+  await expect.element(editable).toHaveTextContent(/^$/);
+  await userEvent.keyboard("Use #hello{Control>}{Enter}{/Control}");
+  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "See you then. " }, { text: "Use #hello" }]);
+});
+
 test("Escape also removes the phrase while the canned responses are still loading", async () => {
   await openTickets(() => sandbox.setFaults({ delay_ms: 1000 }));
   await userEvent.keyboard("Hi #");

@@ -85,8 +85,8 @@ export function TicketReplyComposer({
   const isRefinementLoading = refinement === "loading";
   const refining = useTicketRefinement(replyKey, isPrivate);
   const isBusy = isUploading || isRefinementLoading || refining.inlineRefinement.option !== undefined;
-  const isEmpty = hasNoText && files.attachments.length === 0;
-  const disableSendButton = isEmpty || isBusy;
+  const hasFiles = files.attachments.length > 0;
+  const disableSendButton = (hasNoText && !hasFiles) || isBusy;
 
   const reportCanSend = useEffectEvent((canSend: boolean) => onCanSendChange?.(canSend));
   const reportUploading = useEffectEvent((value: boolean) => uploadingCallback?.(value));
@@ -97,7 +97,7 @@ export function TicketReplyComposer({
   const { sendMessageWithCurrentMode, sentCount, ...send } = useTicketSend({
     replyKey,
     isPrivate,
-    isEmpty,
+    hasFiles,
     isBusy,
     onSend,
   });

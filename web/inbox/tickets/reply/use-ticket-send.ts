@@ -1,4 +1,7 @@
 import { useState } from "react";
+import { useSlateStatic } from "slate-react";
+import { isDocumentEmpty } from "@/composer/ticket/signature-block";
+import { removeBareTrigger } from "@/composer/ticket/with-canned-responses";
 import { showNotSent } from "@/composer/toolbar/show-not-sent";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
@@ -11,20 +14,22 @@ export type SendReply = (request: TicketSendRequest) => Promise<boolean>;
 interface TicketSendOptions {
   replyKey: string;
   isPrivate: boolean;
-  isEmpty: boolean;
+  hasFiles: boolean;
   /** Whether the message isn't ready yet, as while a file is uploading. */
   isBusy: boolean;
   onSend?: SendReply;
 }
 
-export function useTicketSend({ replyKey, isPrivate, isEmpty, isBusy, onSend }: TicketSendOptions) {
+export function useTicketSend({ replyKey, isPrivate, hasFiles, isBusy, onSend }: TicketSendOptions) {
+  const editor = useSlateStatic();
   const isSending = useIsSending(replyKey);
   const [sentCount, setSentCount] = useState(0);
 
   async function send(request: TicketSendRequest): Promise<void> {
     if (!onSend || isSending) return;
     if (isBusy) return showNotSent();
-    if (isEmpty) return;
+    removeBareTrigger(editor);
+    if (isDocumentEmpty(editor.children) && !hasFiles) return;
     try {
       if (await onSend(request)) setSentCount((count) => count + 1);
     } catch (error) {

@@ -3,6 +3,7 @@ import { type Editor, Transforms } from "slate";
 import { useSlateStatic } from "slate-react";
 import { usePickerKeys } from "@/composer/picker/picker-keys";
 import { ensureSelection, focusEditor } from "@/composer/ticket/editor-commands";
+import { removeBareTrigger } from "@/composer/ticket/with-canned-responses";
 import { useActionPlacement } from "@/composer/toolbar/action-placement";
 import { showToast } from "@/design-system/toast/toasts";
 import { guardShortcutHandler } from "@/foundation/keyboard/guard-shortcut-handler";
@@ -27,9 +28,7 @@ const asIs = (record: TicketCannedResponseRecord | undefined) => record;
 /** Types the "#" that opens the picker. The next press takes it back. */
 export function openCannedResponses(editor: Editor): void {
   ensureSelection(editor);
-  const trigger = editor.cannedResponses.getRange();
-  if (trigger && editor.string(trigger) === "#") Transforms.delete(editor, { at: trigger });
-  else if (!trigger) {
+  if (!removeBareTrigger(editor) && !editor.cannedResponses.getRange()) {
     const caret = editor.selection && editor.start(editor.selection);
     const textBefore = caret ? editor.leaf(caret)[0].text.slice(0, caret.offset) : "";
     editor.insertText(/\S$/.test(textBefore) ? " #" : "#");
