@@ -3,6 +3,7 @@ import { createEditor } from "slate";
 import { withHistory } from "slate-history";
 import { withReact } from "slate-react";
 import type { TicketEditor } from "./editor.types";
+import { withEmptiedBlocks } from "./formatting/with-emptied-blocks";
 import { withFormattingBoundaries } from "./formatting/with-formatting-boundaries";
 import { withListBreaks } from "./formatting/with-list-breaks";
 import { withInlineImages } from "./images/with-inline-images";
@@ -18,6 +19,7 @@ export function createTicketEditor({ keepFormatting = (): boolean => false } = {
   const plugins = [
     withUndoSteps,
     withHtmlPaste,
+    withEmptiedBlocks,
     withLinks,
     withInlineImages,
     withListBreaks,

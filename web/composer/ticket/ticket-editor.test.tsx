@@ -168,6 +168,19 @@ test.each([
   expect(editor.children).toEqual(expected);
 });
 
+test.each<[RichTextElement["type"], string, (editor: Editor) => void, RichTextElement[]]>([
+  ["block-quote", "below it", (editor) => editor.insertBreak(), [block("block-quote", "a"), p("x")]],
+  ["block-quote", "in its place", (editor) => editor.deleteBackward("character"), [p("x")]],
+  ["heading-two", "over it", (editor) => Transforms.select(editor, []), [p("x")]],
+])("what is written after a %s, %s, is a paragraph", (type, _place, prepare, expected) => {
+  const editor = openEditor(block(type, "a"));
+  prepare(editor);
+  editor.insertText("x");
+  expect(editor.children).toEqual(expected);
+  editor.undo();
+  expect(editor.children).toEqual([block(type, "a")]);
+});
+
 test("a soft break in a list stays in its item", () => {
   const editor = openEditor(list("a"));
   editor.insertSoftBreak();
