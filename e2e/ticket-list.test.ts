@@ -26,7 +26,7 @@ test("an agent filters the tickets, saves them as a view and finds it after a re
   await expect(page).toHaveURL(/status=pending/);
 });
 
-test("a scroll position beyond the first page survives a reload", async ({ agentPage: page }) => {
+test("a scroll position beyond the first page survives a reload, but no search", async ({ agentPage: page }) => {
   await page.goto("inbox/tickets/all");
   const scroller = page.getByRole("region", { name: "Tickets" }).getByTestId("virtuoso-scroller");
   const scrollTo = (top: number) =>
@@ -37,5 +37,14 @@ test("a scroll position beyond the first page survives a reload", async ({ agent
   await expect.poll(() => scrollTo(5000)).toBe(5000);
   await expect.poll(() => page.evaluate(() => JSON.stringify(sessionStorage))).toMatch(/scrollTop\\*":5000/);
   await page.reload();
-  await expect.poll(() => scroller.evaluate((element) => Math.round(element.scrollTop))).toBe(5000);
+  const getTop = () => scroller.evaluate((element) => Math.round(element.scrollTop));
+  await expect.poll(getTop).toBe(5000);
+
+  await page.getByPlaceholder("Search tickets").fill("order");
+  await expect.poll(getTop).toBe(0);
+  await page.getByTestId("ticket-view-nav-item-unassigned").click();
+  await expect(page).toHaveTitle(/Unassigned \| Tickets/);
+  await page.getByTestId("ticket-view-nav-item-all").click();
+  await expect(page).toHaveURL(/query=order/);
+  await expect.poll(getTop).toBe(0);
 });

@@ -34,7 +34,7 @@ export interface ListState {
   setTicketViewSorting: (viewID: string, sorting: TicketSorting) => void;
   clearTicketViewSorting: (viewID: string) => void;
   setViewSessionFilters: (viewID: string, filters: string) => void;
-  setViewSessionScrollSnapshot: (viewID: string, snapshot: StateSnapshot) => void;
+  setViewSessionScrollSnapshot: (viewID: string, snapshot: StateSnapshot | undefined) => void;
   setViewSessionOpenedTicketId: (viewID: string, ticketID: string) => void;
   /** Does nothing when the view remembers another ticket by now. */
   clearViewSessionOpenedTicketId: (viewID: string, ticketID: string) => void;

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from "react";
+import { useCallback, useEffect, useRef, useState } from "react";
 import type { StateSnapshot, VirtuosoHandle } from "react-virtuoso";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
@@ -16,6 +16,11 @@ export function useViewScrollSnapshot({ viewId, listKey }: { viewId: string; lis
   if (entry.viewId !== viewId || entry.listKey !== listKey) {
     setEntry({ viewId, listKey, snapshot: entry.viewId === viewId ? undefined : readSnapshot(viewId) });
   }
+
+  // Nobody scrolls such a list to its top, so the position of the one before would stay.
+  useEffect(() => {
+    if (!entry.snapshot) useInboxTicketsStore.getState().setViewSessionScrollSnapshot(entry.viewId, undefined);
+  }, [entry]);
 
   const onIsScrolling = useCallback(
     (isScrolling: boolean) => {
