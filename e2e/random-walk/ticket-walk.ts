@@ -75,13 +75,12 @@ export async function createTicketWalk({ seed, origin, sandbox, agents: owners }
 
   const { access } = await sandbox.signIn(Teammate.Owner);
   async function moveTo(silo: "archive" | "tickets", { id }: WalkTicket): Promise<void> {
-    const request = fetch(`${origin}/services/fernholt/v1/tickets/${id}`, {
-      method: "PATCH",
+    const { status } = await fetch(`${origin}/services/fernholt/v1/tickets/${id}/silo`, {
+      method: "PUT",
       headers: { Authorization: `Bearer ${access}`, "Content-Type": "application/json" },
       body: JSON.stringify({ silo }),
     });
-    // The walk's own faults hit this request too.
-    await succeeds(request);
+    expect(status, `the response to the move to "${silo}"`).toBe(200);
   }
 
   async function chooseMode(isNote: boolean): Promise<void> {

@@ -24,7 +24,7 @@ test("the example chat stays with its owner, and ends with them", () => {
   const { backend } = createSandbox();
   const properties = { chats: { onboarding_agent_id: Agent.Nora } };
   const chat = startChat(backend, { id: "jamie" }, { events: [], assignment: { agentId: Agent.Nora }, properties });
-  backend.workspace.licenseProperties.chats = { TRANSFER_CHAT_AFTER_MIN: 1, ARCHIVE_CHAT_AFTER_MIN: 1 };
+  backend.workspace.licenseProperties.chats = { transfer_chat_after_min: 1, archive_chat_after_min: 1 };
   applyChatTimeouts(backend, () => 60);
   handOverChats(backend, Agent.Nora, "signedOutRemotely");
   expect([findAssignee(chat)?.id, chat.thread.active]).toEqual([Agent.Nora, true]);

@@ -21,8 +21,9 @@ function applyTimeouts(backend: Backend, chat: StoredChat, minutesSince: Clock):
   const { thread } = chat;
   const assignee = findAssignee(chat);
   if (!thread.active || !assignee || isSampleChat(chat)) return;
-  const limit = (name: string) => Number(backend.workspace.licenseProperties.chats?.[name]) || Number.POSITIVE_INFINITY;
-  const note = (type: SystemMessageType, what: string, name: string) =>
+  const limit = (name: ChatsPropertyName) =>
+    Number(backend.workspace.licenseProperties.chats?.[name]) || Number.POSITIVE_INFINITY;
+  const note = (type: SystemMessageType, what: string, name: ChatsPropertyName) =>
     systemMessage({
       type,
       text: `The chat ${what} due to %duration% ${limit(name) === 1 ? "minute" : "minutes"} of inactivity`,

@@ -11,7 +11,9 @@ const PATTERNS = [
 export function collectContactDetails(backend: Backend, customerId: string, text: string): void {
   const { workspace, pushes } = backend;
   const customer = workspace.customers.get(customerId);
-  const isAutomatic = Object.values(workspace.licenseProperties).some((values) => values?.[IS_AUTO_ENRICHMENT_ENABLED]);
+  const isAutomatic = Object.values(workspace.licenseProperties).some(
+    (values?: Record<string, unknown>) => values?.[IS_AUTO_ENRICHMENT_ENABLED],
+  );
   for (const [field, pattern] of PATTERNS) {
     const value = text.match(pattern)?.[0].replaceAll(" ", "");
     if (!customer || !value || customer[field]) continue;

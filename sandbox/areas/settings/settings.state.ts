@@ -1,4 +1,5 @@
 import type { NamespacedProperties } from "@/services/agent-chat/chat.types";
+import type { ChatsPropertyName } from "@/services/configuration/properties/property-names";
 import type { TrustedDomain } from "@/services/configuration/trusted-domains/trusted-domains.types";
 import type { AreaState } from "../../core/workspace";
 
@@ -9,8 +10,12 @@ interface UserConfigurationValue {
   isShared: boolean;
 }
 
+interface LicenseProperties extends NamespacedProperties {
+  chats?: { [Name in ChatsPropertyName]?: unknown };
+}
+
 interface SettingsData {
-  licenseProperties: NamespacedProperties;
+  licenseProperties: LicenseProperties;
   teamProperties: Map<number, NamespacedProperties>;
   /** Settings that follow a person from device to device, or that they share with the team. */
   userConfiguration: UserConfigurationValue[];

@@ -17,6 +17,7 @@ export const ChatsPropertyName = {
   /** The team that gets the website chats which no routing rule matches. */
   DEFAULT_GROUP_ID: "default_group_id",
 } as const;
+export type ChatsPropertyName = (typeof ChatsPropertyName)[keyof typeof ChatsPropertyName];
 
 export const GroupChatsPropertyName = {
   /** 1 when on. Without a value, and with -1, the setting of the whole workspace counts. */
