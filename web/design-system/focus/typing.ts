@@ -73,9 +73,11 @@ export function isBehind(element: Element | null): boolean {
   return open !== null && !open.contains(element);
 }
 
-function stop(event: Event): void {
+/** No component sees the event, so the rule that has stopped it is in the console. */
+function stop(event: Event, rule: string): void {
   event.preventDefault();
   event.stopImmediatePropagation();
+  if (import.meta.env.DEV) console.info(`${event.type} stopped: ${rule}`, event);
 }
 
 function handleMouseDown(event: MouseEvent): void {
@@ -86,13 +88,13 @@ function handleMouseDown(event: MouseEvent): void {
   lastKey.isLetter = false;
   isDropping = isOnOtherRow(event);
   if (isDropping) {
-    stop(event);
+    stop(event, "a double click that began on another row");
     return;
   }
   // Nobody has meant a row that has just come under the pointer.
   isDropping = isJustMoved(event);
   if (isDropping) {
-    stop(event);
+    stop(event, "a row that has just come under the pointer");
     silence("*");
     return;
   }
@@ -109,7 +111,7 @@ function handleMouseDown(event: MouseEvent): void {
 function handleClick(event: MouseEvent): void {
   lastPress.key = "";
   if (!(event.target as Element).closest(`${MESSAGE}, ${ROW_FIELDS}`)) lastPress.at = performance.now();
-  if (isDropping && event.detail > 0) stop(event);
+  if (isDropping && event.detail > 0) stop(event, "its mousedown was stopped");
 }
 
 /** Notes the press, and tells whether it goes on with a sentence whose conversation is done. */
@@ -133,7 +135,7 @@ function guardKey(event: KeyboardEvent): void {
   const last = lastPress.key;
   if (/^(Tab|Arrow)/.test(last)) reached = focused;
   if (isLeftOver(event)) {
-    stop(event);
+    stop(event, "the rest of a sentence for the conversation before");
     return;
   }
   // Whoever has opened a dialog by a click and filled it in with Tab writes on as after a click.
@@ -150,7 +152,7 @@ function guardKey(event: KeyboardEvent): void {
   const isSentence =
     isPress && !isChoice && ((isUnchosen && key === " ") || (isLetter && (focused === on || !on?.isConnected)));
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
-  if (isSentence || isHeld) stop(event);
+  if (isSentence || isHeld) stop(event, isHeld ? "Enter is held down" : "Space or Enter in a sentence");
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
     silentUntil = undefined;
   if (isHeld) return;
