@@ -37,6 +37,7 @@ export function getSummaryHeadline(summary: ConversationSummary): string {
   return parsed?.title ?? parsed?.bullets[0] ?? "";
 }
 
+/** @public */
 export function parseSummaryEvent(event: SystemEvent): ParsedSummary | null {
   const summary = readEventSummary(event);
   return summary?.status === SummaryStatus.Ok ? parseSummaryContent(summary) : null;

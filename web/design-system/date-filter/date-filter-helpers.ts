@@ -34,6 +34,7 @@ const readDate = (end: unknown): Date | null => {
   return date && isValid(date) ? date : null;
 };
 
+/** @public */
 export function isValidRangeClause({ operator, range }: RangeClause): boolean {
   const from = readDate(range?.from);
   const to = readDate(range?.to);

@@ -12,7 +12,10 @@ interface FocusNextOptions {
   root?: Element;
 }
 
-/** Focuses the first tabbable element inside the given one, else the next one after it. */
+/**
+ * Focuses the first tabbable element inside the given one, else the next one after it.
+ * @public
+ */
 export function focusNextTabbable(element: Element, { exclude, root = document.body }: FocusNextOptions = {}): boolean {
   const reachable = getTabbable(root).filter((candidate) => !exclude?.contains(candidate));
   const inside = reachable.find((candidate) => candidate !== element && element.contains(candidate));

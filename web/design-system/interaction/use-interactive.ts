@@ -10,7 +10,7 @@ export function isContainerClick({ target, currentTarget }: MouseEvent): boolean
   return !control || control === currentTarget || !currentTarget.contains(control);
 }
 
-/** For clickable containers: ignores clicks on the controls inside. */
+/** For clickable containers: ignores clicks on the controls inside. @public */
 export function useInteractive<Element extends HTMLElement>({
   onClick,
 }: {

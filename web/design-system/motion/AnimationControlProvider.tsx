@@ -20,7 +20,7 @@ interface AnimationControlProviderProps {
   children: ReactNode;
 }
 
-/** Lets a part of the screen turn off its own animations. */
+/** Lets a part of the screen turn off its own animations. @public */
 export function AnimationControlProvider({ isEnabled = true, children }: AnimationControlProviderProps) {
   const [isAnimationEnabled, setIsAnimationEnabled] = useState(isEnabled);
   useEffect(() => setIsAnimationEnabled(isEnabled), [isEnabled]);

@@ -54,7 +54,6 @@ export interface RetryOptions {
   maxTime?: number;
 }
 
-/** @public */
 export async function retry<T>(
   operation: () => Promise<T>,
   { retriesCount = Number.POSITIVE_INFINITY, minTime = 100, maxTime = 10_000 }: RetryOptions = {},

@@ -34,7 +34,7 @@ export const weeksSince = since("weeks");
 export const monthsSince = since("months");
 export const yearsSince = since("years");
 
-/** The age in its largest clock unit: 59s, 3min, 5h, 12d. */
+/** The age in its largest clock unit: 59s, 3min, 5h, 12d. @public */
 export function compactAge(target: TemporalInput, base?: TemporalInput): string {
   const seconds = dateDiff(target, { base });
   if (seconds < 60) return `${seconds}s`;

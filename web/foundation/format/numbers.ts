@@ -76,6 +76,7 @@ const countFormat = singleton(() => new Intl.NumberFormat("en-US"));
 export const countOf = (count: number, one: string, many = `${one}s`): string =>
   `${countFormat().format(count)} ${plural(count, one, many)}`;
 
+/** @public */
 export function parseNumbersArray(texts: string[]): number[] {
   return texts
     .map((text) => text.trim())

@@ -117,6 +117,7 @@ function createShortcutRegistry() {
 
 export const shortcutRegistry = singleton(createShortcutRegistry);
 
+/** @public */
 export function isShortcutsSuspended(): boolean {
   return shortcutRegistry().isSuspended();
 }

@@ -39,7 +39,7 @@ export function getSkillOrigin(searchParams: URLSearchParams): string | null {
   return normalizeSkillOrigin(searchParams.get(SKILL_ORIGIN_PARAM));
 }
 
-/** The id of the AI agent whose page opened the builder, if any. */
+/** The id of the AI agent whose page opened the builder, if any. @public */
 export function getSkillOriginAgentId(path: string): string | null {
   return parse(path).pathname.match(AI_AGENT_PAGE)?.[1] ?? null;
 }

@@ -84,6 +84,7 @@ export function useCachedEntities<Data, Id = string>(ids: readonly Id[] | undefi
 
 const toEntry = <Data, Id>(data: Data | undefined, id: Id) => ({ id, data });
 
+/** @public */
 export function useSortedEntityIds<Data, Id = string>(
   ids: readonly Id[],
   buildKey: KeyBuilder<Id>,
@@ -99,6 +100,7 @@ export function useSortedEntityIds<Data, Id = string>(
   );
 }
 
+/** @public */
 export function useGroupedEntityIds<Data, Group extends string, Id = string>(
   ids: readonly Id[],
   buildKey: KeyBuilder<Id>,

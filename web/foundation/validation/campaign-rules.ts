@@ -106,10 +106,12 @@ export function validateRule(rule: CheckedRule): RuleErrors {
   }
 }
 
+/** @public */
 export function validateRules(rules: readonly CheckedRule[]): RuleErrors {
   return Object.assign({}, ...rules.map(validateRule));
 }
 
+/** @public */
 export function hasRuleErrors(errors: RuleErrors): boolean {
   return Object.values(errors).some((error) =>
     typeof error === "string" ? error !== "" : Boolean(error.valueError || error.variableError),

@@ -1,7 +1,7 @@
 const EMAIL_LIKE = /[\w.-]@[\w.-]+\.\w/;
 const WEB_URL = /^(?:https?:\/\/)?(?:[a-z\d-]+\.)+[a-z]{2,}(?:\/\S*)?(?:\?\S*)?$/i;
 
-/** Whether a text contains no e-mail address or URL. */
+/** Whether a text contains no e-mail address or URL. @public */
 export function hasNoContactDetails(text: string): boolean {
   return !text
     .trim()

@@ -40,5 +40,7 @@ function createSchema(emptyMessage: string | null): EmailFormSchema {
   };
 }
 
+/** @public */
 export const emailFormSchema = createSchema("Email address cannot be empty");
+/** @public */
 export const optionalEmailFormSchema = createSchema(null);

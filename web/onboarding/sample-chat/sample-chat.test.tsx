@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { ACTIVE_CHATS_REQUEST, ensureChatList } from "@/services/agent-chat/chats/chat-lists";
+import { ACTIVE_CHATS_REQUEST, prefetchChatList } from "@/services/agent-chat/chats/chat-lists";
 import { onboardingClient } from "@/services/onboarding/onboarding.instance";
 import { getOnboardingProgressData } from "@/services/onboarding/progress.get";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
@@ -24,7 +24,7 @@ test("older accounts get none", async () => {
   await openWorkspace();
   await onboardingClient().updateProgress({ sample_chat: { id: null, closed_by_agent: false } });
   await renderScreen(<SampleChatKeeper />);
-  await ensureChatList(ACTIVE_CHATS_REQUEST);
+  await prefetchChatList(ACTIVE_CHATS_REQUEST);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(await sandbox.getPayloads("/sample-chat")).toEqual([]);
 });

@@ -8,7 +8,7 @@ interface RememberedParams {
 
 const RememberedParamsContext = createContext<RememberedParams | null>(null);
 
-/** Remembers the search parameters of a list while other screens are open. */
+/** Remembers the search parameters of a list while other screens are open. @public */
 export function RouteParamsBoundary({ children }: { children: ReactNode }) {
   const [params, remember] = useState<URLSearchParams | null>(null);
   const context = useMemo(() => ({ params, remember }), [params]);
@@ -21,6 +21,7 @@ function useRememberedParams(): RememberedParams {
   return context;
 }
 
+/** @public */
 export function useRouteParams() {
   const { params, remember } = useRememberedParams();
   const [current, writeToUrl] = useSearchParams();

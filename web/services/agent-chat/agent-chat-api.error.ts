@@ -30,6 +30,7 @@ export class AgentChatApiError extends ServiceError {
   override name = "AgentChatApiError";
 }
 
+/** @public */
 export function isAgentChatValidationError(error: unknown): boolean {
   return error instanceof AgentChatApiError && error.errorType === AgentChatApiErrorType.Validation;
 }
@@ -50,5 +51,6 @@ function hasAuthorizationMessage(error: unknown, message: string): boolean {
 export const isIpNotAllowedError = (error: unknown) =>
   hasAuthorizationMessage(error, AuthorizationMessage.IPNotAllowed);
 
+/** @public */
 export const isRequesterNotChatUserError = (error: unknown) =>
   hasAuthorizationMessage(error, AuthorizationMessage.RequesterNotChatUser);

@@ -7,4 +7,5 @@ export const markSignUpCompleted = () => sessionStorage.setItem(SIGN_UP_COMPLETE
 
 export const shouldTrackSignUpCompleted = () => sessionStorage.getItem(SIGN_UP_COMPLETED) === "1";
 
+/** @public */
 export const clearSignUpCompleted = () => sessionStorage.removeItem(SIGN_UP_COMPLETED);

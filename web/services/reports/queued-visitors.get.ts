@@ -20,5 +20,5 @@ const getQueuedVisitorsLeft = createQueueCall("queued_visitors_left");
 export const queuedVisitorsQuery = createReportQuery("queued-visitors", getQueuedVisitors);
 export const useQueuedVisitors = queuedVisitorsQuery.useQuery;
 
-/** Only those who left it without a chat. */
+/** Only those who left it without a chat. @public */
 export const queuedVisitorsLeftQuery = createReportQuery("queued-visitors-left", getQueuedVisitorsLeft);

@@ -23,4 +23,5 @@ export const forgetWidgetState = () => useWidgetStore.setState({ state: null });
 /** What the support chat shows at the moment; null until it is ready. */
 export const useWidgetState = () => useWidgetStore((store) => store.state);
 
+/** @public */
 export const useWidgetIsReady = () => useWidgetStore((store) => store.state !== null);

@@ -34,6 +34,7 @@ function ChatRulesLayout({ title, skeleton: [above, block, below] }: ChatRulesLa
   );
 }
 
+/** @public */
 export const FileSharingLayout = () => <ChatRulesLayout title="File sharing" skeleton={[240, 96, 320]} />;
 
 /** @public */

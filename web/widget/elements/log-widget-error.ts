@@ -13,6 +13,7 @@ const IGNORED = /ResizeObserver loop|(chrome|moz|safari-web)-extension:\/\/|^Scr
 
 const entries = new Map<string, WidgetErrorEntry>();
 
+/** @public */
 export const getWidgetErrorLog = (): WidgetErrorEntry[] => [...entries.values()];
 
 function describe(error: unknown): string {

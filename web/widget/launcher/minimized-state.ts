@@ -54,6 +54,7 @@ export function updatePopup(store: WidgetStore, name: PopupName, patch: PopupPat
   if (patch.transitionState) renderMinimized(store);
 }
 
+/** @public */
 export const updateContactInvitation = (store: WidgetStore, patch: PopupPatch) =>
   updatePopup(store, "contactInvitation", patch);
 

@@ -32,6 +32,7 @@ export function productDisplayName(product: Product): string {
   return product === Product.PartnerProgram ? "Partner Program" : product;
 }
 
+/** @public */
 export function productAppId(product: Product): string | null {
   const { quintaro, fernholt, mirrowe, ostravellium, pallastrix, partnerProgram } = getConfig().productApps;
   const appIds: Partial<Record<Product, string>> = {

@@ -8,10 +8,10 @@ import type { ListChatsRequest } from "../chat.types";
 import {
   addChatsPage,
   chatListOptions,
-  ensureChatList,
   getFoundChats,
   getListedChatIds,
   moveChat,
+  prefetchChatList,
   readChatList,
   removeChatFromListQuery,
 } from "./chat-lists";
@@ -93,7 +93,7 @@ test("adding a chat to an unfetched list doesn't make the list look complete", a
   addChatsPage(ALL, { chats_summary: [sampleSummary("c1")], found_chats: 1 });
   expect(getPages(ALL)).toEqual([["c1", 1]]);
 
-  await ensureChatList(ALL);
+  await prefetchChatList(ALL);
   expect(getListedChatIds(readChatList(ALL))).toEqual(["c1", "c2"]);
 });
 
@@ -162,7 +162,7 @@ test("a chat that is removed while the next page loads stays removed", async () 
       return { chats_summary: [sampleSummary("c3"), sampleSummary("c4")] };
     },
   });
-  await ensureChatList(ALL);
+  await prefetchChatList(ALL);
   await new InfiniteQueryObserver(queryClient(), chatListOptions(ALL)).fetchNextPage();
   expect(getListedChatIds(readChatList(ALL))).toEqual(["c2", "c3"]);
 });

@@ -69,10 +69,6 @@ export const useChatList = (request: ListChatsRequest, options?: ChatListHookOpt
 
 export const useSuspenseChatList = (request: ListChatsRequest) => useSuspenseInfiniteQuery(chatListOptions(request));
 
-/** The cached list, fetched when it is missing or was invalidated. */
-export const ensureChatList = (request: ListChatsRequest, pages?: number) =>
-  queryClient().fetchInfiniteQuery({ ...chatListOptions(request), pages });
-
 /** Fetches the first page, or as many as are asked for, unless the list is cached. */
 export const prefetchChatList = (request: ListChatsRequest, pages?: number) =>
   queryClient().prefetchInfiniteQuery({ ...chatListOptions(request), pages });
@@ -141,6 +137,7 @@ export function removeChatFromListQuery(request: ListChatsRequest, chatId: strin
   patchChatList(request, (list) => withoutChat(list, chatId));
 }
 
+/** @public */
 export function moveChat(chatId: string, source: ListChatsRequest, target: ListChatsRequest): void {
   const sourceList = readChatList(source);
   const targetList = readChatList(target);

@@ -7,7 +7,7 @@ export const SessionFieldKey = {
   CCACartContent: "cca_cart_content",
 } as const;
 
-/** Websites send session fields both as `{key, value}` pairs and as plain objects. */
+/** Websites send session fields both as `{key, value}` pairs and as plain objects. @public */
 export function getSessionFieldValue(fields: Record<string, unknown>[] | undefined, key: string): unknown {
   for (const entry of fields ?? []) {
     if (entry.key === key && "value" in entry) return entry.value;

@@ -31,6 +31,7 @@ export function toAvatarStatus(status: RoutingStatus | undefined, isOnline?: boo
   return status && ROUTING_STATUS_DISPLAY[status].avatarStatus;
 }
 
+/** @public */
 export function avatarStatusRank(avatarStatus: AvatarStatus | undefined): number {
   const display = Object.values(ROUTING_STATUS_DISPLAY).find((entry) => entry.avatarStatus === avatarStatus);
   return (display ?? ROUTING_STATUS_DISPLAY.offline).sortRank;

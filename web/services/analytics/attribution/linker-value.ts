@@ -94,7 +94,7 @@ interface ReadOptions {
   checkFingerprint?: boolean;
 }
 
-/** The cookies passed by another of our sites; null if there are none. */
+/** The cookies passed by another of our sites; null if there are none. @public */
 export function readLinkerParam({
   linkerQueryParameterName = DEFAULT_LINKER_PARAM,
   checkFingerprint = false,

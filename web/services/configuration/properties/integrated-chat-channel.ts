@@ -131,10 +131,12 @@ export const getIntegratedChatChannelProviderId = (key: ClientType): string => g
 export const getIntegratedChatChannelKeyBySlug = (slug: string): ClientType | undefined =>
   Object.values(ClientType).find((key) => getInfo(key)?.slug === slug);
 
+/** @public */
 export const getIntegratedChatChannelSlugs = (): string[] => listInfos().map(({ slug }) => slug);
 
 export const getChannelNameByAppId = (id: string): string => listInfos().find(({ appId }) => appId === id)?.name ?? "";
 
+/** @public */
 export const getChannelNameByClientId = (id: string): string | undefined =>
   listInfos().find(({ clientId }) => clientId === id)?.name;
 
@@ -145,5 +147,6 @@ export function isIntegratedChannelApp(app: string | { id: string }): boolean {
 
 export const isNotIntegratedChannelApp = (app: string | { id: string }): boolean => !isIntegratedChannelApp(app);
 
+/** @public */
 export const isIntegratedChatChannel = (key?: string): boolean =>
   key !== undefined && Object.hasOwn(getIntegratedChatChannels(), key);
