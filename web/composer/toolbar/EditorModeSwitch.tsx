@@ -73,7 +73,7 @@ export function EditorModeSwitch({
           element: <ListItem leftNode={<Icon source={icon} />}>{label}</ListItem>,
           onClick() {
             choose(mode);
-            // Once the menu has closed, for a blank would open it again and the next one undo the choice.
+            // Once the menu has closed, for Space would open it again and the next one undo the choice.
             queueMicrotask(() => focusMessageBox());
           },
         }))}

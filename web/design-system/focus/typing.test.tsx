@@ -218,7 +218,7 @@ test("whoever comes to a control by keyboard means that", async () => {
   expect(press).toHaveBeenCalledTimes(2);
 });
 
-test("a blank in a sentence presses nothing, nor does a held key press the next control", async () => {
+test("Space in a sentence presses nothing, nor does a held key press the next control", async () => {
   await open(<div role="dialog" />);
   await userEvent.click(byId("button"));
   await userEvent.keyboard("so it is.{Enter}");
@@ -229,7 +229,7 @@ test("a blank in a sentence presses nothing, nor does a held key press the next 
   expect(press).toHaveBeenCalledTimes(2);
 });
 
-test("a blank presses nothing if what the last letter was written in is gone", async () => {
+test("Space presses nothing if what the last letter was written in is gone", async () => {
   const screen = await open(<textarea id="note" />);
   await userEvent.click(byId("note"));
   await userEvent.keyboard("so");

@@ -127,7 +127,7 @@ function isLeftOver({ key }: KeyboardEvent): boolean {
   return silentUntil === "pause";
 }
 
-/** A blank or Enter right after a letter belongs to a sentence, and a held key has pressed what it was meant for. */
+/** Space or Enter right after a letter belongs to a sentence, and a held key has pressed what it was meant for. */
 function guardKey(event: KeyboardEvent): void {
   const { key, repeat, altKey } = event;
   const focused = document.activeElement;
@@ -172,7 +172,7 @@ function leadToText(event: KeyboardEvent): void {
   if (isShortcut && !event.defaultPrevented && messageBoxes.length === 0) silence();
   if (event.defaultPrevented || isSilenced() || !isInputKey(event)) return;
   if (focused?.matches("[role=listbox]")) return;
-  // Whoever has come to a control by Tab means that, and the first blank presses what was clicked.
+  // Whoever has come to a control by Tab means that, and the first Space presses what was clicked.
   if (!isFocusFree() && (!isPointing || (event.key === " " && focused?.matches(CONTROLS)))) return;
   if (isBehind(null)) return;
   const text = left?.origins[0];

@@ -57,7 +57,7 @@ export function KeyboardMenu({ onClose, onSelect, menuButtonRef, isFullViewportE
   useMountEffect(() => {
     menuRef.current?.focus({ preventScroll: true });
     return () => {
-      // A blank on its button would open it again.
+      // Space on its button would open it again.
       if (isFocusFree() || document.activeElement === menuButtonRef.current) before.giveBack();
     };
   });

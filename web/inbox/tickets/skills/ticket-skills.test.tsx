@@ -43,7 +43,7 @@ test("a skill shows its actions, changes the ticket and reports its end", async 
   await expect.element(page.getByRole("region", { name: "Add tags details" })).toHaveTextContent("Tags:complaint");
   await runButton.click();
   await expect.element(page.getByText("Skill completed.")).toBeVisible();
-  // A blank that is typed now doesn't run it again.
+  // Space doesn't run it again.
   await expect.element(runButton).not.toHaveFocus();
   expect(page.getByRole("list", { name: "Skill actions" }).getByLabelText("Completed").all()).toHaveLength(4);
   expect(await fetchTicket()).toMatchObject({ priority: 20, followers: [expect.anything()] });

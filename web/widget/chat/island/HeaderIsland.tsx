@@ -102,7 +102,7 @@ export function HeaderIsland({ chatId }: { chatId: string }) {
   useEffect(() => isCollapseOnScrollLocked.next(isCommenting), [isCollapseOnScrollLocked, isCommenting]);
   function closeComment() {
     setCommentedRate(null);
-    // On a rating button, the first blank of the next message would change the rate.
+    // On a rating button, the first Space of the next message would change the rate.
     store.emit("focus_message_box");
   }
   useUpdateEffect(() => {

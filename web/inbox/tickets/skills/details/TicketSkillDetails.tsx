@@ -59,7 +59,7 @@ export function TicketSkillDetailsView({
   ...list
 }: TicketSkillDetailsViewProps) {
   function run({ currentTarget }: MouseEvent<HTMLElement>): void {
-    // The next blank is for the reply. Here it would run the skill again.
+    // The next Space is for the reply. Here it would run the skill again.
     if (isClicked()) currentTarget.blur();
     if (!list.isRunning) onRun();
   }
