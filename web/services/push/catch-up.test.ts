@@ -12,6 +12,7 @@ import { readThreadEventIds } from "../agent-chat/threads/thread-events";
 import { getThreadsRequest, threadListOptions } from "../agent-chat/threads/thread-lists";
 import { agentsQuery } from "../configuration/agents/agents.list";
 import { groupsQuery } from "../configuration/groups/groups.list";
+import { tokenInfoQuery } from "../permissions/token-info.get";
 import { catchUpAfterReconnect, catchUpAfterStart } from "./catch-up";
 
 const { signal } = new AbortController();
@@ -60,6 +61,14 @@ test("only what has failed is repeated, until it succeeds", async () => {
     expect(readThreadEventIds("c1", "t1")).toEqual(["e1", "e2"]);
   });
   expect(requests.filter(({ url }) => url.endsWith("list_chats"))).toHaveLength(1);
+});
+
+test("the rights that came with a new role during the outage are read again", async () => {
+  const responses = [{ scopes: [] }, { scopes: ["accounts:manage-teammates"] }];
+  mockService({ list_chats: listOf("c1"), info: () => responses.shift() });
+  await tokenInfoQuery.ensure();
+  await catchUpAfterReconnect(signal);
+  expect(await tokenInfoQuery.ensure()).toMatchObject({ scopes: ["accounts:manage-teammates"] });
 });
 
 test("a refusal isn't repeated", async () => {

@@ -24,6 +24,7 @@ import { customerBansKeys } from "../configuration/customer-bans.keys";
 import { getUserGroupIds } from "../configuration/groups/get-user-group-ids";
 import { groupsQuery, removeGroup } from "../configuration/groups/groups.list";
 import { CDP_API } from "../customer-data/cdp-api.constants";
+import { tokenInfoQuery } from "../permissions/token-info.get";
 import { endThread } from "./chat-deactivated";
 import { forgetServedChats } from "./forget-served-chats";
 import { syncUnseenChats } from "./sync-unseen-chats";
@@ -37,6 +38,8 @@ const PUSHED_RESOURCES: PushedResource[] = [
   { prefix: chatsKeys.listArchivesPrefix },
   { prefix: chatsKeys.hasArchivedChats },
   { prefix: OWN_ACCOUNT.key, lists: [OWN_ACCOUNT, accountsQuery] },
+  // A new role comes with other rights.
+  { prefix: tokenInfoQuery.options.queryKey },
   { prefix: agentsQuery.key, lists: [agentsQuery], forget: forgetAgent },
   { prefix: botsKeys.base, lists: [botsQuery, allBotsQuery], forget: forgetBot },
   { prefix: aiAgentsKeys.list, lists: [aiAgentsQuery], isWanted: isAiAgentKey, forget: forgetAiAgent },
