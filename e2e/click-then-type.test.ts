@@ -27,6 +27,8 @@ async function expectTextAfter(presses: Presses, page: Page, getText: () => Prom
   for (const [name, press] of Object.entries(presses)) {
     await test.step(name, async () => {
       await press(page);
+      // Nobody types while the menu that they have clicked is still there.
+      await expect(page.getByRole("menu")).toHaveCount(0);
       await page.keyboard.type(TEXT, { delay: 20 });
       await expect.poll(getText).toContain(TEXT);
       await page.keyboard.press("ControlOrMeta+a");
