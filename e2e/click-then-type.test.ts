@@ -130,14 +130,20 @@ test("a drawer that comes back with its chat leaves the focus to the message", a
   await expect(inbox.textbox).toHaveText(TEXT);
 });
 
-test("what is typed after a click in a ticket lands in its reply, and a note stays one", async ({
-  agentPage: page,
-  sandbox,
-}) => {
+/** Opens the tickets with one of Ada above one of Ben. Returns the box for the reply. */
+async function openTickets(page: Page, sandbox: SandboxControl) {
   for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
   await page.goto("inbox/tickets/all");
   const reply = page.getByTestId("message-box");
   await reply.waitFor();
+  return reply;
+}
+
+test("what is typed after a click in a ticket lands in its reply, and a note stays one", async ({
+  agentPage: page,
+  sandbox,
+}) => {
+  const reply = await openTickets(page, sandbox);
   const presses: Presses = {
     "its customer's name in the list": (at) => at.getByText("Ben", { exact: true }).first().click(),
     "another ticket, clicked twice": (at) => at.getByText("Ada", { exact: true }).first().dblclick(),
@@ -156,10 +162,7 @@ test("what is typed after a click in a ticket lands in its reply, and a note sta
 });
 
 test('"#" opens the canned responses of a ticket that was clicked', async ({ agentPage: page, sandbox }) => {
-  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
-  await page.goto("inbox/tickets/all");
-  const reply = page.getByTestId("message-box");
-  await reply.waitFor();
+  await openTickets(page, sandbox);
   const open = (name: string) => page.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
   for (const [name, pause] of [
     ["Ben", 0],
@@ -226,10 +229,7 @@ test("what is typed after a click on a ticket stays out of the one that the page
   agentPage: page,
   sandbox,
 }) => {
-  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
-  await page.goto("inbox/tickets/all");
-  const reply = page.getByTestId("message-box");
-  await reply.waitFor();
+  const reply = await openTickets(page, sandbox);
   await sandbox.setFaults({ delay_ms: 300 });
   // Slows down the computer, too: the ticket that is left would otherwise go within a few milliseconds.
   const devTools = await page.context().newCDPSession(page);
@@ -246,12 +246,10 @@ test("while a ticket is moved away, what is typed reaches neither it nor the nex
   agentPage: page,
   sandbox,
 }) => {
-  for (const name of ["Ben", "Ada"]) await sandbox.startTicket({ from: `${name}@mail.example`, name, text: "Hello" });
-  await page.goto("inbox/tickets/all");
+  const reply = await openTickets(page, sandbox);
   // Or the rest of the page's code would wait for slow requests, and the next request for that.
   await page.waitForLoadState("networkidle");
   await page.getByText("Ada", { exact: true }).first().click();
-  const reply = page.getByTestId("message-box");
   const recipient = page.getByRole("region", { name: "Message editor" }).getByText("@mail.example").first();
   for (const [fail, name] of [[[{ match: "/silo", status: 400, times: 1 }], "Ada"] as const, [[], "Ben"] as const]) {
     await sandbox.setFaults({ delay_ms: 400, fail: [...fail] });
