@@ -9,7 +9,7 @@ export type RegisterKey = (key: string, handler: PickerKeyHandler) => () => void
 function isForOtherControl({ key, target }: KeyboardEvent): boolean {
   if (!(target instanceof Element) || key === "Escape") return false;
   if (key === "Enter" && target.matches("button, a, [type=checkbox]")) return true;
-  return target.matches('input, textarea, [role^="menuitem"]') && !target.closest("[data-picker-layer]");
+  return target.matches('input, textarea, [role^="menu"]') && !target.closest("[data-picker-layer]");
 }
 
 /** Listens in the capture phase, because an editor acts on a key before it bubbles to the document. */

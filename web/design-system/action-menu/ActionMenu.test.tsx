@@ -115,6 +115,33 @@ test("arrow keys go round, Home and End to the ends, Escape closes and gives foc
   await expect.element(entry("One")).not.toBeInTheDocument();
 });
 
+test("whoever clicks on it and writes on chooses nothing; the arrows begin with its first item, and Tab goes on", async () => {
+  const onClick = vi.fn();
+  await renderMenu([item("Message", { onClick }), item("Note", { onClick })], { selectedOptions: ["Note"] });
+  await userEvent.click(button());
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  await userEvent.keyboard(" theyy{Backspace} never pay.{Enter}{Enter}");
+  expect(onClick).not.toHaveBeenCalled();
+  await userEvent.keyboard("{ArrowDown}");
+  expect(focused()).toBe("Message");
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(focused).toBe("More");
+  await userEvent.click(button());
+  await userEvent.tab();
+  await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+});
+
+test("a key opens it on the checked item, also further down", async () => {
+  const options = Array.from({ length: 40 }, (_, at) => item(`Item ${at}`));
+  await renderMenu(options, { selectedOptions: ["Item 39"] });
+  await userEvent.tab();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(focused).toBe("Item 39");
+  await expect.element(page.getByRole("menuitemcheckbox", { name: "Item 39" })).toBeInViewport({ ratio: 0.99 });
+  await userEvent.keyboard("{ArrowDown}");
+  expect(focused()).toBe("Item 0");
+});
+
 test("a disabled item does nothing, and its link leads nowhere", async () => {
   const onClick = vi.fn();
   await renderMenu([item("Ban", { disabled: true, onClick }), item("Help", { disabled: true, href: "#help" })]);
@@ -191,8 +218,8 @@ describe("a submenu", () => {
     const { rerender } = await render(menu(false));
     await userEvent.click(page.getByRole("textbox"));
     await rerender(menu(true));
-    await expect.poll(focused).toBe("Rename");
-    await userEvent.keyboard("{ArrowDown}{ArrowRight}");
+    await expect.element(page.getByRole("menu")).toHaveFocus();
+    await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowRight}");
     await expect.poll(focused).toBe("Sales");
     await userEvent.keyboard("{ArrowLeft}");
     await expect.poll(focused).toBe("Transfer");
@@ -235,7 +262,7 @@ describe("a submenu", () => {
   test("opened by a key, closes for good when the pointer passes on to another item", async () => {
     await renderMenu(withSubmenu());
     await userEvent.click(button());
-    await userEvent.keyboard("{ArrowDown}{Enter}");
+    await userEvent.keyboard("{ArrowDown}{ArrowDown}{Enter}");
     await expect.element(entry("Sales")).toBeVisible();
     // Faster than `hover`, and so within the delay after which a submenu opens.
     entry("Transfer")

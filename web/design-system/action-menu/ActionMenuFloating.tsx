@@ -111,7 +111,8 @@ export function ActionMenuFloating({
     if (focused?.getAttribute("aria-haspopup") === "menu" && focused instanceof HTMLElement) focused.click();
   }, []);
   useMenuKeyboardNavigation({
-    currentlyVisible: isOpen && floating.context.elements.floating !== null,
+    // Only then has the list its height, and can scroll to the checked item.
+    currentlyVisible: isOpen && floating.context.isPositioned,
     indexRef,
     listRef: menuRef,
     autoFocusOnOpen: !openedViaHover && !keepFocusInTrigger,
@@ -142,7 +143,7 @@ export function ActionMenuFloating({
   const asParent = useMemo(() => ({ closeAll, keepsOpen }), [closeAll, keepsOpen]);
 
   const leaveByTab = (event: KeyboardEvent) => {
-    if (event.key !== "Tab" || !(event.target instanceof HTMLElement) || !event.target.matches('[role^="menuitem"]'))
+    if (event.key !== "Tab" || !(event.target instanceof HTMLElement) || !event.target.matches('[role^="menu"]'))
       return;
     // From the trigger, Tab goes on as if the menu had not been there.
     triggerRef.current?.querySelector<HTMLElement>("button, a, [tabindex]")?.focus();

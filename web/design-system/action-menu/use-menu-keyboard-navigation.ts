@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
+import { lastPress } from "@/foundation/react/use-value-at-rest";
 
 interface MenuKeyboardNavigationOptions {
   currentlyVisible: boolean;
@@ -110,8 +111,10 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
 
   useEffect(() => {
     if (!currentlyVisible || !autoFocusOnOpen) return;
-    const [first] = getItems(listRef.current);
-    focusItem(first ?? containerRef?.current ?? listRef.current, null, false);
-    indexRef.current = first ? 0 : -1;
+    // Nobody has chosen an item of a menu that a click has opened: what they go on to type is for none.
+    const items = lastPress.key === "" ? [] : getItems(listRef.current);
+    const item = items.find((item) => item.ariaChecked === "true") ?? items[0];
+    focusItem(item ?? containerRef?.current ?? listRef.current, item ? listRef.current : null, false);
+    indexRef.current = item ? items.indexOf(item) : -1;
   }, [currentlyVisible, autoFocusOnOpen, indexRef, listRef, containerRef]);
 }

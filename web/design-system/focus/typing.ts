@@ -109,7 +109,8 @@ function handleMouseDown(event: MouseEvent): void {
 }
 
 function handleClick(event: MouseEvent): void {
-  lastPress.key = "";
+  // A button that is pressed by a key reports a click, too.
+  if (event.detail > 0) lastPress.key = "";
   if (!(event.target as Element).closest(`${MESSAGE}, ${ROW_FIELDS}`)) lastPress.at = performance.now();
   if (isDropping && event.detail > 0) stop(event, "its mousedown was stopped");
 }
@@ -146,11 +147,11 @@ function guardKey(event: KeyboardEvent): void {
   const { on, at } = lastKey;
   const isLetter = lastKey.isLetter && (focused !== reached || now - at < PAUSE);
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
-  // A menu that a click has opened focuses its first item, which nobody has chosen yet.
-  const isUnchosen = isPointing && last === "" && focused?.matches("[role=menu] :not(:hover)");
+  // A menu stays open when a switch in it is clicked, but whoever has moved the pointer away has done with that.
+  const isDone = isPointing && last === "" && focused?.matches("[role=menu] :not(:hover)");
   const isChoice = key === "Enter" && (isPointing ? focused?.matches(LISTS) : focused?.closest(LISTS));
   const isSentence =
-    isPress && !isChoice && ((isUnchosen && key === " ") || (isLetter && (focused === on || !on?.isConnected)));
+    isPress && !isChoice && ((isDone && key === " ") || (isLetter && (focused === on || !on?.isConnected)));
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
   if (isSentence || isHeld) stop(event, isHeld ? "Enter is held down" : "Space or Enter in a sentence");
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))

@@ -47,6 +47,7 @@ test("only an ordinary entry closes the menu", async () => {
 test("Shift+Tab returns to the trigger, and Tab past the last entry moves on from it", async () => {
   const { button, item } = await renderMenu();
   await button("Open").click();
+  await userEvent.keyboard(" {ArrowDown}");
   await expect.element(item("Stay")).toHaveFocus();
   await userEvent.tab({ shift: true });
   await expect.element(button("Open")).toHaveFocus();

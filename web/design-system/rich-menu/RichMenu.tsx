@@ -12,6 +12,7 @@ import {
   useState,
 } from "react";
 import { noop } from "@/foundation/async/noop";
+import { lastPress } from "@/foundation/react/use-value-at-rest";
 import { classNames } from "../class-names";
 import { getFirstControl, getTabbable } from "../focus/tabbable";
 import { usePreferReducedMotions } from "../motion/use-prefer-reduced-motions";
@@ -99,7 +100,8 @@ export function RichMenu({
   }
 
   const attachMenu = useCallback((menu: HTMLElement | null) => {
-    getFirstControl(menu)?.focus({ preventScroll: true });
+    // Nobody has chosen an entry of a menu that a click has opened.
+    (lastPress.key === "" ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
   }, []);
 
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {

@@ -79,7 +79,7 @@ function Choosable() {
 test("a tab chosen from the menu takes focus with it", async () => {
   await render(<Choosable />);
   await userEvent.click(more());
-  await userEvent.keyboard("{ArrowDown}{Enter}");
+  await userEvent.keyboard("{ArrowDown}{ArrowDown}{Enter}");
   await expect.element(page.getByRole("tab", { name: "Questions", selected: true })).toHaveFocus();
 });
 

@@ -38,7 +38,7 @@ test("stays closed when the focus returns from the menu of its trigger", async (
   );
   const screen = await render(<ActionMenu triggerRenderer={edit} options={[{ key: "name", element: "Name" }]} />);
   await userEvent.click(screen.getByText("Edit"));
-  await expect.element(screen.getByRole("menuitem")).toHaveFocus();
+  await expect.element(screen.getByRole("menu")).toHaveFocus();
   await userEvent.keyboard("{Escape}");
   await expect.element(screen.getByText("Edit")).toHaveFocus();
   await new Promise((resolve) => setTimeout(resolve, 200));

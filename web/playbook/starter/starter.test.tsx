@@ -120,7 +120,7 @@ test("one of several AI agents gets the skill, with the pointer or the keyboard"
   await page.getByText("For your workspace").hover();
   await expect.element(agents.first()).not.toBeInTheDocument();
 
-  await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}{Enter}");
+  await userEvent.keyboard("{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}{Enter}");
   await expect.element(agents.first()).toHaveFocus();
   await userEvent.keyboard("{ArrowDown}{Enter}");
   await expect.poll(() => router.state.location.search).toBe("?prompt=When+ticket+created&from=%2Fplaybook");
