@@ -181,7 +181,7 @@ test("Space presses what one has clicked in a menu, and the first item of a menu
   expect(press).toHaveBeenCalledTimes(3);
 });
 
-test.each(["a click", "Enter"])(
+test.each(["a click", "Enter", "a click before an arrow that has moved nothing"])(
   "a sentence with a pause doesn't press what %s has passed the focus on to",
   async (cause) => {
     // Such as "Archive chat", once "Close chat" has gone.
@@ -190,6 +190,7 @@ test.each(["a click", "Enter"])(
     if (cause === "Enter") await userEvent.keyboard("{Tab}{Enter}");
     press.mockClear();
     byId("next").focus();
+    if (/arrow/.test(cause)) await userEvent.keyboard("{Alt>}{ArrowUp}{/Alt}");
     await userEvent.keyboard("Bye");
     const clock = vi.spyOn(performance, "now").mockReturnValue(performance.now() + 1100);
     await userEvent.keyboard(" Ann");

@@ -134,7 +134,7 @@ function guardKey(event: KeyboardEvent): void {
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
   const last = lastPress.key;
-  if (/^(Tab|Arrow)/.test(last)) reached = focused;
+  if (/^(Tab|Arrow)/.test(last) && focused !== lastKey.on) reached = focused;
   if (isLeftOver(event)) {
     stop(event, "the rest of a sentence for the conversation before");
     return;
