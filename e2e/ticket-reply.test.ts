@@ -70,3 +70,34 @@ test("an image goes behind the draft that the agent comes back to", async ({ age
   await page.keyboard.type("is yours.");
   await expect(editor).toContainText(/Dear Ben,.*is yours/s);
 });
+
+test("a private note stays one, whatever another tab does", async ({ agentPage: page, sandbox }) => {
+  await sandbox.startTicket({ from: "ben@mail.example", name: "Ben", subject: "Invoice", text: "Hello" });
+  const { ticket_id } = await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "My fern is brown" });
+  const secondTab = await page.context().newPage();
+  for (const tab of [page, secondTab]) {
+    await tab.goto(`inbox/tickets/all/${ticket_id}`);
+    await tab.getByTestId("message-box").waitFor();
+  }
+  const open = (name: string) => secondTab.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
+  const note = page.getByRole("textbox", { name: "Private note" });
+  const sameNote = secondTab.getByRole("textbox", { name: "Private note" });
+  await page.getByTestId("editor-mode-menu").click();
+  await page.getByRole("menuitemcheckbox", { name: "Note" }).click();
+  await open("Ben");
+  await expect(secondTab.getByRole("heading", { name: "Invoice" })).toBeVisible();
+  await note.click();
+  await page.keyboard.type("She never");
+
+  await open("Ada");
+  await expect(sameNote).toContainText("She never");
+  await sameNote.click();
+  await secondTab.keyboard.press("ControlOrMeta+a");
+  await secondTab.keyboard.press("Backspace");
+  await expect(note).not.toContainText("She never");
+  await note.click();
+  await page.keyboard.type("She never pays");
+  await page.keyboard.press("ControlOrMeta+Enter");
+  await expect(page.getByRole("log", { name: "Conversation" })).toContainText("She never pays");
+  expect((await sandbox.getTicket(ticket_id)).received).toEqual([]);
+});

@@ -43,7 +43,10 @@ export interface ReplyState {
   draftMessages: ByTicket<TicketDraft>;
   draftAttachments: ByTicket<TicketAttachment[]>;
   draftTransactionIDs: ByTicket<string>;
+  /** Of each draft. */
   messageBoxMode: ByTicket<TicketMessageBoxMode>;
+  /** Of each empty box, in this tab alone. */
+  emptyBoxMode: ByTicket<TicketMessageBoxMode>;
   runningSends: ByTicket<RunningSend>;
   refinementStates: ByTicket<TicketRefinementState>;
   /** By ticket, then by skill. */
@@ -58,7 +61,9 @@ export interface ReplyState {
   setDraftAttachments: (ticketID: string, attachments: TicketAttachment[]) => void;
   getDraftTransactionID: (ticketID: string) => string | undefined;
   setDraftTransactionID: (ticketID: string, transactionID: string | undefined) => void;
+  /** The draft's, and that of the box once it is empty. */
   setMessageBoxMode: (ticketID: string, mode: TicketMessageBoxMode) => void;
+  clearEmptyBoxMode: (ticketID: string) => void;
   setRunningSend: (ticketID: string, send: RunningSend | undefined) => void;
   /** After a send, which has used up the transaction. */
   clearDraft: (ticketID: string) => void;
@@ -69,7 +74,23 @@ export interface ReplyState {
   setSkillsOnboardingTooltipState: (state: ReplyState["skillsOnboardingTooltipState"]) => void;
 }
 
+/** Whether the ticket's next message has any text or files yet. */
+export const hasDraft = ({ draftMessages, draftAttachments }: ReplyState, ticketID: string): boolean =>
+  ticketID in draftMessages || ticketID in draftAttachments;
+
+/** Whether the ticket's box takes a note. */
+export const isNote = (state: ReplyState, ticketID: string): boolean =>
+  (hasDraft(state, ticketID) ? state.messageBoxMode : state.emptyBoxMode)[ticketID] === "note";
+
 export const createReplyState: StateCreator<ReplyState> = (set, get) => {
+  /**
+   * The draft keeps the mode that its box had. Another tab must never see the one without the other, nor lose the mode of
+   * what it is writing when this one empties the draft.
+   */
+  function changeDraft(id: string, change: Partial<ReplyState>): void {
+    const state = get();
+    set({ ...change, messageBoxMode: withEntry(state.messageBoxMode, id, isNote(state, id) ? "note" : undefined) });
+  }
   function setSkillRun(ticketID: string, skillID: string, run: TicketSkillRun | undefined): void {
     const { ticketSkillRuns } = get();
     const runs = withEntry(ticketSkillRuns[ticketID] ?? {}, skillID, run);
@@ -80,6 +101,7 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
     draftAttachments: {},
     draftTransactionIDs: {},
     messageBoxMode: {},
+    emptyBoxMode: {},
     runningSends: {},
     refinementStates: {},
     ticketSkillRuns: {},
@@ -87,23 +109,33 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
     skillsOnboardingTooltipState: "pending",
 
     getDraftMessage: (id) => get().draftMessages[id],
-    setDraftMessage: (id, draft) => set({ draftMessages: withEntry(get().draftMessages, id, draft) }),
-    clearDraftMessage: (id) => set({ draftMessages: withEntry(get().draftMessages, id, undefined) }),
+    setDraftMessage: (id, draft) => changeDraft(id, { draftMessages: withEntry(get().draftMessages, id, draft) }),
+    clearDraftMessage: (id) => changeDraft(id, { draftMessages: withEntry(get().draftMessages, id, undefined) }),
     setDraftAttachments: (id, files) =>
-      set({ draftAttachments: withEntry(get().draftAttachments, id, files.length > 0 ? files : undefined) }),
+      changeDraft(id, {
+        draftAttachments: withEntry(get().draftAttachments, id, files.length > 0 ? files : undefined),
+      }),
     getDraftTransactionID: (id) => get().draftTransactionIDs[id],
     setDraftTransactionID: (id, transactionID) =>
       set({ draftTransactionIDs: withEntry(get().draftTransactionIDs, id, transactionID) }),
     // The default mode needs no entry, so storage doesn't grow with every ticket.
-    setMessageBoxMode: (id, mode) =>
-      set({ messageBoxMode: withEntry(get().messageBoxMode, id, mode === "note" ? mode : undefined) }),
+    setMessageBoxMode(id, mode) {
+      const state = get();
+      const entry = mode === "note" ? mode : undefined;
+      set({
+        emptyBoxMode: withEntry(state.emptyBoxMode, id, entry),
+        ...(hasDraft(state, id) && { messageBoxMode: withEntry(state.messageBoxMode, id, entry) }),
+      });
+    },
+    clearEmptyBoxMode: (id) => set({ emptyBoxMode: withEntry(get().emptyBoxMode, id, undefined) }),
     setRunningSend: (id, send) => set({ runningSends: withEntry(get().runningSends, id, send) }),
     clearDraft(id) {
-      const { draftMessages, draftAttachments, draftTransactionIDs, runningSends } = get();
+      const { draftMessages, draftAttachments, draftTransactionIDs, messageBoxMode, runningSends } = get();
       set({
         draftMessages: withEntry(draftMessages, id, undefined),
         draftAttachments: withEntry(draftAttachments, id, undefined),
         draftTransactionIDs: withEntry(draftTransactionIDs, id, undefined),
+        messageBoxMode: withEntry(messageBoxMode, id, undefined),
         runningSends: withEntry(runningSends, id, undefined),
       });
     },

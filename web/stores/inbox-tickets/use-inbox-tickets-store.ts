@@ -36,6 +36,7 @@ export const useInboxTicketsStore = createPersistedStore<InboxTicketsStore>({
   ],
   personal: PERSONAL,
   perTab: [
+    "emptyBoxMode",
     "viewSessionState",
     "emailMismatchDismissals",
     "recentCustomerEmailEdits",

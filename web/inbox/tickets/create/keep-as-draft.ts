@@ -3,6 +3,7 @@ import { noop } from "@/foundation/async/noop";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { transactionQuery } from "@/services/fernholt/transactions/transactions.get";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { withReplyDraft } from "../reply/join-drafts";
 
 /** Keeps what an agent wrote for a ticket that had already been sent, as the draft of its next message. */
 export async function keepAsDraft(
@@ -11,13 +12,12 @@ export async function keepAsDraft(
   isPrivate: boolean,
   transactionID?: string,
 ): Promise<void> {
-  const store = useInboxTicketsStore.getState();
-  store.setDraftMessage(ticketID, message);
-  store.setMessageBoxMode(ticketID, isPrivate ? "note" : "message");
+  useInboxTicketsStore.setState((state) => withReplyDraft(state, ticketID, { message, isPrivate }));
   // Files that went out with the ticket have used up their transaction.
   const transaction = transactionID && (await transactionQuery.fetch(transactionID).catch(noop));
   if (!transaction) return;
   const files = transaction.attachments.filter((file) => !isInlineAttachment(file, message));
+  const store = useInboxTicketsStore.getState();
   store.setDraftTransactionID(ticketID, transactionID);
   store.setDraftAttachments(ticketID, files);
 }

@@ -13,6 +13,7 @@ import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, renderScreen, sandbox } from "@/testing/render-screen";
 import { NewTicketComposer } from "./NewTicketComposer";
+import { useReplyActivity } from "./reply-activity";
 import { TicketReplyBox } from "./TicketReplyBox";
 
 const editable = page.getByTestId("message-box");
@@ -276,6 +277,36 @@ test("uploads that end after a switch stay with their ticket, and block sending 
   expect(await getReceived(bob)).toEqual([]);
 });
 
+test.each([
+  ["reaches its note only after a switch isn't sent to the customer", "Private note", "", []],
+  ["is on its way to a note isn't sent with the reply of another tab", "Private note", "Dear Ada", []],
+  ["fails after a switch leaves no note behind", "Reply", "", [{ match: "/v1/transactions", status: 500 }]],
+])("a file that %s", async (_, name, reply, fail) => {
+  const { ada, bob } = await openTickets();
+  await ensureTicket(bob);
+  await userEvent.keyboard("{Control>}m{/Control}");
+  await expect.element(page.getByRole("textbox", { name: "Private note" })).toBeVisible();
+  await sandbox.setFaults({ delay_ms: 1500, fail });
+  attachFile("claim.pdf");
+  await expect.poll(() => useReplyActivity.getState().uploads).toHaveProperty(ada);
+  await switchTo("Bob");
+  await expect.element(page.getByRole("textbox", { name: "Reply" })).toBeVisible();
+  if (reply) useInboxTicketsStore.setState({ draftMessages: { [ada]: plainTextToDocument(reply) } });
+  await expect.poll(() => useReplyActivity.getState().uploads, { timeout: 10_000 }).not.toHaveProperty(ada);
+  await page.getByRole("link", { name: "Ada" }).click();
+  await expect.element(page.getByRole("textbox", { name })).toBeVisible();
+});
+
+test("a note that was chosen for an empty box stays chosen after another tab has answered the customer", async () => {
+  const { ada } = await openTickets();
+  await userEvent.keyboard("{Control>}m{/Control}");
+  await expect.element(page.getByRole("textbox", { name: "Private note" })).toBeVisible();
+  useInboxTicketsStore.setState({ draftMessages: { [ada]: plainTextToDocument("Dear Ada") } });
+  await expect.element(page.getByRole("textbox", { name: "Reply" })).toHaveTextContent("Dear Ada");
+  useInboxTicketsStore.setState({ draftMessages: {} });
+  await expect.element(page.getByRole("textbox", { name: "Private note" })).toHaveTextContent(/^$/);
+});
+
 test("a failed upload and a failed send lose no text, and a second try sends once", async () => {
   const { ada } = await openTickets();
   await userEvent.keyboard("Sorry");
@@ -333,6 +364,17 @@ test("a reply that a closed tab was sending is cleared if it has arrived, and ca
   await unwrap(ticketsClient().update(ada, { message, isPrivate: false }));
   await expect.element(editable).not.toHaveTextContent("Sorry");
   expect(await getReceived(ada)).toHaveLength(1);
+});
+
+test("whoever comes back after a note that a closed tab was sending answers the customer", async () => {
+  const { ada } = await openTickets();
+  const lastEventID = (await ensureTicket(ada)).events?.at(-1)?.ID;
+  await userEvent.keyboard("{Control>}m{/Control}Fraud");
+  await expect.element(page.getByRole("textbox", { name: "Private note" })).toHaveTextContent("Fraud");
+  const message = { richTextObj: plainTextToDocument("Fraud") };
+  await unwrap(ticketsClient().update(ada, { message, isPrivate: true }));
+  useInboxTicketsStore.getState().setRunningSend(ada, { text: "Fraud", isPrivate: true, lastEventID, startedAt: 0 });
+  await expect.element(page.getByRole("textbox", { name: "Reply" })).toHaveTextContent(/^$/);
 });
 
 test("a draft whose transaction is gone can still be sent", async () => {

@@ -76,7 +76,7 @@ export function TicketReplyComposer({
   const [justInsertedLinkPath, setJustInsertedLinkPath] = useState<Path | null>(null);
 
   const hasNoText = useSlateSelector((current) => isDocumentEmpty(current.children));
-  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode({ ticketID, forceNoteMode, isEmpty: hasNoText });
+  const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode({ ticketID, forceNoteMode });
   const files = useReplyAttachments({ ticketID, replyKey, onChange });
   const { insertSignature, removeSignature } = useTicketSignature(replyKey, files.transaction, isPrivate);
   const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty: hasNoText });

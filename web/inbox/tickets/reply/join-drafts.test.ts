@@ -14,6 +14,14 @@ test("names the files that can't be sent along with those of the other draft", (
   ]);
 });
 
+test("a note that is only a file stays one when its ticket is merged", () => {
+  const { setMessageBoxMode, setDraftAttachments } = useInboxTicketsStore.getState();
+  setMessageBoxMode("merged", "note");
+  setDraftAttachments("merged", [{ name: "claim.pdf", url: "https://files.example/claim.pdf" }]);
+  handOverDraft("merged", "primary");
+  expect(useInboxTicketsStore.getState().messageBoxMode).toEqual({ primary: "note" });
+});
+
 test("a draft joins that of the primary ticket only once no reply is on its way, with which it would be cleared", () => {
   const { setDraftMessage, setRunningSend, clearDraft, getDraftMessage } = useInboxTicketsStore.getState();
   setDraftMessage("merged", [{ text: "Sorry" }]);

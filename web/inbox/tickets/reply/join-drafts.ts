@@ -2,7 +2,7 @@ import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { showToast } from "@/design-system/toast/toasts";
 import { withEntry } from "@/foundation/records/with-entry";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
-import type { ReplyState, TicketDraft } from "@/stores/inbox-tickets/reply-state";
+import { hasDraft, isNote, type ReplyState, type TicketDraft } from "@/stores/inbox-tickets/reply-state";
 
 export interface ReplyDraft {
   message?: TicketDraft;
@@ -12,12 +12,11 @@ export interface ReplyDraft {
 }
 
 export function readReplyDraft(state: ReplyState, ticketID: string): ReplyDraft {
-  const message = state.draftMessages[ticketID];
   return {
-    message,
+    message: state.draftMessages[ticketID],
     attachments: state.draftAttachments[ticketID],
     transactionID: state.draftTransactionIDs[ticketID],
-    isPrivate: message && state.messageBoxMode[ticketID] === "note",
+    isPrivate: hasDraft(state, ticketID) && isNote(state, ticketID),
   };
 }
 

@@ -13,7 +13,7 @@ import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
 import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
 import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
-import { isDraftShown, resetModeIfLeftEmpty } from "./use-ticket-draft";
+import { shownDrafts } from "./reply-activity";
 
 /** A message that isn't in the thread this many milliseconds after it was sent has been lost on its way. */
 const DELIVERY_TIME = 5000;
@@ -22,11 +22,6 @@ const READ_INTERVAL = 500;
 const getStore = () => useInboxTicketsStore.getState();
 const getLock = (ticketID: string) => `ticket-reply-${ticketID}`;
 const getComparableText = (document: RichTextDocument) => getPlainText(document).replace(/\s/g, "");
-
-function clearDraft(ticketID: string): void {
-  getStore().clearDraft(ticketID);
-  resetModeIfLeftEmpty(ticketID);
-}
 
 function isInThread({ events = [] }: Ticket, { text, isPrivate, lastEventID }: RunningSend): boolean {
   const ownID = fernholtAgentQuery.read(ME)?.ID;
@@ -58,7 +53,7 @@ async function hasArrived(ticketID: string, running: RunningSend): Promise<boole
 
 /** Names the customer if another ticket is open by then. */
 export function showSendFailure(ticketID: string): void {
-  const ticket = isDraftShown(ticketID) ? undefined : getCachedTicket(ticketID);
+  const ticket = shownDrafts.has(ticketID) ? undefined : getCachedTicket(ticketID);
   const content = ticket
     ? `Message to ${getRequesterName(ticket.requester)} could not be sent.`
     : "Message could not be sent.";
@@ -103,7 +98,7 @@ async function deliver(ticketID: string, message: Message, delivery: Delivery): 
     throw error;
   }
   delivery.clearEditor();
-  clearDraft(ticketID);
+  getStore().clearDraft(ticketID);
 }
 
 /** Finds out what became of a message whose tab was closed or reloaded before the response. */
@@ -112,7 +107,12 @@ async function settleAbandonedSend(ticketID: string): Promise<void> {
   if (!running) return;
   const isSent = await hasArrived(ticketID, running);
   if (getStore().runningSends[ticketID]?.startedAt !== running.startedAt) return;
-  if (isSent) return clearDraft(ticketID);
+  if (isSent) {
+    getStore().clearDraft(ticketID);
+    // Whoever comes back after a note answers the customer. A page that was open before it says "note" until one leaves.
+    if (performance.timeOrigin > running.startedAt) getStore().clearEmptyBoxMode(ticketID);
+    return;
+  }
   getStore().setRunningSend(ticketID, undefined);
   showSendFailure(ticketID);
 }

@@ -1,13 +1,12 @@
 import { useEffect, useState } from "react";
-import type { ReplyState } from "@/stores/inbox-tickets/reply-state";
+import { hasDraft, type ReplyState } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { joinDrafts, readReplyDraft, withReplyDraft } from "./join-drafts";
 import { useIsSending } from "./reply-delivery";
 
 /** A draft that is being sent neither moves nor takes in another, which would be cleared with it. */
 const canHandOver = (state: ReplyState, fromID: string, toID: string): boolean =>
-  (fromID in state.draftMessages || fromID in state.draftAttachments) &&
-  !(fromID in state.runningSends || toID in state.runningSends);
+  hasDraft(state, fromID) && !(fromID in state.runningSends || toID in state.runningSends);
 
 /** Adds the draft of a merged ticket to that of its primary ticket, above the signature. */
 export function handOverDraft(fromID: string, toID: string): void {

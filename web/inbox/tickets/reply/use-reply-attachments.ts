@@ -12,6 +12,7 @@ import { logError } from "@/foundation/observability/log-error";
 import { useLatest } from "@/foundation/react/use-latest";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { getAttachmentId } from "@/services/fernholt/transactions/transactions.update";
+import { isNote } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { asUpload, countUpload } from "./reply-activity";
 import type { CannedResponseFiles } from "./ticket-composer-context";
@@ -92,6 +93,8 @@ export function useReplyAttachments({ ticketID, replyKey, onChange }: ReplyAttac
 
       uploadFile: (file: File) =>
         asUpload(replyKey, async () => {
+          const { getState } = useInboxTicketsStore;
+          const wasNote = ticketID !== undefined && isNote(getState(), ticketID);
           const stored = await transaction.handleFileUpload(file).catch((error) => {
             // The tile that would show the failure has gone with the composer.
             if (ticketID && !isShown.current) showToast({ kind: "error", content: describeUploadFailure(file, error) });
@@ -99,8 +102,13 @@ export function useReplyAttachments({ ticketID, replyKey, onChange }: ReplyAttac
           });
           const { name, type, size } = file;
           shownIds.add(stored.remoteID);
-          if (removedWhileUploading.has(file)) void deleteFile(stored.remoteID);
-          else change((current) => [...current, { ID: stored.remoteID, url: stored.bucketUrl, name, type, size }]);
+          if (removedWhileUploading.has(file)) {
+            void deleteFile(stored.remoteID);
+            return stored;
+          }
+          // Another tab may have begun a reply since, with which the customer would get the file.
+          if (wasNote && getState().emptyBoxMode[ticketID] === "note") getState().setMessageBoxMode(ticketID, "note");
+          change((current) => [...current, { ID: stored.remoteID, url: stored.bucketUrl, name, type, size }]);
           return stored;
         }),
 

@@ -3,36 +3,25 @@ import { replaceDocument } from "@/composer/ticket/editor-commands";
 import { getImageUploads, settleLocalImages } from "@/composer/ticket/images/image-uploads";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
-import { type InboxTicketsStore, useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { hasDraft } from "@/stores/inbox-tickets/reply-state";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
+import { forgetModeOnceLeft, shownDrafts } from "./reply-activity";
 import { useReplyEditor } from "./use-reply-editor";
 
 const readDraft = (ticketID: string) => useInboxTicketsStore.getState().getDraftMessage(ticketID);
 
-const hasDraft =
-  (ticketID: string) =>
-  ({ draftMessages, draftAttachments, draftTransactionIDs }: InboxTicketsStore): boolean =>
-    [draftMessages, draftAttachments, draftTransactionIDs].some((drafts) => ticketID in drafts);
-
 /** Whether anything is stored for the ticket's next message. */
-export const useHasDraft = (ticketID: string): boolean => useInboxTicketsStore(hasDraft(ticketID));
+export const useHasDraft = (ticketID: string): boolean =>
+  useInboxTicketsStore((state) => hasDraft(state, ticketID) || ticketID in state.draftTransactionIDs);
 
 /** Points the draft's images at their stored files as their uploads end, for a draft that no editor shows any more. */
 function finishUploadsInDraft(ticketID: string): void {
   const settle = () => {
     const draft = readDraft(ticketID);
-    if (draft && !isDraftShown(ticketID))
+    if (draft && !shownDrafts.has(ticketID))
       useInboxTicketsStore.getState().setDraftMessage(ticketID, settleLocalImages(draft));
   };
   for (const upload of getImageUploads(readDraft(ticketID) ?? [])) upload.then(settle, settle);
-}
-
-const shownDrafts = new Set<string>();
-export const isDraftShown = (ticketID: string): boolean => shownDrafts.has(ticketID);
-
-/** Whoever comes back to an empty box answers the customer. */
-export function resetModeIfLeftEmpty(ticketID: string): void {
-  const store = useInboxTicketsStore.getState();
-  if (!isDraftShown(ticketID) && !hasDraft(ticketID)(store)) store.setMessageBoxMode(ticketID, "message");
 }
 
 /** An editor whose document is the ticket's draft: it saves every change, and shows those made in another tab. */
@@ -57,7 +46,7 @@ export function useTicketDraft(ticketID: string) {
       unsubscribe();
       shownDrafts.delete(ticketID);
       finishUploadsInDraft(ticketID);
-      resetModeIfLeftEmpty(ticketID);
+      forgetModeOnceLeft(ticketID);
     };
   }, [editor, ticketID]);
 
