@@ -2,8 +2,11 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { unwrap } from "@/foundation/http/api-client";
+import { mergedCustomerQuery } from "@/services/customer-data/merged-customers.get";
 import { fernholtAgentQuery } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsQuery } from "@/services/fernholt/agents/agents.list";
+import { TicketSilo } from "@/services/fernholt/fernholt-api.types";
+import { editCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { invalidateTicket } from "@/services/fernholt/tickets/tickets.get";
 import { ticketsClient } from "@/services/fernholt/tickets/tickets.instance";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
@@ -11,6 +14,7 @@ import { TicketLayout } from "@/stores/inbox-tickets/list-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { openWorkspace, sandbox } from "@/testing/render-screen";
 import { findSampleTicket, openTicket, thread } from "../testing/open-ticket";
+import { readTicket } from "../testing/ticket-actions";
 import { getDistanceToEnd } from "./use-scroll-to-end";
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
@@ -136,6 +140,23 @@ test("a draft follows its ticket into the primary ticket, where a note stays a n
   await expect
     .element(page.getByRole("textbox", { name: "Private note" }))
     .toHaveTextContent(/For Ada\.\s*Not for Ada\./);
+});
+
+test("a reply is still one once its ticket has been archived and taken back", async () => {
+  await openWorkspace();
+  const id = await mail("Order");
+  const { customerID = "" } = (await readTicket(id)).source;
+  const move = (silo: TicketSilo) => editCachedTicket(id, (ticket) => ({ ...ticket, silo }));
+  await openTicket(id);
+  await page.getByTestId("message-box").click();
+  await userEvent.keyboard("Dear Ada");
+  const customer = await mergedCustomerQuery.ensure(customerID);
+  // The box is told of its customer before the column is told of the ticket.
+  mergedCustomerQuery.set(customerID, { ...customer, name: "Ada" });
+  move(TicketSilo.Archive);
+  await expect.element(page.getByTestId("ticket-footer")).toHaveTextContent("archived");
+  move(TicketSilo.Tickets);
+  await expect.element(page.getByRole("textbox", { name: "Reply" })).toHaveTextContent("Dear Ada");
 });
 
 test("another team's ticket takes notes only", async () => {

@@ -44,7 +44,6 @@ export const TicketFeed = memo(function TicketFeed({ ticketID }: { ticketID: str
 function FeedColumn({ ticketID, isWhole }: { ticketID: string; isWhole: boolean }) {
   const { ticketFeedRef, ticketFeedHeaderRef, ticketFeedFooterRef } = useTicketComposerLayout();
   const isLeft = useIsLeft(ticketID);
-  const canWrite = useTicketFooterState(ticketID) === TicketFooterState.Tickets;
   const [sent, setSent] = useState<{ ticketID: string }>();
   if (sent && sent.ticketID !== ticketID) setSent(undefined);
   return (
@@ -64,11 +63,7 @@ function FeedColumn({ ticketID, isWhole }: { ticketID: string; isWhole: boolean 
       ) : (
         <ChatFeedSkeleton />
       )}
-      {canWrite && !isLeft && (
-        <ReplyBoxSlot>
-          <ReplyArea ticketID={ticketID} onSent={setSent} />
-        </ReplyBoxSlot>
-      )}
+      {!isLeft && <ReplyArea ticketID={ticketID} onSent={setSent} />}
       <div ref={ticketFeedFooterRef}>
         <TicketFooter key={ticketID} ticketID={ticketID} />
       </div>
@@ -83,16 +78,21 @@ interface ReplyAreaProps {
 
 const ReplyArea = memo(function ReplyArea({ ticketID, onSent }: ReplyAreaProps) {
   const { customer } = useTicketCustomer(useSuspenseTicket(ticketID).data);
-  // Viewers and members of other teams may leave notes, but not write to the customer.
+  const canWrite = useTicketFooterState(ticketID) === TicketFooterState.Tickets;
+  // Viewers and members of other teams may leave notes, but not write to the customer. Read in the same render: the box
+  // of a ticket that has just been archived must go, not make a note of its reply.
   const blockedMessage = useTicketEditBlockedMessage(ticketID);
   const reportSent = useCallback(() => onSent({ ticketID }), [onSent, ticketID]);
+  if (!canWrite) return null;
   return (
-    <TicketReplyBox
-      ticketID={ticketID}
-      customerEmail={customer.email}
-      forceNoteMode={blockedMessage !== ""}
-      editorModeTooltipText={blockedMessage || undefined}
-      onSent={reportSent}
-    />
+    <ReplyBoxSlot>
+      <TicketReplyBox
+        ticketID={ticketID}
+        customerEmail={customer.email}
+        forceNoteMode={blockedMessage !== ""}
+        editorModeTooltipText={blockedMessage || undefined}
+        onSent={reportSent}
+      />
+    </ReplyBoxSlot>
   );
 });
