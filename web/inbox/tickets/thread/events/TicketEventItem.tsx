@@ -102,7 +102,7 @@ function LinkedChatMessage({ chat, ...message }: LinkedChatMessageProps) {
   return (
     <ContentBoundary fallback={<TicketMessage {...message} />}>
       <Suspense fallback={<LinkedChatSkeleton />}>
-        <LinkedChat event={message.event} chatId={chat.chatID} threadId={chat.threadID} />
+        <LinkedChat chatId={chat.chatID} threadId={chat.threadID} {...message} />
       </Suspense>
     </ContentBoundary>
   );

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { FeedCard } from "@/conversation/feed-card/FeedCard";
 import { FeedCardContent } from "@/conversation/feed-card/FeedCardContent";
 import { FeedCardText } from "@/conversation/feed-card/FeedCardText";
@@ -11,6 +12,8 @@ import { chatQuery } from "@/services/agent-chat/chats/chat-records";
 import { getSampleChatOwner } from "@/services/agent-chat/chats/sample-chat";
 import { type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import type { TicketMessageEvent } from "@/services/fernholt/tickets/tickets.types";
+import type { MessageProps } from "../message/MessageAuthorGroup";
+import { TicketMessage } from "../message/TicketMessage";
 import { useTranscriptEvents } from "./ChatTranscript";
 import { ExampleChatCard } from "./ExampleChatCard";
 import styles from "./LinkedChat.module.css";
@@ -24,39 +27,44 @@ const REASONS: Record<string, string> = {
   [AgentChatApiErrorType.MissingAccess]: NO_ACCESS,
 };
 
-interface LinkedChatProps extends ThreadRef {
-  event: TicketMessageEvent;
-}
+type LinkedChatProps = ThreadRef & MessageProps<TicketMessageEvent>;
 
-/** A ticket message that came from a chat, shown as a card of that chat. */
-export function LinkedChat({ event, chatId, threadId }: LinkedChatProps) {
+/** A ticket message that came from a chat, shown as a card of that chat, and as itself if that is gone or forbidden. */
+export function LinkedChat({ chatId, threadId, ...message }: LinkedChatProps) {
+  const { event } = message;
   const { data: thread, error, refetch, isFetching } = threadQuery.useQuery({ chatId, threadId });
   // The thread's response brings the chat along.
   const { data: chat, error: chatError } = chatQuery.useQuery(chatId, { enabled: thread !== undefined });
+  const [refusal, setRefusal] = useState<string>();
   const owner = chat && getSampleChatOwner(chat);
   if (chat && thread) {
     const card = { event, chat, thread };
     return owner ? <ExampleChatCard {...card} owner={owner} /> : <OrdinaryLinkedChatCard {...card} />;
   }
   const failure = error ?? chatError;
-  if (!failure || isFetching) return <LinkedChatSkeleton />;
-  const reason = failure instanceof ServiceError ? REASONS[failure.errorType] : undefined;
+  // A chat that was refused is read again with each return to the window. What the agent reads stays meanwhile.
+  const reason = (failure instanceof ServiceError && REASONS[failure.errorType]) || refusal;
+  if (reason !== refusal) setRefusal(reason);
+  if (!reason && (!failure || isFetching)) return <LinkedChatSkeleton />;
   return (
-    <FeedCard avatar={CHAT_AVATAR} disableHover>
-      <FeedCardContent
-        title={{ text: "Chat linked" }}
-        timestamp={<LinkedChatTimestamp timestamp={event.date} />}
-        footerAction={
-          !reason && (
-            <Button kind="link" size="2xs" onClick={() => Promise.all([refetch(), chatQuery.invalidate(chatId)])}>
-              Try again
-            </Button>
-          )
-        }
-      >
-        <FeedCardText>{reason ?? "Couldn't load the chat."}</FeedCardText>
-      </FeedCardContent>
-    </FeedCard>
+    <>
+      <FeedCard avatar={CHAT_AVATAR} disableHover>
+        <FeedCardContent
+          title={{ text: "Chat linked" }}
+          timestamp={<LinkedChatTimestamp timestamp={event.date} />}
+          footerAction={
+            !reason && (
+              <Button kind="link" size="2xs" onClick={() => Promise.all([refetch(), chatQuery.invalidate(chatId)])}>
+                Try again
+              </Button>
+            )
+          }
+        >
+          <FeedCardText>{reason ?? "Couldn't load the chat."}</FeedCardText>
+        </FeedCardContent>
+      </FeedCard>
+      {reason && <TicketMessage {...message} />}
+    </>
   );
 }
 

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { getTicketChatKey } from "@/customer-details/hover-card/use-ticket-customer";
 import { unwrap } from "@/foundation/http/api-client";
 import { useThemeStore } from "@/foundation/theme/use-theme-store";
-import { cacheChat, chatQuery } from "@/services/agent-chat/chats/chat-records";
+import { cacheChat, chatQuery, refetchChat } from "@/services/agent-chat/chats/chat-records";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { fernholtAgentsClient } from "@/services/fernholt/agents/agents.instance";
 import { ensureTicket } from "@/services/fernholt/tickets/tickets.get";
@@ -147,17 +147,22 @@ test("a message from a chat is a card, which recovers from a failure and unfolds
     .not.toBeNull();
   await expect.element(link).toHaveAttribute("href", expect.stringContaining("/inbox/chats/"));
   await expect.element(thread).toHaveTextContent("Chat transcript sent - to customer by email");
+  await expect.element(thread).not.toHaveTextContent("Can you send plants");
   await thread.getByRole("button", { name: "Show transcript" }).click();
   await expect
     .element(thread.getByRole("region", { name: "Chat transcript" }).getByRole("article").first())
     .toBeVisible();
 });
 
-test("a chat of teams that the agent isn't in says so, and can't be tried again", async () => {
+test("a chat of teams that the agent isn't in says so above the ticket's own message, which stays when it is read again", async () => {
   await openWorkspace({ as: Teammate.Agent });
-  await openTicket(await findSampleTicket("Question that the AI agent passed on"));
+  const id = await findSampleTicket("Question that the AI agent passed on");
+  await openTicket(id);
   await expect.element(thread).toHaveTextContent("You don't have access to this chat.");
   await expect.element(thread.getByRole("button", { name: "Try again" })).not.toBeInTheDocument();
+  const message = thread.getByText(/^Can you send plants/).element();
+  await expect(refetchChat(getTicketChatKey(await ensureTicket(id)) ?? "")).rejects.toThrow();
+  expect(message.isConnected).toBe(true);
 });
 
 test("a teammate's example chat has neither link nor transcript; the agent's own has both", async () => {
