@@ -3,7 +3,7 @@ import { isParsableHtml } from "./is-parsable-html";
 const BLOCKS =
   /^(?:address|article|aside|blockquote|d[dlt]|div|figcaption|figure|footer|h[1-6]|header|hr|li|main|nav|ol|p|pre|section|table|tr|ul)$/i;
 
-const isBlock = (node: Node | null) => node !== null && BLOCKS.test(node.nodeName);
+export const isBlock = (node: Node | null) => node !== null && BLOCKS.test(node.nodeName);
 
 const isSpaceBetweenBlocks = (node: Node) =>
   node instanceof Text && !node.data.trim() && (isBlock(node.previousSibling) || isBlock(node.nextSibling));

@@ -36,6 +36,13 @@ function isRow({ style }: HTMLElement): boolean {
 /** A browser looks for every font that is missing for about a millisecond. */
 const MAX_FONTS = 20;
 
+/** The rules of a `style` element, also in an inert document. */
+export function parseStyleSheet({ textContent }: HTMLStyleElement): CSSRuleList {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync(textContent);
+  return sheet.cssRules;
+}
+
 /** Restricts the inline styles and style sheets of a sanitized e-mail to what letters need. */
 export function keepLetterStyles(email: HTMLElement): void {
   const fonts = new Set<string>();
@@ -81,9 +88,7 @@ export function keepLetterStyles(email: HTMLElement): void {
     if (!hasFewFonts(element.getAttribute("face") ?? "")) element.removeAttribute("face");
   }
   for (const element of email.querySelectorAll("style")) {
-    const sheet = new CSSStyleSheet();
-    sheet.replaceSync(element.textContent);
     // An end tag inside a string would end the element.
-    element.textContent = filterRules(sheet.cssRules).replaceAll("</", "<\\/");
+    element.textContent = filterRules(parseStyleSheet(element)).replaceAll("</", "<\\/");
   }
 }

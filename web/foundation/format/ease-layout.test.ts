@@ -10,12 +10,12 @@ it.each([
 
 it.each([
   ["words", "a א ", 11],
-  ["numbers", " 1 |", 11],
+  ["numbers", "א 1 |", 21],
   ["invisible marks", "א\u200E", 11],
   ["lines", "שורה 5\n", 21],
 ])("splits a text that changes its direction by %s without end", (_, unit, count) => {
   const text = unit.repeat(10_000);
-  const parts = splitForLayout(text, true);
+  const parts = splitForLayout(text);
   expect(parts.join("")).toBe(text);
   expect(parts).toHaveLength(count);
   if (unit.endsWith("\n")) expect(parts.every((part) => /\n$|^$/.test(part))).toBe(true);

@@ -32,8 +32,8 @@ export const countDirectionChanges = (text: string): number => text.match(DIRECT
  * The parts of a text that are to be rendered in a block each, since laying out a block takes the square of the changes
  * of direction in it. They end with a line where there is one.
  */
-export function splitForLayout(text: string, isRtl = hasRtlLetters(text)): string[] {
-  if (!isRtl) return [text];
+export function splitForLayout(text: string): string[] {
+  if (!hasRtlLetters(text)) return [text];
   const parts: string[] = [];
   let start = 0;
   let changes = 0;

@@ -66,6 +66,9 @@ test.each([
   ["running texts", "<marquee>a</marquee>".repeat(700)],
   ["letters that change their direction", "a&#1488;".repeat(50_000)],
   ["such letters over many elements", "<b>aאaאaאaאaאa</b>".repeat(6000)],
+  ["such letters over blocks within a line", '<p style="display:inline">aאaאaאaאaא</p>'.repeat(6000)],
+  ["such letters and a style sheet", `<style>p { displ\\61y: inline }</style>${"<p>aאaאaאaאaא</p>".repeat(6000)}`],
+  ["numbers and a style sheet", `<style>p { direction: r\\74l }</style><p>${"1 | ".repeat(50_000)}`],
   ["numbers among right-to-left letters", `<p dir="rtl">${"1 | ".repeat(50_000)}</p>`],
   ["marks over many elements", `a${`<i></i>${"&#769;".repeat(9)}`.repeat(6000)}`],
   ["an endless bullet", `<li style="list-style-type:'${"aא".repeat(50_000)}'">a`],
@@ -86,15 +89,20 @@ test.each([
 test("a direction is overridden once, but not thousands of times, which takes seconds to paint", () => {
   const overridden = '<bdo dir="rtl">abc def</bdo>';
   expect(prepareEmailHtml(overridden).html).toBe(overridden);
-  expect(prepareEmailHtml(`${overridden} lmnopq `.repeat(12_000)).html).toMatch(/^(abc def lmnopq )+$/);
+  expect(prepareEmailHtml(`${overridden} lmnopq `.repeat(12_000)).hasContent).toBe(false);
 });
 
-test("a long table of words and numbers in Arabic is shown whole, with its formatting", () => {
-  const row = "<tr><td><b>الطلب رقم 5</b></td>\n<td>المبلغ 10 ريال في المحل الجديد</td></tr>";
-  const { html } = prepareEmailHtml(`<table>${row.repeat(6000)}</table><p>شكرا لك</p>`);
-  expect(html.match(/<\/b> ?<\/td>\n<td>/g)).toHaveLength(6000);
-  expect(html).toContain("<p>");
-  expect(html).toContain("شكرا لك");
+test.each([
+  [
+    "rows in Hebrew",
+    "<tr><td><s>הזמנה 5, עץ זית, 10 ₪</s></td><td>בוטלה ביום 3 במרץ</td></tr>",
+    "<table><tbody>$</tbody></table>",
+  ],
+  ["sentences in Arabic", "<p>وصل <b>الطلب</b> رقم 5 من Olive Trees. شكرا لك!</p>", "$"],
+  ["lines in Arabic", "<s>الطلب رقم 5</s> أشجار الزيتون 10 ريال<br>", '<div dir="rtl">$</div>'],
+])("thousands of %s look as they were written", (_, line, email) => {
+  const source = email.replace("$", line.repeat(3000));
+  expect(prepareEmailHtml(source).html === source).toBe(true);
 });
 
 test.each([
