@@ -131,6 +131,27 @@ test("what a customer writes is shown as harmless text", async ({ agentPage, san
   await expect(agentPage.getByRole("article").locator("a, img, b")).toHaveCount(0);
 });
 
+test("an endless name or message is laid out in short blocks, which take no time", async ({ agentPage, sandbox }) => {
+  const name = "aא".repeat(5000);
+  const text = "bب".repeat(5000);
+  const { chat_id: chatId } = await sandbox.startChat({ name, text });
+  await sandbox.write(chatId, `${text} ada@lind.example`);
+  const getLongestBlock = async () =>
+    Math.max(...(await agentPage.locator("body").innerText()).split("\n").map(({ length }) => length));
+
+  await agentPage.goto(`inbox/chats/my/${chatId}`);
+  await expect(agentPage.getByRole("article")).toContainText([text, `${text} ada@lind.example`]);
+  await expect(agentPage.getByRole("region", { name: "Customer" })).toContainText("aא");
+  await agentPage.getByRole("button", { name: "Close chat" }).click();
+  await expect(agentPage.getByRole("dialog")).toContainText("aא");
+  expect(await getLongestBlock()).toBeLessThan(3000);
+
+  await agentPage.getByRole("dialog").getByRole("button", { name: "Close chat" }).click();
+  await agentPage.goto("inbox/chats/archive");
+  await expect(agentPage.getByRole("button", { name: /^Chat with aא/ })).toBeVisible();
+  expect(await getLongestBlock()).toBeLessThan(3000);
+});
+
 test("what was written while the connection was gone is there without a reload", async ({ agentPage, sandbox }) => {
   const inbox = inboxOf(agentPage);
   const { chat_id: chatId } = await sandbox.startChat({ name: "Ada Lind", text: "Hello?" });

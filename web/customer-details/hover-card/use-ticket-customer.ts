@@ -33,7 +33,7 @@ export function buildTicketCustomer(
     ...chatCustomer,
     ...record,
     type: "customer",
-    name: record?.name || chatCustomer?.name || requester.name?.slice(0, MAX_NAME_LENGTH),
+    name: (record?.name || chatCustomer?.name || requester.name)?.slice(0, MAX_NAME_LENGTH),
     email: record?.email || chatCustomer?.email || requester.email,
     avatar: record?.avatar ?? chatCustomer?.avatar,
   };

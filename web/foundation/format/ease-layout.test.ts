@@ -21,6 +21,12 @@ it.each([
   if (unit.endsWith("\n")) expect(parts.every((part) => /\n$|^$/.test(part))).toBe(true);
 });
 
+it("keeps long URLs whole", () => {
+  const url = `https://files.example/${"a1".repeat(900)}`;
+  const parts = splitForLayout(["קבצים:", url, url, `וגם ${url}`, url].join("\n"));
+  expect(parts.join("|").split(url)).toEqual(["קבצים:\n", "\n|", "\nוגם |", "\n|", ""]);
+});
+
 it("lets endless words wrap, and leaves ordinary long texts alone", () => {
   expect(easeLayout("ب".repeat(1000)).split("\u200B")).toHaveLength(11);
   // A tone mark stays with its letter.

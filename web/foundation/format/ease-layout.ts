@@ -1,5 +1,7 @@
 /** Longer than any name, and still laid out at once. */
 export const MAX_NAME_LENGTH = 200;
+/** More than any preview shows. */
+export const MAX_PREVIEW_LENGTH = 1000;
 
 /** Shorter texts are laid out at once, whatever they hold. */
 const LONG = 1000;
@@ -30,7 +32,7 @@ export const countDirectionChanges = (text: string): number => text.match(DIRECT
 
 /**
  * The parts of a text that are to be rendered in a block each, since laying out a block takes the square of the changes
- * of direction in it. They end with a line where there is one.
+ * of direction in it. They end with a line where there is one, or else with a word, so that a URL stays whole.
  */
 export function splitForLayout(text: string): string[] {
   if (!hasRtlLetters(text)) return [text];
@@ -39,8 +41,9 @@ export function splitForLayout(text: string): string[] {
   let changes = 0;
   for (const { index } of text.matchAll(DIRECTION_CHANGES)) {
     if (index < start || ++changes % MAX_CHANGES_IN_PART > 0) continue;
-    const nextLine = text.indexOf("\n", index) + 1;
-    const end = nextLine > 0 && nextLine - index < LONGEST_LINE ? nextLine : index;
+    const nextLine = text.indexOf("\n", index) + 1 || text.length;
+    const word = Math.max(text.lastIndexOf(" ", index), text.lastIndexOf("\n", index)) + 1;
+    const end = nextLine - index < LONGEST_LINE ? nextLine : word > start ? word : index;
     parts.push(text.slice(start, end));
     start = end;
   }

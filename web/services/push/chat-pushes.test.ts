@@ -294,6 +294,12 @@ test("supervisors see what the agent types, until that agent leaves the chat", (
   expect(store().getSneakPeek("c1", "t1", "agent")).toBeUndefined();
 });
 
+test("of an endless text that a customer is typing, only the beginning is shown", () => {
+  const sneak_peek = { author_id: "customer-1", text: "aא".repeat(50_000), timestamp: 1 };
+  push("incoming_sneak_peek", { chat_id: "c1", thread_id: "t1", sneak_peek });
+  expect(store().getSneakPeek("c1", "t1", "customer")?.text).toBe("aא".repeat(2500));
+});
+
 test("a typing indicator expires without a stop signal", () => {
   const typing_indicator = { author_id: "customer-1", visibility: "all", timestamp: 1, is_typing: true } as const;
   push("incoming_typing_indicator", { chat_id: "c1", thread_id: "t1", typing_indicator });

@@ -5,6 +5,9 @@ import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import type { MulticastContent } from "../agent-chat/socket.types";
 import type { RtmPushMessage } from "./push.types";
 
+/** More than anybody reads while a customer is still writing. */
+const MAX_SNEAK_PEEK_LENGTH = 5000;
+
 /** A user who closes the page while typing never sends a stop signal. */
 const TYPING_LIFETIME = 15_000;
 
@@ -39,7 +42,8 @@ export function handleIncomingSneakPeek({ payload }: RtmPushMessage<"incoming_sn
   const { chat_id, thread_id, sneak_peek } = payload;
   const { setSneakPeek, clearSneakPeek } = useInboxChatsStore.getState();
   const type = SneakPeekType.Customer;
-  if (sneak_peek.text) setSneakPeek(chat_id, thread_id, { ...sneak_peek, type }, type);
+  const text = sneak_peek.text.slice(0, MAX_SNEAK_PEEK_LENGTH);
+  if (text) setSneakPeek(chat_id, thread_id, { ...sneak_peek, text, type }, type);
   else clearSneakPeek(chat_id, thread_id, type);
 }
 

@@ -1,6 +1,6 @@
 import { sortBy } from "es-toolkit";
 import { getSummaryEventText } from "@/conversation/summary/parse-summary";
-import { easeLayout } from "@/foundation/format/ease-layout";
+import { MAX_PREVIEW_LENGTH } from "@/foundation/format/ease-layout";
 import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-email";
 import type { ChatEvent, ChatSummary, FormEvent, SystemEvent } from "@/services/agent-chat/chat.types";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
@@ -51,8 +51,9 @@ function getChatPreviewText(event: ChatEvent, summary: ChatSummary): ChatPreview
   const authorId = isVisibleToCustomer(event) ? event.author_id : undefined;
   if (isMessage(event)) {
     const translation = isFromCustomer && event.properties?.translation?.target_message;
+    const text = typeof translation === "string" ? translation : event.text;
     return {
-      text: easeLayout(typeof translation === "string" ? translation : event.text),
+      text: text.slice(0, MAX_PREVIEW_LENGTH),
       authorId,
       isFormatted: event.properties?.chats?.formatting === "commonmark",
     };

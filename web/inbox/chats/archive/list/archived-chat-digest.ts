@@ -1,6 +1,7 @@
 import { getSummaryHeadline, SummaryStatus } from "@/conversation/summary/parse-summary";
 import { markdownToPlainText } from "@/conversation/text/markdown-to-plain-text";
 import { getMessagePlainText } from "@/conversation/text/message-plain-text";
+import { MAX_PREVIEW_LENGTH } from "@/foundation/format/ease-layout";
 import type { ArchivedChat, Thread } from "@/services/agent-chat/chat.types";
 import { isFilledForm, isMessage } from "@/services/agent-chat/threads/chat-events";
 import { getAgentNames } from "../thread/archived-chat-users";
@@ -16,7 +17,7 @@ function getMessageToDisplay({ events = [], summary }: Thread, highlight: string
   }
   const headline = summary?.status === SummaryStatus.Ok && getSummaryHeadline(summary);
   if (headline) return headline;
-  return messages[0] ? getMessagePlainText(messages[0]) : "No messages";
+  return messages[0] ? getMessagePlainText(messages[0]).slice(0, MAX_PREVIEW_LENGTH) : "No messages";
 }
 
 /** What the archive's list says about a thread. `highlight` is the excerpt that matched the search. */

@@ -1,4 +1,5 @@
 import { Fragment, useEffect, useMemo, useState } from "react";
+import { easeLayout } from "@/foundation/format/ease-layout";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { loadPhoneMetadata, type PhoneLibrary } from "@/foundation/validation/phone-validation";
 import { getVisit } from "@/services/agent-chat/customers/customer-state";
@@ -26,7 +27,8 @@ interface TextWithContactDetailsProps {
 }
 
 /** A customer's message whose e-mail addresses and phone numbers can be copied or saved to their profile. */
-export function TextWithContactDetails({ text, onActiveChange }: TextWithContactDetailsProps) {
+export function TextWithContactDetails({ text: source, onActiveChange }: TextWithContactDetailsProps) {
+  const text = easeLayout(source);
   const { customerId } = useThreadContext();
   const { customer } = useCustomer(useMemo(() => (customerId ? { id: customerId } : undefined), [customerId]));
   const country = customer && getVisit(customer)?.geolocation?.country_code;

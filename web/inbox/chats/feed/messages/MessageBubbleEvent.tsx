@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import { CopyMessageButton } from "@/conversation/CopyMessageButton";
 import { MessageBubble } from "@/conversation/MessageBubble";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
+import { splitForLayout } from "@/foundation/format/ease-layout";
 import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import type { MessageEvent } from "@/services/agent-chat/chat.types";
@@ -69,7 +70,13 @@ export function MessageBubbleEvent(props: EventRendererProps<MessageEvent>) {
     );
 
   const body = <MessageText text={text} formatting={formatting} query={highlightQuery} />;
-  const hasDetails = isFromCustomer && formatting !== "commonmark" && !highlightQuery && mayHoldContactDetails(text);
+  // A text that takes several blocks is left to `MessageText`.
+  const hasDetails =
+    isFromCustomer &&
+    formatting !== "commonmark" &&
+    !highlightQuery &&
+    mayHoldContactDetails(text) &&
+    splitForLayout(text).length === 1;
   return (
     <MessageBubble
       {...slots}

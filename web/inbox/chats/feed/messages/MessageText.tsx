@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ContentBoundary } from "@/design-system/content-boundary/ContentBoundary";
-import { easeLayout } from "@/foundation/format/ease-layout";
+import { easeLayout, splitForLayout } from "@/foundation/format/ease-layout";
 import { keepWhiteSpace } from "@/foundation/react/keep-white-space";
 import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 import { isSoleEmoji } from "./is-sole-emoji";
@@ -34,18 +34,21 @@ interface MessageTextProps {
 export function MessageText({ text: source, formatting, query = "" }: MessageTextProps) {
   const text = easeLayout(source);
   const pattern = getWordPattern(query);
-  const words = markWords(text, pattern);
-  const plainText = (
-    <div className={isSoleEmoji(text) ? styles["sole-emoji"] : undefined} style={keepWhiteSpace(text)}>
-      {mayHoldLinks(text) ? (
-        <ContentBoundary fallback={words}>
-          <LinkedText text={text}>{(piece) => markWords(piece, pattern)}</LinkedText>
-        </ContentBoundary>
-      ) : (
-        words
-      )}
-    </div>
-  );
+  const plainText = splitForLayout(text).map((part, index) => {
+    const words = markWords(part, pattern);
+    return (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no other identity.
+      <div key={index} className={isSoleEmoji(text) ? styles["sole-emoji"] : undefined} style={keepWhiteSpace(text)}>
+        {mayHoldLinks(part) ? (
+          <ContentBoundary fallback={words}>
+            <LinkedText text={part}>{(piece) => markWords(piece, pattern)}</LinkedText>
+          </ContentBoundary>
+        ) : (
+          words
+        )}
+      </div>
+    );
+  });
   if (formatting !== "commonmark") return plainText;
   // The search service's own marks count instead, where there are any.
   const markedText = text.replace(/<(\/?)highlight>/g, "<$1mark>");

@@ -6,6 +6,7 @@ import { getCurrentAgentEmail } from "@/services/accounts/get-current-agent-emai
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { isAiAgentBot } from "@/services/agent-chat/chats/ai-agent-bots";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
+import { customerNameOrFallback } from "@/services/agent-chat/customers/customer-name";
 import { agentQuery } from "@/services/configuration/agents/agents.get";
 import { agentsKeys } from "@/services/configuration/agents/agents.keys";
 import { botQuery } from "@/services/configuration/agents/bots.get";
@@ -31,7 +32,7 @@ export function describeAuthor(id: string, users: readonly ChatUser[]): Author {
   const isFromCustomer = user !== undefined && isCustomer(user);
   return {
     id,
-    name: user?.name?.trim() || teammate?.name || (isFromCustomer ? "Customer" : user?.id),
+    name: isFromCustomer ? customerNameOrFallback(user.name) : user?.name?.trim() || teammate?.name || user?.id,
     avatar: user?.avatar ?? teammate?.avatar,
     email: isFromCustomer ? user.email : undefined,
     kind: isFromCustomer ? "customer" : bot ? "bot" : "agent",

@@ -6,6 +6,7 @@ import { parseSummaryContent } from "@/conversation/summary/parse-summary";
 import { SummaryList } from "@/conversation/summary/SummaryList";
 import { getMessagePlainText } from "@/conversation/text/message-plain-text";
 import { Button } from "@/design-system/button/Button";
+import { MAX_PREVIEW_LENGTH } from "@/foundation/format/ease-layout";
 import { ServiceError } from "@/foundation/http/service-error";
 import { AgentChatApiErrorType } from "@/services/agent-chat/agent-chat-api.error";
 import { chatQuery } from "@/services/agent-chat/chats/chat-records";
@@ -84,7 +85,7 @@ function OrdinaryLinkedChatCard(card: LinkedChatSource) {
         <SummaryList bullets={bullets} />
       ) : (
         <FeedCardText className={styles["chat-card__message"]}>
-          {(lastMessage && getMessagePlainText(lastMessage).trim()) || "No messages"}
+          {(lastMessage && getMessagePlainText(lastMessage).trim().slice(0, MAX_PREVIEW_LENGTH)) || "No messages"}
         </FeedCardText>
       )}
     </LinkedChatCard>
