@@ -1,4 +1,4 @@
-import { type Editor, Node, Range, Transforms } from "slate";
+import { type Editor, Node, Path, Range, Transforms } from "slate";
 import { createCannedResponsePattern } from "../canned-responses/canned-response-pattern";
 
 const TRIGGER = createCannedResponsePattern(String.raw`[^\s#]*`);
@@ -19,6 +19,13 @@ export function removeBareTrigger(editor: Editor): boolean {
   if (trigger?.phrase !== "") return false;
   Transforms.delete(editor, { at: trigger.range });
   return true;
+}
+
+/** Before a message is sent. A "#" in front of a number is text. */
+export function removeUnusedTrigger(editor: Editor): void {
+  const caret = editor.selection?.anchor;
+  const behind = caret ? editor.string({ anchor: caret, focus: editor.end(Path.parent(caret.path)) }) : "";
+  if (!/^\d/.test(behind)) removeBareTrigger(editor);
 }
 
 /** Notifies a listener while a "#" phrase is at the caret. */

@@ -7,9 +7,22 @@ export const CANNED_RESPONSE_PATTERN = createCannedResponsePattern(String.raw`[^
 
 const BARE_TRIGGER = createCannedResponsePattern("");
 
-/** A "#" alone has opened the picker, and is no text. */
-export const removeBareTrigger = (editor: LexicalEditor): void =>
-  editor.update(() => void $replaceTrigger(BARE_TRIGGER, ""), { discrete: true });
+function $isBeforeDigit(): boolean {
+  const { anchor } = $getCaret();
+  const node = anchor.getNode();
+  const behind = node.getTextContent().slice(anchor.offset) || node.getNextSibling()?.getTextContent();
+  return /^\d/.test(behind ?? "");
+}
+
+/** Before a message is sent: a "#" alone has opened the picker, and is no text. In front of a number it is. */
+export function removeUnusedTrigger(editor: LexicalEditor): void {
+  editor.update(
+    () => {
+      if (!$isBeforeDigit()) $replaceTrigger(BARE_TRIGGER, "");
+    },
+    { discrete: true },
+  );
+}
 
 /** Opens the picker by typing its trigger. The next press takes that back, before it is sent as text. */
 export function openCannedResponses(editor: LexicalEditor): void {

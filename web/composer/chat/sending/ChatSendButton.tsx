@@ -21,7 +21,7 @@ import { isBlankOrCommand, useIsEditorEmpty } from "../../editor/use-is-editor-e
 import { SendButton } from "../../toolbar/SendButton";
 import { showNotSent } from "../../toolbar/show-not-sent";
 import { useToolbarDisabled } from "../../toolbar/toolbar-context";
-import { removeBareTrigger } from "../canned-responses/canned-response-trigger";
+import { removeUnusedTrigger } from "../canned-responses/canned-response-trigger";
 import { useSendChatMessage } from "./use-send-chat-message";
 
 interface ChatSendButtonProps {
@@ -77,7 +77,7 @@ export function ChatSendButton({ chatId, threadId, isNote }: ChatSendButtonProps
     <SendButton
       disabled={isBlocked}
       onClick={() => {
-        removeBareTrigger(editor);
+        removeUnusedTrigger(editor);
         send();
       }}
     />

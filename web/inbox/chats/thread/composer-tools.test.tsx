@@ -54,7 +54,7 @@ test("a response that is picked from the toolbar tags the thread once it is sent
   expect(useInboxChatsStore.getState().usedCannedResponses).toEqual({});
 });
 
-test("a # that has led to no canned response isn't sent", async () => {
+test("a # that has led to no canned response isn't sent, but one before a number is", async () => {
   const { getSent } = await openChat();
   const send = box.getByRole("button", { name: "Send" });
   await userEvent.keyboard("See you then.");
@@ -67,7 +67,10 @@ test("a # that has led to no canned response isn't sent", async () => {
   await expect.poll(getText).toBe("");
   await userEvent.keyboard("Use #hello");
   await send.click();
-  await expect.poll(getSent).toEqual(["See you then. ", "Use #hello"]);
+  await expect.poll(getText).toBe("");
+  await userEvent.keyboard("Order 12{ArrowLeft}{ArrowLeft}#");
+  await send.click();
+  await expect.poll(getSent).toEqual(["See you then. ", "Use #hello", "Order #12"]);
 });
 
 test("the action picker leads to the other tools, and doesn't follow to another chat", async () => {

@@ -496,7 +496,7 @@ test("a canned response brings its text, variables and files; Escape or a second
     .toMatchObject([{ images: [{ name: "steps.png" }], files: [{ name: "form.pdf" }] }]);
 });
 
-test("a # that has led to no canned response isn't sent", async () => {
+test("a # that has led to no canned response isn't sent, but one before a number is", async () => {
   const { ada } = await openTickets();
   await userEvent.keyboard("#{Control>}{Enter}{/Control}");
   await expect.element(editable).toHaveTextContent(/^$/);
@@ -505,8 +505,13 @@ test("a # that has led to no canned response isn't sent", async () => {
   await expect.element(editable).toHaveTextContent("See you then. #");
   await sendButton.click();
   await expect.element(editable).toHaveTextContent(/^$/);
-  await userEvent.keyboard("Use #hello{Control>}{Enter}{/Control}");
-  await expect.poll(() => getReceived(ada)).toMatchObject([{ text: "See you then. " }, { text: "Use #hello" }]);
+  const typed = ["Use #hello", "Order 12{ArrowLeft}{ArrowLeft}#"];
+  for (const text of typed) {
+    await userEvent.keyboard(`${text}{Control>}{Enter}{/Control}`);
+    await expect.element(editable).toHaveTextContent(/^$/);
+  }
+  const received = ["See you then. ", "Use #hello", "Order #12"];
+  await expect.poll(() => getReceived(ada)).toMatchObject(received.map((text) => ({ text })));
 });
 
 test("Escape also removes the phrase while the canned responses are still loading", async () => {

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useSlateStatic } from "slate-react";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
-import { removeBareTrigger } from "@/composer/ticket/with-canned-responses";
+import { removeUnusedTrigger } from "@/composer/ticket/with-canned-responses";
 import { showNotSent } from "@/composer/toolbar/show-not-sent";
 import { logError } from "@/foundation/observability/log-error";
 import type { TicketStatus } from "@/services/fernholt/fernholt-api.types";
@@ -28,7 +28,7 @@ export function useTicketSend({ replyKey, isPrivate, hasFiles, isBusy, onSend }:
   async function send(request: TicketSendRequest): Promise<void> {
     if (!onSend || isSending) return;
     if (isBusy) return showNotSent();
-    removeBareTrigger(editor);
+    removeUnusedTrigger(editor);
     if (isDocumentEmpty(editor.children) && !hasFiles) return;
     try {
       if (await onSend(request)) setSentCount((count) => count + 1);
