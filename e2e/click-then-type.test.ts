@@ -59,6 +59,11 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
       await expect(at.getByText("ada@mail.example").first()).toBeVisible();
     },
     "a folded card": (at) => button(at, "Chat info").click(),
+    "a look into the Copilot": async (at) => {
+      await button(at, "Copilot").click();
+      await expect(at.getByRole("textbox", { name: "Ask Copilot" })).toBeFocused();
+      await button(at, "Details").click();
+    },
   };
   await expectTextAfter(presses, page, () => inbox.textbox.textContent());
   await expect(page.getByText("ada@mail.example").first()).toBeVisible();
@@ -66,6 +71,10 @@ test("what is typed after a click in a chat lands in its message", async ({ agen
   await button(page, "Copilot").click();
   await page.keyboard.type(TEXT, { delay: 20 });
   await expect(page.getByRole("textbox", { name: "Ask Copilot" })).toHaveValue(TEXT);
+  // The rest of the question isn't for the customer.
+  await button(page, "Details").click();
+  await page.keyboard.type(TEXT, { delay: 20 });
+  await expect(inbox.textbox).toHaveText("");
 });
 
 async function openAdasChat(page: Page, sandbox: SandboxControl) {

@@ -1,6 +1,8 @@
 import { Suspense, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router";
+import { keepText } from "@/design-system/focus/typing";
 import { lazyWhenOnline } from "@/foundation/react/lazy-when-online";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { copilotHistoryQuery } from "@/services/copilot/copilot-chat";
 import type { CopilotEntity } from "@/services/copilot/copilot-chat.types";
 import { DetailsError, DetailsSkeleton } from "../panel/DetailsPlaceholders";
@@ -39,6 +41,13 @@ export function CopilotPanel(entity: CopilotEntity) {
   const { isInitializing, hasFailed, retry } = useCopilotContextInitializer(contextId, isEmpty);
   useCopilotQueueConsumer(entity);
   const panel = useRef<HTMLElement>(null);
+  useMountEffect(() => {
+    const goOnWithText = keepText(panel.current);
+    return () => {
+      // The rest of a question that is half written isn't for the customer.
+      if (!useCopilotStore.getState().getContext(contextId).draft) goOnWithText();
+    };
+  });
 
   function ask(question: string): void {
     queueQuestion(contextId, question);
