@@ -11,12 +11,12 @@ export function changeAndForgetHistory(editor: Editor, change: () => void): void
   editor.history = { undos: [], redos: [] };
 }
 
-/** The end of the agent's own text: before the signature and the blank lines above it. */
+/** The end of the agent's own text: before the signature and the blank line above it. */
 export function getContentEnd(editor: Editor) {
   const signatureIndex = editor.children.findIndex((node) => "signature" in node && node.signature);
   if (signatureIndex < 1) return Editor.end(editor, []);
   const lastWritten = editor.children.slice(0, signatureIndex).findLastIndex((node) => Node.string(node) !== "");
-  return Editor.end(editor, [Math.max(lastWritten, 0)]);
+  return Editor.end(editor, [Math.max(lastWritten, signatureIndex - 2, 0)]);
 }
 
 export function ensureSelection(editor: Editor): void {

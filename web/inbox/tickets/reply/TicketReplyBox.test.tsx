@@ -171,6 +171,17 @@ test("every reply is signed", async () => {
   await expect.poll(async () => (await getReceived(ada))[1]?.text).toMatch(/^And free!\s+Kind regards$/);
 });
 
+test("a look at another ticket leaves the caret on the line that was begun above the signature", async () => {
+  const { ada } = await openTickets(() => setSignature("Kind regards"));
+  await expect.element(editable).toHaveTextContent("Kind regards");
+  await userEvent.keyboard("Dear Ada,{Enter}");
+  await switchTo("Bob");
+  await switchTo("Ada");
+  await expect.element(editable).toHaveFocus();
+  await userEvent.keyboard("it's on its way{Control>}{Enter}{/Control}");
+  await expect.poll(async () => (await getReceived(ada))[0]?.text).toBe("Dear Ada,\nit's on its way\n\nKind regards");
+});
+
 test("the next reply is also signed after a shortcut that was pressed beside the box", async () => {
   const { ada } = await openTickets(() => setSignature("Kind regards"));
   await sandbox.setFaults({ delay_ms: 200 });
