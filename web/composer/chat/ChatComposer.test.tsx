@@ -249,16 +249,27 @@ test("a chat that opens by itself gets none of the keys meant for the previous o
   await expect.poll(getSentEvents).toMatchObject([{ text: "He never pays", visibility: "agents" }]);
 });
 
-test("a draft goes on at its end once its chat is open again", async () => {
-  const screen = await open("c1");
-  await type(screen, "For Ann");
-  await screen.rerender(composerOf("c2"));
-  await userEvent.keyboard("Hello");
-  await screen.rerender(composerOf("c1"));
-  await userEvent.keyboard(" and Ben");
-  await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and Ben$/);
-  expect(getSentEvents()).toEqual([]);
-});
+test.each([false, true])(
+  "a draft goes on at its end once its chat is open again (the other's text is being refined: %s)",
+  async (isOtherBeingRefined) => {
+    const screen = await open("c1");
+    await type(screen, "For Ann");
+    await screen.rerender(composerOf("c2"));
+    await userEvent.keyboard("Hello");
+    if (isOtherBeingRefined) {
+      const { setAiRefinementState } = useInboxChatsStore.getState();
+      setAiRefinementState("c2-t1", { loading: true });
+      onTestFinished(() => setAiRefinementState("c2-t1", { loading: false }));
+      await expect.element(getEditor(screen)).toHaveAttribute("contenteditable", "false");
+      // As a click on the next chat does.
+      (getEditor(screen).element() as HTMLElement).blur();
+    }
+    await screen.rerender(composerOf("c1"));
+    await userEvent.keyboard(" and Ben");
+    await expect.element(getEditor(screen)).toHaveTextContent(/^For Ann and Ben$/);
+    expect(getSentEvents()).toEqual([]);
+  },
+);
 
 test.each([
   ["a search", "<input>"],

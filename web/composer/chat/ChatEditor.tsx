@@ -55,8 +55,10 @@ function Handover({ visit: { chatId, session }, threadId }: { visit: Visit; thre
 
   useLayoutEffect(() => {
     const [editor] = getSharedContext();
-    // Keys meant for the previous chat must not land in this one.
-    if (hasEditorFocus(editor)) editor.blur();
+    // Keys meant for the previous chat must not land in this one. While its text is being refined, a click takes the focus
+    // from the editor, but not the caret.
+    const hasCaret = editor.getRootElement()?.contains(getSelection()?.anchorNode ?? null);
+    if (hasCaret || hasEditorFocus(editor)) editor.blur();
     const stopDraftSync = registerDraftSync(editor, chatId);
     const history = { ...createEmptyHistoryState(), current: { editor, editorState: editor.getEditorState() } };
     session.open();
