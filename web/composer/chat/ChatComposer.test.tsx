@@ -171,6 +171,18 @@ test("Enter chooses an emoji that is looked for, and otherwise sends what is typ
   await expect.poll(getSentEvents).toMatchObject([{ text: withEmoji }, ...typed.map((text) => ({ text }))]);
 });
 
+test("Tab chooses an emoji from its first letter on, and otherwise leaves the message", async () => {
+  const screen = await open();
+  const list = screen.getByRole("listbox", { name: "Emoji" });
+  await type(screen, "Hi :s");
+  await expect.element(list).toBeVisible();
+  await userEvent.keyboard("{Tab} :");
+  await expect.element(getEditor(screen)).toHaveTextContent(/^Hi [^:]+ :$/);
+  await expect.element(list).toBeVisible();
+  await userEvent.keyboard("{Tab}");
+  await expect.element(getEditor(screen)).not.toHaveFocus();
+});
+
 test("keeps each thread's draft and mode separate, across navigation", async () => {
   const first = await open("c1");
   await type(first, "half a note");

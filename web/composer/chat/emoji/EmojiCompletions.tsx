@@ -42,13 +42,14 @@ export function EmojiCompletions({ query, onDismiss }: { query: string; onDismis
   }
 
   const move = (from: number, step: 1 | -1) => setHighlight({ query, index: stepIndex(options, from, step) });
-  const chooseActive = () => active !== undefined && choose(active);
+  const chooseIfAny = (item: EmojiItem | undefined) => item !== undefined && choose(item);
   usePickerKeys(
     {
       ArrowDown: () => move(index, 1),
       ArrowUp: () => move(Math.max(index, 0), -1),
-      Enter: chooseActive,
-      Tab: chooseActive,
+      Enter: () => chooseIfAny(active),
+      // Tab sends nothing, so one letter is enough.
+      Tab: () => chooseIfAny(active ?? (query ? options[0] : undefined)),
       Escape: onDismiss,
     },
     isOpen,
