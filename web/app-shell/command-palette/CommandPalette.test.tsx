@@ -23,6 +23,7 @@ test("finds conversations and contacts beside the screens, and remembers what wa
   await field.fill("emma");
   await expect.element(getByRole("tab", { name: /^Contacts/ })).toBeVisible();
   await getByRole("tab", { name: /^Contacts/ }).click();
+  await expect.element(option(/Emma Wilson/)).toHaveTextContent("Online now");
   await option(/Emma Wilson/).click();
   expect(getUrl()).toMatch(/^\/customers\/contacts\/all\/.*query=emma/);
   await expect.element(field).not.toBeInTheDocument();

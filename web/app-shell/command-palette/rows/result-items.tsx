@@ -69,7 +69,7 @@ export function ContactResultItem({ customer, searchValue }: { customer: Custome
       }}
       to={getContactPath(customer.id, searchValue)}
       analyticsEventTypes={["contacts"]}
-      rightNode={lastSeen && formatLastActivityDate(lastSeen)}
+      rightNode={customer.online ? "Online now" : lastSeen && formatLastActivityDate(lastSeen)}
     />
   );
 }
