@@ -13,7 +13,7 @@ const TYPES = [
   {
     value: OAuthClientType.ServerSideApp,
     label: "Server-side app",
-    description: "Runs on your server, which keeps the client's secret.",
+    description: "Runs on your own server.",
   },
   {
     value: OAuthClientType.JavascriptApp,
