@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { AppFrame } from "@/design-system/app-frame/AppFrame";
+import { AppEvent, eventBus } from "@/foundation/events/event-bus";
 import { getAiAgentChatsPath } from "@/foundation/paths/chat-paths";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
 import { aiAgentsQuery, forgetAiAgent } from "@/services/ai-agents/agents/agents.list";
@@ -138,6 +139,8 @@ test("a dragged order is undone when it can't be saved, and kept when it can", a
 test("who looks at an AI agent's chats is led on when it is removed: to the others', or to the only other one's", async () => {
   await openWorkspace();
   const [first = "", second = "", third = ""] = await aiAgentsQuery.ensure();
+  const listen = vi.spyOn(eventBus(), "on");
+  onTestFinished(() => listen.mockRestore());
   const { router } = await renderInbox(getAiAgentChatsPath(third));
   // The list opens one of its chats by itself.
   const expectPath = (path: string) => expect.poll(() => `${router.state.location.pathname}/`).toContain(`${path}/`);
@@ -145,6 +148,8 @@ test("who looks at an AI agent's chats is led on when it is removed: to the othe
     .element(page.getByRole("link", { name: aiAgentQuery.read(third)?.name }))
     .toHaveAttribute("aria-current", "page");
   await expect.element(page.getByRole("heading", { name: "No chats to preview" })).toBeVisible();
+  // What leads on loads after the first screen.
+  await expect.poll(() => listen.mock.calls.flat()).toContain(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_AI_AGENT);
   forgetAiAgent(third);
   await expectPath(getAiAgentChatsPath());
 
