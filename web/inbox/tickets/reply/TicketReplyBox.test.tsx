@@ -554,6 +554,8 @@ test("teammates are notified of a reply being typed, but not of a note", async (
   const notify = vi.spyOn(fernholtRtm(), "notify").mockImplementation(() => {});
   onTestFinished(() => notify.mockRestore());
   const { ada } = await openTickets();
+  // A new connection would announce it again.
+  await expect.poll(() => fernholtRtm().getConnectionId()).not.toBeNull();
   await userEvent.keyboard("Hello");
   await page.getByTestId("editor-mode-menu").click();
   await page.getByRole("menuitemcheckbox", { name: "Note" }).click();
