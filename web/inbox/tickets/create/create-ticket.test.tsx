@@ -97,7 +97,7 @@ test("a message corrected after its ticket had gone out becomes a draft there, a
   page.getByRole("region", { name: "Message editor" }).element().dispatchEvent(drop);
   await expect.element(button("Remove file")).toBeVisible();
   await message.click();
-  await userEvent.keyboard("{Control>}{Home}{/Control}Sorry: ");
+  await userEvent.keyboard("{Control>}{End}{/Control}, not 10");
   await button("Create ticket").click();
   await expect.element(page.getByRole("dialog", { name: "Ticket was already sent" })).toBeVisible();
   const { tickets } = await unwrap(ticketsClient().list({ "requester.email": "ada@example.com" }));
@@ -105,7 +105,7 @@ test("a message corrected after its ticket had gone out becomes a draft there, a
   expect(made).toMatchObject([{ subject: "Your refund" }]);
   const { draftMessages, draftAttachments } = useInboxTicketsStore.getState();
   const id = made[0]?.ID ?? "";
-  expect(getPlainText(draftMessages[id] ?? [])).toContain("Sorry: You get 20 euros");
+  expect(getPlainText(draftMessages[id] ?? [])).toContain("You get 20 euros, not 10");
   expect(draftAttachments[id]).toMatchObject([{ name: "receipt.pdf" }]);
 });
 
