@@ -95,22 +95,24 @@ test("the tags open on those of tickets for an admin whose chats are suspended",
   await expect.element(page.getByRole("row", { name: /invoice/ })).toBeVisible();
 });
 
-test("a ticket field's choices keep their ids when it is edited, and its name stays its own", async () => {
+test("a ticket field keeps its choices' ids when it is edited, and those that are removed", async () => {
   await openWorkspace();
   const readFields = async () => (await ticketFields.list.fetch()).flatMap((id) => ticketFields.record.read(id) ?? []);
   const all = await readFields();
   const field = all.find(({ type }) => type === "singleChoice");
-  const [first, ...others] = field?.definition?.singleChoice?.options ?? [];
+  const [first, removed, ...others] = field?.definition?.singleChoice?.options ?? [];
   await open(`tickets/ticket-fields/${field?.ID}/edit`);
   await page.getByLabelText("Name").fill(all.find((other) => other !== field)?.displayName ?? "");
   await page.getByLabelText("Choice 1", { exact: true }).fill("Renamed");
   await expectText("Another field already has this name.");
   await page.getByLabelText("Name").fill("Cause");
+  await button("Remove choice").nth(1).click();
   await button("Save changes").click();
   await expect.element(page.getByRole("heading", { name: "Ticket fields" })).toBeVisible();
   const stored = (await readFields()).find(({ ID }) => ID === field?.ID);
   expect(stored?.definition?.singleChoice?.options).toMatchObject([
     { ID: first?.ID, displayName: "Renamed" },
+    { ...removed, availableDuringEdit: false },
     ...others,
   ]);
 });

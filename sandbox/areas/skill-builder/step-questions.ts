@@ -74,9 +74,9 @@ export function getQuestion(workspace: Workspace, task: string, subject: SkillSu
       ]);
     case TicketAction.SetCustomField: {
       const choices = records.customFields.flatMap(({ apiKey, displayName, definition }) =>
-        (definition?.singleChoice?.options ?? []).map(
-          (option): Choice => [`${displayName}: ${option.displayName}`, { [apiKey]: option.ID }],
-        ),
+        (definition?.singleChoice?.options ?? [])
+          .filter(({ availableDuringEdit }) => availableDuringEdit !== false)
+          .map((option): Choice => [`${displayName}: ${option.displayName}`, { [apiKey]: option.ID }]),
       );
       return choose("customFields", "Which field should it set?", choices);
     }

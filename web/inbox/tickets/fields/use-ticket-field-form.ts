@@ -1,4 +1,4 @@
-import { partition } from "es-toolkit";
+import { union } from "es-toolkit";
 import { z } from "zod";
 import { requiredText } from "@/design-system/form/field-schemas";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
@@ -16,7 +16,7 @@ const toOptions = (choices: { ID?: string; displayName: string }[]) =>
     .map((choice) => ({ ...choice, displayName: choice.displayName.trim() }))
     .filter(({ displayName }) => displayName);
 
-const createSchema = (reservedNames: readonly string[], retired: TicketFieldOption[]) =>
+const createSchema = (reservedNames: readonly string[], stored: TicketFieldOption[]) =>
   z
     .object({
       displayName: requiredText("Enter a name.")
@@ -37,16 +37,24 @@ const createSchema = (reservedNames: readonly string[], retired: TicketFieldOpti
       if (names.length === 0) refuse("Add at least one choice.");
       else if (new Set(names).size < names.length) refuse("Choices must be different from each other.");
     })
-    .transform((values) => toPayload(values, retired));
+    .transform((values) => toPayload(values, stored));
 
 interface TicketFieldValues extends Pick<TicketField, "displayName" | "type" | "roleLevel" | "teamIDs"> {
   choices: { ID?: string; displayName: string }[];
 }
 
-const toPayload = ({ choices, ...field }: TicketFieldValues, retired: TicketFieldOption[]) => ({
+/** A stored choice that is removed can't be chosen any more, but the tickets that have it still show it. */
+function keepStored(options: ReturnType<typeof toOptions>, stored: TicketFieldOption[]) {
+  const kept = stored.map(
+    (option) => options.find(({ ID }) => ID === option.ID) ?? { ...option, availableDuringEdit: false },
+  );
+  return union(kept, options);
+}
+
+const toPayload = ({ choices, ...field }: TicketFieldValues, stored: TicketFieldOption[]) => ({
   ...field,
   ...(field.type === TicketFieldType.SingleChoice && {
-    definition: { singleChoice: { options: [...toOptions(choices), ...retired] } },
+    definition: { singleChoice: { options: keepStored(toOptions(choices), stored) } },
   }),
 });
 
@@ -63,22 +71,20 @@ export function useTicketFieldForm(
   availableTeamIDs: readonly string[],
   { field, reservedNames = [] }: TicketFieldFormOptions = {},
 ) {
-  // Choices that only old tickets show aren't edited, and stay.
-  const [retired, choices] = partition(
-    field ? getFieldOptions(field) : [],
-    (option) => option.availableDuringEdit === false,
-  );
+  const stored = field ? getFieldOptions(field) : [];
   const saved: TicketFieldValues = {
     displayName: field?.displayName ?? "",
     type: field?.type ?? TicketFieldType.SingleLine,
     roleLevel: field?.roleLevel ?? TicketFieldRoleLevel.Normal,
     teamIDs: field?.teamIDs ?? (availableTeamIDs.length === 1 ? [...availableTeamIDs] : []),
     choices: field
-      ? choices.map(({ ID, displayName }) => ({ ID, displayName }))
+      ? stored
+          .filter(({ availableDuringEdit }) => availableDuringEdit !== false)
+          .map(({ ID, displayName }) => ({ ID, displayName }))
       : [{ displayName: "" }, { displayName: "" }],
   };
-  const form = useSchemaForm({ schema: createSchema(reservedNames, retired), saved });
-  return { ...form, toPayload: (values: TicketFieldValues) => toPayload(values, retired) };
+  const form = useSchemaForm({ schema: createSchema(reservedNames, stored), saved });
+  return { ...form, toPayload: (values: TicketFieldValues) => toPayload(values, stored) };
 }
 
 export const TYPE_ANALYTICS_NAMES: Record<TicketFieldType, string> = {
