@@ -1,5 +1,8 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { MS_PER_DAY } from "@/foundation/format/milliseconds";
+import type { ListArchivesRequest } from "@/services/agent-chat/chat.types";
+import { refreshArchives } from "@/services/agent-chat/chats/archives";
 import { useInboxNavigationStore } from "@/stores/inbox-navigation";
 import { openWorkspace, renderScreen, sandbox, waitForConnection } from "@/testing/render-screen";
 import { SoldSectionEmptyState } from "./list/SoldSectionEmptyState";
@@ -8,6 +11,8 @@ import { archiveRoutes } from "./testing/archive-routes";
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const row = (name: string) => button(`Chat with ${name}`);
 const open = (path: string, width?: number) => renderScreen(archiveRoutes, { at: `/inbox/${path}`, width });
+
+afterEach(() => void vi.useRealTimers());
 
 async function addFilter(name: string) {
   await button("Show filters").click();
@@ -88,6 +93,21 @@ test("a span can be typed as soon as the filter is added", async () => {
   await expect.poll(screen.getUrl).toContain("date_from=-");
   await page.getByLabelText("Amount").fill("10");
   await expect.poll(screen.getUrl).toContain("date_from=-10");
+});
+
+test.each(["date_range=today", "date_from=-1h"])("a list of %s that stays open overnight moves on", async (period) => {
+  const yesterday = Date.now() - MS_PER_DAY;
+  vi.useFakeTimers({ now: yesterday, toFake: ["Date"] });
+  // A narrow window opens no chat, whose details would search the archive, too.
+  await open(`chats/archive?${period}`, 390);
+  await expect.element(page.getByText(/^Chats? \d/)).toBeVisible();
+  vi.setSystemTime(yesterday + MS_PER_DAY);
+  document.dispatchEvent(new Event("visibilitychange"));
+  refreshArchives();
+  const getFilters = async () =>
+    ((await sandbox.getPayloads("list_archives")) as ListArchivesRequest[]).at(-1)?.filters;
+  await expect.poll(async () => Date.parse((await getFilters())?.from ?? "")).toBeGreaterThan(yesterday);
+  expect(Date.parse((await getFilters())?.to ?? "9999")).toBeGreaterThan(Date.now());
 });
 
 test("a failed search and a failed next page can be tried again", async () => {

@@ -28,24 +28,32 @@ export const archivedChatQuery = createEntityQuery<ArchivedChat>({
   freshness: "pushed",
 });
 
-const archiveOptions = (request: ListArchivesRequest) =>
+const archiveOptions = (request: ListArchivesRequest, getStart = () => request.filters?.from) =>
   infiniteQueryOptions({
     ...FRESHNESS.pushed,
     queryKey: chatsKeys.listArchives(request),
-    queryFn: ({ pageParam }): Promise<ArchivePage> =>
-      cacheResponse(unwrap(chatsClient().listArchives(pageParam ? { page_id: pageParam } : request)), (page) => {
+    queryFn({ pageParam }): Promise<ArchivePage> {
+      const first = { ...request, filters: { ...request.filters, from: getStart() } };
+      return cacheResponse(unwrap(chatsClient().listArchives(pageParam ? { page_id: pageParam } : first)), (page) => {
         for (const chat of page.chats) archivedChatQuery.set(chat.thread.id, chat);
         return { ...page, chats: page.chats.map((chat) => chat.thread.id) };
-      }),
+      });
+    },
     initialPageParam: "",
     getNextPageParam: (page) => page.next_page_id || undefined,
     getPreviousPageParam: (page) => page.previous_page_id || undefined,
   });
 
-export const useArchive = (
-  request: ListArchivesRequest,
-  options?: { enabled?: boolean; refetchOnMount?: boolean | "always"; gcTime?: number },
-) => useInfiniteQuery({ ...archiveOptions(request), ...options });
+interface ArchiveListOptions {
+  enabled?: boolean;
+  refetchOnMount?: boolean | "always";
+  gcTime?: number;
+  /** For a span that ends now: where it begins by the time that the list is read, or read again. */
+  getStart?: () => string;
+}
+
+export const useArchive = (request: ListArchivesRequest, { getStart, ...options }: ArchiveListOptions = {}) =>
+  useInfiniteQuery({ ...archiveOptions(request, getStart), ...options });
 
 const hasArchivedChatsOptions = queryOptions({
   queryKey: chatsKeys.hasArchivedChats,

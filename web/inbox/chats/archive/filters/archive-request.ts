@@ -1,6 +1,7 @@
 import { uniq } from "es-toolkit";
 import type { ListArchivesRequest } from "@/services/agent-chat/chat.types";
 import type { ArchiveSection } from "../archive-section";
+import { computeArchiveDateRange } from "./archive-date-range";
 import {
   AiResolutionStatus,
   type ArchiveFilterEntry,
@@ -75,6 +76,13 @@ function buildSalesFilter({ orderTiming, saleStatus }: ArchiveFilters, section: 
   return status ? { exists: status === SaleStatus.WITH_SALE } : undefined;
 }
 
+/** The stored dates of a named period are those of the day on which it was chosen. A span goes on, so it has no end. */
+function getPeriod({ date: { value }, dateTimeRange }: ArchiveFilters) {
+  if (!value) return dateTimeRange.value;
+  if (value.createdInLast) return { from: value.from, to: undefined };
+  return computeArchiveDateRange(value.dateRangeFilterId, value.from, value.to);
+}
+
 export const toAgentsFilterOptions = (filters: ArchiveFilters, section: ArchiveSection): AgentsFilterOptions => ({
   agentFilter: filters.agent,
   aiAgentFilter: filters.aiAgent,
@@ -89,11 +97,11 @@ export function buildArchiveRequestFilters(
   section: ArchiveSection,
   aiAgentIds: readonly string[],
 ): NonNullable<ListArchivesRequest["filters"]> {
-  const { date, dateTimeRange, tag, group, campaign } = filters;
-  const period = date.value ?? dateTimeRange.value;
+  const { tag, group, campaign } = filters;
+  const period = getPeriod(filters);
   return {
     from: period ? new Date(period.from).toISOString() : undefined,
-    to: period ? new Date(period.to).toISOString() : undefined,
+    to: period?.to ? new Date(period.to).toISOString() : undefined,
     agents: buildArchiveAgentsFilter({ ...toAgentsFilterOptions(filters, section), aiAgentIds }),
     agent_types: section.useAgentTypeFilter ? { values: ["bot"] } : undefined,
     tags: toArchiveApiFilter(tag, !tag.value?.includes(NO_TAG)),

@@ -3,11 +3,13 @@ import { useMemo } from "react";
 import { useSearchParams } from "react-router";
 import { HIGHLIGHT_CLOSE_TAG, HIGHLIGHT_OPEN_TAG } from "@/conversation/text/parse-highlighted-text";
 import { useNextPage } from "@/foundation/query/use-next-page";
+import { useCurrentDate } from "@/foundation/react/use-current-date";
 import type { ListArchivesResponse } from "@/services/agent-chat/chat.types";
 import { useArchive } from "@/services/agent-chat/chats/archives";
 import { customerChatIdsQuery } from "@/services/agent-chat/chats/customer-chat-ids";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { useArchiveRouteConfig } from "../archive-section";
+import { createSpanValue } from "../filters/archive-date-range";
 import { buildArchiveRequestFilters, impliesAiAgents, toAgentsFilterOptions } from "../filters/archive-request";
 import { useArchiveFilters } from "../filters/use-archive-filters";
 import { useAiAgentBots } from "../use-ai-agent-bots";
@@ -22,6 +24,8 @@ export const useArchiveQuery = (): string => useSearchParams()[0].get("query")?.
 export function useArchiveSearchResults() {
   const section = useArchiveRouteConfig();
   const { filters } = useArchiveFilters();
+  // "Today" is another day after midnight.
+  useCurrentDate();
   const query = useArchiveQuery();
   const order = useInboxChatsStore((state) => state.viewOrder.archive ?? "desc");
   const aiAgents = useAiAgentBots();
@@ -36,6 +40,7 @@ export function useArchiveSearchResults() {
   const failedLookup = lookups.find((lookup) => lookup.isError);
   const isReady = !failedLookup && !lookups.some((lookup) => lookup.isLoading);
   const botIds = aiAgents.bots.map(({ id }) => id);
+  const span = filters.date.value?.createdInLast;
   const list = useArchive(
     {
       filters: {
@@ -48,7 +53,12 @@ export function useArchiveSearchResults() {
       limit: PAGE_SIZE,
     },
     // A list that is shown again starts afresh, instead of refetching every page that it once had.
-    { enabled: isReady, refetchOnMount: "always", gcTime: 0 },
+    {
+      enabled: isReady,
+      refetchOnMount: "always",
+      gcTime: 0,
+      getStart: span && (() => createSpanValue(span).from.toISOString()),
+    },
   );
 
   const pages = isReady ? list.data?.pages : undefined;
