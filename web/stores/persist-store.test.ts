@@ -6,6 +6,7 @@ interface Notes {
   drafts: Record<string, string>;
   outbox: Record<string, { id: string }[]>;
   selection: string[];
+  page: string;
   isOpen: boolean;
 }
 
@@ -18,11 +19,11 @@ async function openPage() {
   const { claimStores, createPersistedStore } = await import("./persist-store");
   const useNotes = createPersistedStore<Notes>({
     name: "InboxChats",
-    create: () => ({ color: "blue", drafts: {}, outbox: {}, selection: [], isOpen: false }),
-    persisted: ["color", "drafts", "outbox"],
+    create: () => ({ color: "blue", drafts: {}, outbox: {}, selection: [], page: "", isOpen: false }),
+    persisted: ["color", "drafts", "outbox", "page"],
     entryDepth: { outbox: 2 },
     personal: ["drafts"],
-    perTab: ["selection"],
+    perTab: ["selection", "page"],
   });
   useNotes.getState();
   return { claimStores, useNotes };
@@ -48,7 +49,7 @@ test("brings back the persisted fields on the next page and leaves the others at
   useNotes.setState({ color: "red", isOpen: true });
 
   const { useNotes: reopened } = await openPage();
-  expect(reopened.getState()).toEqual({ color: "red", drafts: {}, outbox: {}, selection: [], isOpen: false });
+  expect(reopened.getState()).toEqual({ color: "red", drafts: {}, outbox: {}, selection: [], page: "", isOpen: false });
 });
 
 test("writes once for a change of persisted fields and never for others", async () => {
@@ -93,6 +94,17 @@ test("keeps a tab's own fields through a reload, until another account uses the 
   expect(reloaded.useNotes.getState().selection).toEqual(["T1"]);
   (await openPage()).claimStores({ accountId: "ben" });
   expect((await openPage()).useNotes.getState().selection).toEqual([]);
+});
+
+test("a new tab begins with what the last one wrote of a tab's own field, and no other tab takes it in", async () => {
+  const [first, second] = await openTwoTabs();
+  first.setState({ page: "/chats" });
+  second.setState({ page: "/tickets", color: "red" });
+  notifyTabs();
+  expect(first.getState()).toMatchObject({ page: "/chats", color: "red" });
+
+  sessionStorage.clear();
+  expect((await openPage()).useNotes.getState().page).toBe("/tickets");
 });
 
 test("keeps working when the storage is full", async () => {

@@ -30,7 +30,7 @@ interface PersistedStoreOptions<State extends object> {
   persisted: readonly (keyof State & string)[];
   /** Per-account fields, which are reset when another account signs in on this device. */
   personal?: readonly (keyof State & string)[];
-  /** Per-account fields that survive a reload, but aren't shared with other tabs. */
+  /** Per-account fields that each tab keeps to itself through a reload. A new tab begins with the persisted ones. */
   perTab?: readonly (keyof State & string)[];
   /**
    * How many nested maps and lists lie above a field's entries, the units that two tabs may change independently.
@@ -170,7 +170,8 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
     repeatLostWrites();
 
     const stored = read();
-    const fields = applyToFields(known, stored, getFields(store.getState()), getSharedKeys(stored));
+    const keys = getSharedKeys(stored).filter((key) => !perTab.includes(key));
+    const fields = applyToFields(known, stored, getFields(store.getState()), keys);
     known = stored;
     load(fields);
   }
@@ -184,7 +185,7 @@ function createStoreOverStorage<State extends object>(options: PersistedStoreOpt
 
   function claim({ accountId, isGuest }: Claim): void {
     if ((readTabRecord().accountId ?? accountId) !== accountId) {
-      store.setState(pick(store.getInitialState(), [...perTab]) as Partial<State>);
+      load(pick(store.getInitialState() as Fields, [...perTab]));
     }
     if (owner === accountId) return;
     owner = accountId;

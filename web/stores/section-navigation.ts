@@ -13,7 +13,7 @@ interface SectionNavigationStore {
   reset: () => void;
 }
 
-/** The page last open in each section, so that its entry leads back there. */
+/** The page last open in each section, so that its entry leads back there. A new tab begins where the last one was. */
 export const useSectionNavigationStore = createPersistedStore<SectionNavigationStore>({
   name: "SectionNavigation",
   create: (set, get) => ({
@@ -34,4 +34,5 @@ export const useSectionNavigationStore = createPersistedStore<SectionNavigationS
   }),
   persisted: ["lastPathnameBySection"],
   personal: ["lastPathnameBySection"],
+  perTab: ["lastPathnameBySection"],
 });
