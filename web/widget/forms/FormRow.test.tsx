@@ -29,9 +29,11 @@ async function showForm(
   const store = createTestWidgetStore({ confirmsCustomerUpdates: true, ...application });
   const requests: WidgetStoreEvents["request_update_event"][] = [];
   store.on("request_update_event", (request) => requests.push(request));
+  const rates: unknown[] = [];
+  store.on("request_update_chat", ({ data }) => rates.push(data.properties?.rate));
   store.addEvent(quintaroChatId, { id: type, type, author: TEST_AGENT_ID, properties });
   await renderTestWidget(store, <Rows />);
-  return { store, requests };
+  return { store, requests, rates };
 }
 
 describe("a form in steps", () => {
@@ -95,17 +97,19 @@ describe("a form in steps", () => {
     expect(await leave()).toBeDefined();
   });
 
-  test("clears a thumb on its second press, and with it the comment", async () => {
+  test("rates the chat at once, and clears the thumb and its comment on the second press", async () => {
     const rating: WidgetFormField[] = [
       { type: "rating", name: "rating", label: "How was it?" },
       { type: "textarea", name: "rateComment", label: "Comment", dependOn: "rating" },
     ];
-    const { requests } = await showForm({ formType: "postchat", fields: rating }, withPolicy);
+    const { requests, rates } = await showForm({ formType: "postchat", fields: rating }, withPolicy);
     const thumb = page.getByRole("radio", { name: "Rate as good" });
     await thumb.click();
     await expect.element(thumb).toBeChecked();
+    expect(rates).toEqual(["good"]);
     await field("Comment").fill("Great");
     await thumb.click();
+    expect(rates).toEqual(["good", null]);
     await expect.element(field("Comment")).not.toBeInTheDocument();
     await expect.element(page.getByText("We keep your data safe.")).not.toBeInTheDocument();
     await button("Submit").click();
@@ -131,8 +135,8 @@ describe("a form in steps", () => {
   });
 });
 
-test("the rating form asks one question after the other", async () => {
-  const { requests } = await showForm({
+test("the rating form asks one question after the other, and rates the chat at once", async () => {
+  const { requests, rates } = await showForm({
     formType: "postchat",
     fields: [
       { type: "radio", name: "first", label: "First time?", required: true, options: options("Yes", "No") },
@@ -145,6 +149,7 @@ test("the rating form asks one question after the other", async () => {
   await page.getByRole("radio", { name: "Yes" }).click();
   await page.getByRole("radio", { name: "Open" }).click();
   await button("Rate as bad").click();
+  expect(rates).toEqual(["bad"]);
   await expect.element(field("Comment")).toHaveFocus();
   await userEvent.keyboard("Slow");
   await button("Submit").click();

@@ -92,3 +92,10 @@ test.each([
   const [event] = sync({ chat: { active: false, rating: { score: 1 }, dueForm: form(...types) } });
   expect(event?.properties.fields?.map(({ name }) => name)).toEqual(asked);
 });
+
+test("a form in which the chat was rated keeps that question, also on the next page", () => {
+  const { store, sync } = setUp();
+  const chat = { active: false, rating: { score: 1 }, dueForm: form("rating", "textarea") };
+  saveFormDraft(store, "postchat", { answers: { rating: "good" } });
+  expect(sync({ chat })[0]?.properties.fields).toMatchObject([{ name: "rating" }, {}, { name: "textarea" }]);
+});

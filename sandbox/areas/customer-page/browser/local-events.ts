@@ -45,11 +45,12 @@ function toFormEvent(formType: string, form: ChatForm, { visitor }: WidgetSessio
   return { id: formType, type: "form", properties: { formId: form.id, formType, fields } };
 }
 
-/** The form that is due after the chat, without the rating if the visitor has given it already. */
-function findPostchatForm(chat: WidgetSession["chat"]): ChatForm | undefined {
+/** The form that is due after the chat, without the rating if the visitor has given it elsewhere. */
+function findPostchatForm(store: WidgetStore, { chat }: WidgetSession): ChatForm | undefined {
   if (!chat?.dueForm || chat.active) return undefined;
   if (chat.rating?.score === undefined) return chat.dueForm;
-  const fields = chat.dueForm.fields.filter(({ type }) => type !== "rating");
+  const answers = getFormDraft(store, "postchat")?.answers ?? {};
+  const fields = chat.dueForm.fields.filter(({ type, id = "" }) => type !== "rating" || answers[id]);
   return fields.some(({ type }) => type !== "header") ? { ...chat.dueForm, fields } : undefined;
 }
 
@@ -85,7 +86,7 @@ export function dropOldDrafts(store: WidgetStore, session: WidgetSession): void 
   const isObsolete = {
     prechat: !isBegun(store, session, "prechat") || ((chat?.active || !settings.isOnline) && isAbandoned("prechat")),
     ticket: (chat?.active || settings.isOnline || settings.isContinuous) && isAbandoned("ticket"),
-    postchat: !findPostchatForm(chat),
+    postchat: !findPostchatForm(store, session),
     ask_for_email: promptId !== "ask_for_email",
     email_prompt: promptId !== "email_prompt",
   };
@@ -94,8 +95,11 @@ export function dropOldDrafts(store: WidgetStore, session: WidgetSession): void 
 
 /** The form that the visitor is filling in. On the next page it is still there, whatever is due by then. */
 function findBegunForm(store: WidgetStore, session: WidgetSession): LocalEvent | undefined {
-  const { settings, chat } = session;
-  const forms = { prechat: settings.prechatForm, ticket: settings.offlineForm, postchat: findPostchatForm(chat) };
+  const forms = {
+    prechat: session.settings.prechatForm,
+    ticket: session.settings.offlineForm,
+    postchat: findPostchatForm(store, session),
+  };
   for (const [id, form] of Object.entries(forms)) {
     const shown = store.getEvent(quintaroChatId, id);
     if (isBegun(store, session, id) && (shown || form)) return shown ?? (form && toFormEvent(id, form, session));
@@ -112,7 +116,7 @@ function listWanted(store: WidgetStore, session: WidgetSession, isPrechatRequest
   if (settings.prechatForm && isFeatureEnabled(store, "preChatForm") && (isPrechatRequested || isUntouched)) {
     return [toFormEvent("prechat", settings.prechatForm, session)];
   }
-  const postchatForm = findPostchatForm(chat);
+  const postchatForm = findPostchatForm(store, session);
   if (postchatForm && store.getChat(quintaroChatId)?.properties.ended)
     return [toFormEvent("postchat", postchatForm, session)];
   if (!settings.isOnline && !settings.isContinuous) {

@@ -3,7 +3,9 @@ import { Fragment, type KeyboardEvent, type MouseEvent } from "react";
 import { noop } from "@/foundation/async/noop";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
-import { useApplicationState, useLocalize } from "../../store/store-context";
+import { getCurrentChatId } from "../../store/conditions";
+import type { Rate } from "../../store/records.types";
+import { useApplicationState, useLocalize, useWidgetStore } from "../../store/store-context";
 import { RATE_COMMENT } from "../form-answers";
 import { useFormField } from "../form-state";
 import { FieldGroup, groupErrorId } from "./FieldGroup";
@@ -35,14 +37,27 @@ const Thumb = styled.span<{ tone: "success" | "error" }>(({ theme, tone }) => ({
   "input:focus-visible + svg": focusOutline(theme),
 }));
 
+/** Binds a rating of the surrounding form. It is sent as soon as it is given, since many leave before the last step. */
+export function useRatingField(name: string) {
+  const store = useWidgetStore();
+  const field = useFormField<Rate | "">(name, "");
+
+  function rate(value: Rate | "") {
+    field.onChange(value);
+    // What is refused here comes with the form's answers.
+    store.requestUpdateChat(getCurrentChatId(store), { properties: { rate: value || null } }).catch(noop);
+  }
+  return { ...field, rate };
+}
+
 export function ThumbRatingField({ name, label, required = false }: FieldProps) {
   const localize = useLocalize();
   const mobile = useApplicationState("mobile");
   const id = useFieldId(name);
-  const field = useFormField<string>(name, "");
-  const toggle = (rate: string) => field.onChange(field.value === rate ? "" : rate);
+  const field = useRatingField(name);
+  const toggle = (rate: Rate) => field.rate(field.value === rate ? "" : rate);
 
-  function handleClick({ currentTarget: { form }, detail }: MouseEvent<HTMLInputElement>, rate: string) {
+  function handleClick({ currentTarget: { form }, detail }: MouseEvent<HTMLInputElement>, rate: Rate) {
     toggle(rate);
     // Who has clicked goes on to type the comment that appears now. A keyboard user moves there by themselves.
     if (detail === 0 || mobile) return;
@@ -52,7 +67,7 @@ export function ThumbRatingField({ name, label, required = false }: FieldProps) 
     });
   }
 
-  function handleKeyDown(event: KeyboardEvent, rate: string) {
+  function handleKeyDown(event: KeyboardEvent, rate: Rate) {
     if (event.key !== "Enter") return;
     event.preventDefault();
     toggle(rate);

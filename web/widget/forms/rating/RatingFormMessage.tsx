@@ -10,9 +10,9 @@ import { FormContainer } from "../FormContainer";
 import { RadioGroupField } from "../fields/ChoiceFields";
 import { Field, FieldLabel, FieldList } from "../fields/field-parts";
 import { TextareaField } from "../fields/TextFields";
-import { THUMBS } from "../fields/ThumbRatingField";
+import { THUMBS, useRatingField } from "../fields/ThumbRatingField";
 import { initialAnswers, isEmptyAnswer, RATE_COMMENT } from "../form-answers";
-import { useAnswers, useFormField } from "../form-state";
+import { useAnswers } from "../form-state";
 import { sendFormAnswers } from "../send-form-answers";
 import { visibleRatingFields } from "./rating-fields";
 
@@ -26,7 +26,7 @@ const Buttons = styled.div(({ theme }) => ({
 export function RatingButtonsField({ field: { name, label } }: { field: WidgetFormField }) {
   const localize = useLocalize();
   const labelId = useId();
-  const { value, onChange } = useFormField<string>(name, "");
+  const field = useRatingField(name);
   return (
     <Field>
       <FieldLabel id={labelId} label={label} />
@@ -36,8 +36,8 @@ export function RatingButtonsField({ field: { name, label } }: { field: WidgetFo
             variant="default"
             key={rate}
             aria-label={localize(nameKey)}
-            aria-pressed={value === rate}
-            onClick={() => onChange(rate)}
+            aria-pressed={field.value === rate}
+            onClick={() => field.rate(rate)}
           >
             <Icon width={20} height={20} aria-hidden />
             {localize(rate)}
