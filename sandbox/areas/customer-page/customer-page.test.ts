@@ -60,6 +60,25 @@ test("a chat waits unassigned while nobody is online, and in the queue with manu
   expect((await send(HELLO)).chat?.queue).toMatchObject({ position: expect.any(Number) });
 });
 
+test.each([
+  ["the AI agent that comes first", "last", "first", Agent.Willow],
+  ["the less busy of two AI agents that come first", "first", "first", Agent.Willow],
+  ["a free teammate before AI agents that back up the team", "last", "last", Agent.Nora],
+  ["no AI agent that only sees the chats", "supervisor", "supervisor", undefined],
+])("a team's new customers are answered by %s", async (_, fern, willow, assigneeId) => {
+  const { sandbox, configure, send } = await setUp({ path: "/returns", agentId: assigneeId ? Agent.Nora : null });
+  const token = await sandbox.signIn();
+  const callAgents = (name: string, body: object) =>
+    sandbox.call(`/services/ruxo/nlp-gateway/v3/agents/${name}`, body, { token });
+  const findWillow = async () =>
+    (await callAgents("list", {})).body.find(({ name }: { name: string }) => name === "Willow");
+  await callAgents("update-status", { id: (await findWillow()).id, enabled: true });
+  const agent_priorities = { [Agent.Nora]: "normal", [Agent.Fern]: fern, [Agent.Willow]: willow };
+  await configure("update_group", { id: Team.Orders, agent_priorities });
+  expect((await findWillow()).teams).toEqual([Team.General, Team.Sales, Team.Orders]);
+  expect((await send(HELLO)).chat?.assigneeId).toBe(assigneeId);
+});
+
 test("the session carries the AI agent's job title, and its draft until the reply is posted", async () => {
   const { act, send } = await setUp({ agentId: null });
   const { chat } = await send(HELLO);

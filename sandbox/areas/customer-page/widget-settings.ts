@@ -1,7 +1,9 @@
+import { minBy } from "es-toolkit";
 import { config } from "@/foundation/config/sandbox.json";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import type { Customer } from "@/services/agent-chat/customer.types";
+import type { GroupAgentPriority } from "@/services/configuration/configuration.types";
 import type { ChatForm } from "@/services/configuration/forms/forms.types";
 import { isManualRoutingGroup } from "@/services/configuration/properties/manual-routing";
 import {
@@ -13,7 +15,7 @@ import {
 import { isCoveredBy } from "@/services/configuration/trusted-domains/is-covered-by";
 import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
-import { findFreeAgent, getTeamMemberIds, isStaffed } from "../chats/assignment";
+import { countActiveChats, findFreeAgent, getTeamMemberIds, isStaffed } from "../chats/assignment";
 import { findCustomer, type StoredChat } from "../chats/stored-chat";
 import type { Assignment } from "../chats/threads";
 import { findChatForm, getWidgetTexts, type StoredFormType } from "../forms/forms.state";
@@ -51,13 +53,18 @@ export const showsHistory = ({ licenseProperties: { core } }: Workspace): boolea
     (name) => core?.[name] === "1",
   );
 
-/** Returns who answers the team's new chats: a teammate who accepts chats, or the AI agent, whose priority decides. */
+/** Who answers the team's new chats: an AI agent that comes first, else a free teammate, else an AI agent as backup. */
 function findResponder(backend: Backend, teamId: number): string | undefined {
   const { aiAgents, teams } = backend.workspace;
-  const aiAgentId = aiAgents.find((agent) => agent.enabled && agent.teams.includes(teamId))?.platform_bot_id;
   const priorities = teams.find(({ id }) => id === teamId)?.agent_priorities ?? {};
-  if (aiAgentId && priorities[aiAgentId] === "first") return aiAgentId;
-  return findFreeAgent(backend, [teamId]) ?? aiAgentId;
+  const loads = countActiveChats(backend.workspace);
+  /** Of several, the one with the fewest chats. */
+  const findBot = (...wanted: (GroupAgentPriority | undefined)[]) =>
+    minBy(
+      aiAgents.filter(({ enabled, platform_bot_id }) => enabled && wanted.includes(priorities[platform_bot_id])),
+      ({ platform_bot_id }) => loads.get(platform_bot_id) ?? 0,
+    )?.platform_bot_id;
+  return findBot("first") ?? findFreeAgent(backend, [teamId]) ?? findBot("normal", "last");
 }
 
 /** A team stays online while all of its teammates have as many chats as they may. */

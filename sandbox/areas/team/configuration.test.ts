@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { openSocket } from "../../testing/open-socket";
 import { startSandbox } from "../../testing/start-sandbox";
+import { Agent } from "./sample";
 
 async function openSettings() {
   const sandbox = await startSandbox();
@@ -24,12 +25,17 @@ test("keeps teams and their members' own lists the same", async () => {
     const { body } = await act("get_agent", { id: AISHA });
     return (body as ConfigurationAgent).groups?.map(({ id }) => id);
   };
-  const { body: team } = await act("create_group", { name: "Events", agent_priorities: { [AISHA]: "first" } });
+  const agent_priorities = { [AISHA]: "normal", [Agent.Fern]: "first" };
+  const { body: team } = await act("create_group", { name: "Events", agent_priorities });
   expect(await getTeamIds()).toEqual([1, team.id]);
   await socket.waitFor(({ action }) => action === "group_created");
+  await socket.waitFor(({ action }) => action === "bot_updated");
 
   await act("update_agent", { id: AISHA, groups: [{ id: team.id, priority: "last" }] });
-  expect((await act("get_group", { id: team.id })).body.agent_priorities).toEqual({ [AISHA]: "last" });
+  expect((await act("get_group", { id: team.id })).body.agent_priorities).toEqual({
+    ...agent_priorities,
+    [AISHA]: "last",
+  });
   // Whoever is left without a team joins the general one, or no customer would reach them.
   await act("delete_group", { id: team.id });
   expect(await getTeamIds()).toEqual([0]);

@@ -50,19 +50,24 @@ function giveToGeneralTeam({ workspace, pushes }: Backend, teamId: number): void
   }
 }
 
+/** An AI agent has no push but its bot's, and is shown with its teams. */
+function pushBots({ workspace, pushes }: Backend, priorities: ChattingTeam["agent_priorities"] = {}): void {
+  for (const bot of workspace.bots) if (bot.id in priorities) pushes.send("bot_updated", bot);
+}
+
 /** Whoever was only in a deleted team would get no more customers. They join the general one, as every AI agent does. */
-function adoptMembers({ workspace, pushes }: Backend, { id: teamId, agent_priorities = {} }: ChattingTeam): void {
+function adoptMembers(backend: Backend, { agent_priorities = {} }: ChattingTeam): void {
+  const { workspace, pushes } = backend;
   const general = findTeam(workspace, Team.General);
-  const aiAgents = workspace.aiAgents.filter(({ teams }) => teams.includes(teamId));
-  for (const aiAgent of aiAgents) aiAgent.teams = uniq([Team.General, ...aiAgent.teams]).filter((id) => id !== teamId);
-  const isAiAgent = (memberId: string) => aiAgents.some(({ platform_bot_id }) => platform_bot_id === memberId);
+  const isAiAgent = (memberId: string) =>
+    workspace.aiAgents.some(({ platform_bot_id }) => platform_bot_id === memberId);
   const joining = Object.entries(agent_priorities).filter(
     ([id]) => isAiAgent(id) || getTeamIds(workspace, id).length === 0,
   );
   general.agent_priorities = { ...Object.fromEntries(joining), ...general.agent_priorities };
   listTeamsOfMembers(workspace);
   pushes.send("group_updated", general);
-  for (const bot of workspace.bots) if (isAiAgent(bot.id)) pushes.send("bot_updated", bot);
+  pushBots(backend, agent_priorities);
 }
 
 export const endpoints = [
@@ -85,6 +90,7 @@ export const endpoints = [
       workspace.teams.push(team);
       listTeamsOfMembers(workspace);
       pushes.send("group_created", team);
+      pushBots(backend, team.agent_priorities);
       updateTeamStatuses(backend);
       return { id };
     },
@@ -94,9 +100,12 @@ export const endpoints = [
     authorize: requireChatAdmin,
     body: teamFields.extend({ ...byId.shape, language_code: z.string().optional() }),
     handle({ backend, workspace, pushes, body }) {
-      const team = Object.assign(findTeam(workspace, body.id), body);
+      const team = findTeam(workspace, body.id);
+      const formerMembers = team.agent_priorities;
+      Object.assign(team, body);
       listTeamsOfMembers(workspace);
       pushes.send("group_updated", team);
+      pushBots(backend, { ...formerMembers, ...team.agent_priorities });
       updateTeamStatuses(backend);
     },
   }),

@@ -1,14 +1,17 @@
 import type { GroupMembership } from "@/services/configuration/configuration.types";
 import type { Workspace } from "../../core/workspace";
+import { getTeamIds } from "./teammates";
 
-/** Teams know their members; people and bots list their teams after them. */
-export function listTeamsOfMembers({ agents, bots, teams }: Workspace): void {
+/** Teams know their members; people and bots list their teams after them, and AI agents those of their bots. */
+export function listTeamsOfMembers(workspace: Workspace): void {
+  const { agents, aiAgents, bots, teams } = workspace;
   for (const member of [...agents, ...bots]) {
     member.groups = teams.flatMap(({ id, agent_priorities = {} }) => {
       const priority = agent_priorities[member.id];
       return priority ? { id, priority } : [];
     });
   }
+  for (const aiAgent of aiAgents) aiAgent.teams = getTeamIds(workspace, aiAgent.platform_bot_id);
 }
 
 /** Replaces the team memberships of an agent or bot. */
