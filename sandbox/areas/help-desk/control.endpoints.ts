@@ -1,5 +1,4 @@
 import { z } from "zod";
-import { TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { wire } from "../../core/endpoint";
 import { newId } from "../../core/ids";
@@ -9,7 +8,7 @@ import { storeFile } from "../files/files";
 import { receiveEmail, requestForwarding } from "./email/incoming-emails";
 import { listReceivedEmails } from "./email/received-emails";
 import type { RequestersView } from "./email/requesters-view.types";
-import { createMessageEvent, findTicket, updateTicket } from "./tickets/tickets";
+import { createMessageEvent, findTicket, reopen, updateTicket } from "./tickets/tickets";
 import { notifyChatsOfTicket } from "./tickets/tickets-of-customers";
 
 const file = z.object({ name: z.string(), type: z.string(), base64: z.base64(), cid: z.string().optional() });
@@ -61,14 +60,13 @@ export const endpoints = [
         richTextHtml: html,
         attachments: storeFiles(workspace, files),
       });
-      const { silo, assignment } = ticket;
+      const { assignment } = ticket;
       const isAgentThere = workspace.helpDesk.records.agents.some(({ ID }) => ID === assignment.agent?.ID);
       updateTicket(backend, ticket, {
         message,
         author,
         changes: {
-          status: TicketStatus.Open,
-          silo: silo === TicketSilo.Spam ? silo : TicketSilo.Tickets,
+          ...reopen(ticket),
           assignment: isAgentThere ? assignment : { ...assignment, agent: null },
         },
       });

@@ -374,6 +374,21 @@ test("whoever writes for the first time becomes a customer, and their answer bri
   }
 });
 
+test("an open question that is merged into an answered ticket opens it, and an answered one doesn't", async () => {
+  const { sandbox, call } = await openHelpDesk();
+  const receive = async (status: string) => {
+    const { ticket_id } = await sandbox.control.startTicket({ from: "ines@example.com", subject: status });
+    await call("PATCH", `tickets/${ticket_id}`, { status });
+    return ticket_id;
+  };
+  const [primary, answered, open] = [await receive("solved"), await receive("pending"), await receive("open")];
+  await call("PUT", `tickets/${primary}/silo`, { silo: "archive" });
+  const merge = async (childTicketID: string) =>
+    (await call("POST", `tickets/${primary}/childTickets`, { childTicketID })).body;
+  expect(await merge(answered)).toMatchObject({ status: "solved", silo: "archive" });
+  expect(await merge(open)).toMatchObject({ status: "open", silo: "tickets" });
+});
+
 test("a teammate who leaves has no open tickets any more, and gets none back", async () => {
   const { sandbox, call } = await openHelpDesk();
   const { body: agents } = await call("GET", "agents");

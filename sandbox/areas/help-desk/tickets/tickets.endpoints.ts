@@ -16,6 +16,7 @@ import {
   createMessageEvent,
   createTicket,
   findTicket,
+  reopen,
   toAuthor,
   toPerson,
   updateTicket,
@@ -205,15 +206,20 @@ export const endpoints = [
     body: z.object({ childTicketID: z.string() }),
     response: wire<Ticket>(),
     handle: (request) =>
-      changeTicket(request, ({ ID, shortID, childTickets, parentTicket }) => {
+      changeTicket(request, (ticket) => {
+        const { ID, shortID, childTickets, parentTicket } = ticket;
         const { backend, agent, body } = request;
         const child = findOwnTicket(request, body.childTicketID);
         if (child.ID === ID || child.parentTicket || parentTicket) throw invalid("The ticket can't be merged");
+        const isOpen = child.status === TicketStatus.Open;
         updateTicket(backend, child, {
           changes: { parentTicket: { ID, shortID }, status: TicketStatus.Closed },
           author: toAuthor(agent),
         });
-        return { childTickets: [...childTickets, { ID: child.ID, shortID: child.shortID }] };
+        return {
+          ...(isOpen && reopen(ticket)),
+          childTickets: [...childTickets, { ID: child.ID, shortID: child.shortID }],
+        };
       }),
   }),
 ];

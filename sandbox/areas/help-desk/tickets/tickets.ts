@@ -172,6 +172,12 @@ export function updateTicket(backend: Backend, ticket: StoredTicket, update: Tic
   return ticket;
 }
 
+/** What a customer's question changes in the ticket that it is added to, so that it is found until it is answered. */
+export const reopen = ({ silo }: StoredTicket): Partial<Ticket> => ({
+  status: TicketStatus.Open,
+  silo: silo === TicketSilo.Spam ? silo : TicketSilo.Tickets,
+});
+
 export function findTicket({ workspace }: Backend, id: string): StoredTicket {
   const { tickets } = workspace.helpDesk;
   return found(tickets.get(id) ?? [...tickets.values()].find(({ shortID }) => shortID === id), "Ticket");
