@@ -50,7 +50,11 @@ beforeEach(() => {
     updatedAt: "2026-01-01T00:00:00Z",
   } as never);
 });
-afterEach(() => void vi.unstubAllGlobals());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  useToastStore.setState({ toasts: [] });
+});
 
 async function renderSync() {
   const { router } = await renderInApp(<DesktopBridgeSync>page</DesktopBridgeSync>);
@@ -61,6 +65,7 @@ async function renderSync() {
 
 const agentId = "me@shop.example";
 const routing = ["update-routing-status", { agentId, status: "accepting_chats", canChangeStatus: true }];
+const notAccepting = ["update-routing-status", { agentId, status: "not_accepting_chats", canChangeStatus: true }];
 const tickets = ["update-ticket-auto-assignment", { agentId, enabled: true, canChange: true }];
 const noRouting = ["update-routing-status", { agentId: null, status: null, canChangeStatus: false }];
 const noTickets = ["update-ticket-auto-assignment", { agentId: null, enabled: null, canChange: false }];
@@ -107,19 +112,35 @@ test("applies the tray's latest request, and skips one that is already in effect
   }
   await expect.poll(() => requests.length).toBe(1);
   response.resolve({});
-  await expect
-    .poll(() => reports.at(-1))
-    .toEqual([routing[0], { ...(routing[1] as object), status: "not_accepting_chats" }]);
+  await expect.poll(() => reports.at(-1)).toEqual(notAccepting);
   eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
   expect(requests.map(({ body }) => body)).toEqual([{ status: "not_accepting_chats" }]);
 });
 
-test("stops accepting chats when the agent has gone, but doesn't start when they come back", async () => {
-  const requests = mockService({ set_routing_status: {} });
+test("stops accepting chats while the agent is gone, as soon as that works, but changes nothing once they are back", async () => {
+  // Each attempt that fails is two requests.
+  const requests = mockService({ set_routing_status: () => (requests.length < 5 ? new Refusal(500) : {}) });
   await renderSync();
-  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "available" });
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
   eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
-  await expect.poll(() => requests.map(({ body }) => body)).toEqual([{ status: "not_accepting_chats" }]);
+  await expect.poll(() => requests.length).toBe(1);
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "available" });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(requests).toHaveLength(2);
+
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "away" });
+  await expect.poll(() => requests.length).toBe(3);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await expect.poll(() => reports.at(-1)).toEqual(notAccepting);
+  eventBus().emit(AUTO_AWAY_STATUS_CHANGED, { status: "available" });
+  expect(requests.map(({ body }) => body)).toEqual(Array(5).fill({ status: "not_accepting_chats" }));
+});
+
+test("says so when the tray's choice wasn't saved", async () => {
+  mockService({ set_routing_status: new Refusal(500) });
+  await renderSync();
+  eventBus().emit(SET_ROUTING_STATUS_REQUESTED, { status: "not_accepting_chats" });
+  await expect.poll(() => useToastStore.getState().toasts[0]?.content).toBe("Failed to update accepting chats status");
 });
 
 test("switches the automatic assignment of tickets where the business leaves it to the agents", async () => {

@@ -30,9 +30,7 @@ export function DesktopTraySync() {
       },
       {
         event: AppEvent.DESKTOP.AUTO_AWAY_STATUS_CHANGED,
-        handler({ status }) {
-          if (status === AWAY) routing.current.stopAccepting();
-        },
+        handler: ({ status }) => routing.current.setAway(status === AWAY),
       },
     ],
     [routing, tickets],

@@ -1,7 +1,9 @@
-import { useEffect, useState } from "react";
-import { noop } from "@/foundation/async/noop";
+import { useEffect, useRef, useState } from "react";
+import { showToast } from "@/design-system/toast/toasts";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
+import { retryUntilDone } from "@/foundation/http/retry-until-done";
 import { useLatest } from "@/foundation/react/use-latest";
+import { useMountEffect } from "@/foundation/react/use-mount-effect";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import {
   getRoutingStatus,
@@ -27,20 +29,28 @@ export function useDesktopRoutingStatusSync() {
 
   const setStatus = useLatest(async (next: RoutingStatus) => {
     if (getRoutingStatus(email)?.status === next) return;
-    // The next status report corrects the tray.
-    await mutateAsync({ data: { status: next } }).catch(noop);
+    try {
+      await mutateAsync({ data: { status: next } });
+    } catch {
+      showToast({ kind: "error", content: "Failed to update accepting chats status" });
+    }
   });
   const [request] = useState(() => createLatestRequest((next: RoutingStatus) => setStatus.current(next)));
+
+  const absence = useRef<AbortController>(null);
+  useMountEffect(() => () => absence.current?.abort());
 
   return {
     requestStatus(next: RoutingStatus): void {
       if (canChangeStatus) void request(next);
     },
-    /** The agent has left the computer. Coming back changes nothing. */
-    stopAccepting(): void {
-      if (canChangeStatus && status !== RoutingStatus.NotAcceptingChats) {
-        mutateAsync({ data: { status: RoutingStatus.NotAcceptingChats } }).catch(noop);
-      }
+    /** Whoever leaves the computer stops accepting chats. Coming back changes nothing. */
+    setAway(isAway: boolean): void {
+      absence.current?.abort();
+      if (!isAway || !canChangeStatus || status === RoutingStatus.NotAcceptingChats) return;
+      absence.current = new AbortController();
+      const stopAccepting = () => mutateAsync({ data: { status: RoutingStatus.NotAcceptingChats } });
+      void retryUntilDone(stopAccepting, absence.current.signal);
     },
   };
 }
