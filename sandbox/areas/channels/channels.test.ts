@@ -21,15 +21,16 @@ test.each(["whatsapp", "messenger", "instagram", "telegram", "twilio"])(
   },
 );
 
-test("only an admin disconnects a number, which also leaves its routing rule", async () => {
-  const { call, signIn } = await startSandbox();
+test("only an admin disconnects a number, whose routing rule waits for it to be connected again", async () => {
+  const { call, control, signIn } = await startSandbox();
   const path = `/services/whatsapp/phone-numbers/${MAIN_NUMBER_ID}`;
-  expect((await call(path, {}, { method: "DELETE", token: await signIn(Teammate.Agent) })).status).toBe(403);
-  const token = await signIn();
-  const listRules = async () => (await call("/services/whatsapp/routing-rules", {}, { method: "GET", token })).body;
-  expect(await listRules()).toHaveLength(1);
-  await call(path, {}, { method: "DELETE", token });
-  expect(await listRules()).toEqual([]);
+  const disconnect = async (email?: string) => call(path, {}, { method: "DELETE", token: await signIn(email) });
+  expect((await disconnect(Teammate.Agent)).status).toBe(403);
+  const { team_id } = await control.writeIn("whatsapp", { text: "Hello" });
+  expect(team_id).not.toBe(Team.General);
+  expect((await disconnect()).status).toBe(200);
+  await control.connectChannel("whatsapp");
+  expect(await control.writeIn("whatsapp", { text: "Hello again" })).toMatchObject({ team_id });
 });
 
 test("Instagram's consent returns only to the application, and only once", async () => {

@@ -60,11 +60,3 @@ export function routeChat(workspace: Workspace, source: WebsiteVisit | ChannelMe
   if (teamId === HIDE_WIDGET_GROUP_ID) return null;
   return firstExisting(teamId, workspace.licenseProperties.chats?.[ChatsPropertyName.DEFAULT_GROUP_ID]);
 }
-
-/** Takes a page, number, account or bot that is gone out of its rule. A rule without any is deleted. */
-export function releaseAsset({ channelRouting }: Workspace, channel: MessagingRoutingChannel, assetId: string): void {
-  const routing = channelRouting[channel];
-  routing.rules = routing.rules
-    .map((rule) => ({ ...rule, assetIds: rule.assetIds.filter((id) => id !== assetId) }))
-    .filter(({ assetIds }) => assetIds.length > 0);
-}

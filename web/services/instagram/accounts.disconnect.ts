@@ -1,7 +1,6 @@
 import { unwrapDeletion } from "@/foundation/http/api-client";
 import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
-import { instagramRouting } from "../channel-routing/channel-routing";
 import { instagramAccountQuery, instagramAccountsQuery } from "./accounts.list";
 import { instagramInfoQuery } from "./info.get";
 import { instagramClient } from "./instagram.instance";
@@ -20,7 +19,6 @@ export const useDisconnectInstagramAccount = createMutationHook({
     if (instagramAccountsQuery.read()?.length === 0) {
       instagramInfoQuery.update(undefined, (info) => ({ ...info, connected: false }));
     }
-    void instagramRouting.rulesQuery.invalidate();
     return refreshInstagram();
   },
 });

@@ -4,7 +4,6 @@ import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { orFind } from "@/foundation/http/or-find";
 import { patchQuery } from "@/foundation/query/cache-writes";
 import { createMutationHook } from "@/foundation/query/resource";
-import { messengerRouting } from "../channel-routing/channel-routing";
 import { markChannelConnected, refreshChannel } from "../channels/mark-channel";
 import { connectedFanpagesKeys } from "./connected-fanpages.keys";
 import { connectedFanpageQuery, connectedFanpagesQuery } from "./connected-fanpages.list";
@@ -67,7 +66,6 @@ export const useDisconnectFanpage = createMutationHook({
   onSuccess(_, { id }) {
     connectedFanpagesQuery.removeId(id);
     void refreshChannel("messenger");
-    void messengerRouting.rulesQuery.invalidate();
   },
 });
 

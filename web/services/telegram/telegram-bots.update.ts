@@ -2,7 +2,6 @@ import { unwrap } from "@/foundation/http/api-client";
 import { createOnce } from "@/foundation/http/create-once";
 import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
-import { telegramRouting } from "../channel-routing/channel-routing";
 import { telegramInfoQuery } from "./info.get";
 import { telegramClient } from "./telegram.instance";
 import { type TelegramBot, TelegramBotStatus, type TelegramDisconnection } from "./telegram.types";
@@ -54,7 +53,6 @@ export const useDisconnectTelegramBot = createMutationHook({
     if (telegramBotsQuery.read()?.every((id) => telegramBotQuery.read(id)?.status === TelegramBotStatus.Disconnected)) {
       telegramInfoQuery.update(undefined, (info) => ({ ...info, connected: false }));
     }
-    void telegramRouting.rulesQuery.invalidate();
     return refreshTelegram();
   },
 });

@@ -1,7 +1,6 @@
 import { unwrap, unwrapDeletion } from "@/foundation/http/api-client";
 import { createMutationHook } from "@/foundation/query/resource";
 import { removeQuery } from "@/foundation/query/single-query";
-import { twilioRouting } from "../channel-routing/channel-routing";
 import { markChannelConnected, markChannelDisconnected } from "../channels/mark-channel";
 import { twilioAccountQuery } from "./account.get";
 import { twilioNumberQuery, twilioNumbersQuery } from "./phone-numbers.list";
@@ -23,7 +22,6 @@ export const useDisconnectTwilioAccount = createMutationHook({
     // The next account must not start with this one's numbers.
     removeQuery(twilioNumbersQuery.key);
     void markChannelDisconnected("twilio");
-    void twilioRouting.rulesQuery.invalidate();
   },
 });
 
@@ -42,8 +40,6 @@ export const useDisableTwilioNumber = createMutationHook({
   onSuccess(_, { sid }) {
     void twilioNumbersQuery.invalidate();
     twilioNumberQuery.update(sid, (number) => ({ ...number, enabled: false }));
-    // The service has taken the number out of its routing rule.
-    void twilioRouting.rulesQuery.invalidate();
     const hasEnabled = twilioNumbersQuery.read()?.some((other) => twilioNumberQuery.read(other)?.enabled);
     if (!hasEnabled) void markChannelDisconnected("twilio");
   },

@@ -1,7 +1,6 @@
 import { unwrap } from "@/foundation/http/api-client";
 import { orFind } from "@/foundation/http/or-find";
 import { createMutationHook } from "@/foundation/query/resource";
-import { whatsAppRouting } from "../channel-routing/channel-routing";
 import { markChannelConnected, markChannelDisconnected } from "../channels/mark-channel";
 import { whatsAppInfoQuery } from "./info.get";
 import { whatsAppNumberQuery, whatsAppNumbersQuery } from "./phone-numbers.get";
@@ -49,7 +48,8 @@ export const useDisconnectWhatsAppNumber = createMutationHook({
     patchNumber(id, { ruxo_registered: false, status: WhatsAppNumberStatus.Disconnected });
     const hasOther = whatsAppNumbersQuery.read()?.some((other) => whatsAppNumberQuery.read(other)?.ruxo_registered);
     if (!hasOther) void markWhatsAppDisconnected();
-    for (const query of [whatsAppNumbersQuery, whatsAppInfoQuery, whatsAppRouting.rulesQuery]) void query.invalidate();
+    void whatsAppNumbersQuery.invalidate();
+    void whatsAppInfoQuery.invalidate();
   },
 });
 

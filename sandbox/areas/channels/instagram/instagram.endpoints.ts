@@ -8,7 +8,6 @@ import { FRAME_ORIGIN } from "../../../core/wire";
 import type { Workspace } from "../../../core/workspace";
 import { instagramApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
-import { releaseAsset } from "../../routing/route-chat";
 import { describeChannel } from "../channel-properties";
 import { removeAccount } from "./instagram.state";
 
@@ -35,7 +34,6 @@ export const endpoints = [
     authorize: requireChatAdmin,
     handle({ workspace, params }) {
       removeAccount(workspace, getAccount(workspace, params.id).id);
-      releaseAsset(workspace, "instagram", params.id);
     },
   }),
   instagramApi.post("/connect", {

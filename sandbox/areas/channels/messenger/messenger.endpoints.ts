@@ -6,7 +6,6 @@ import { conflict, found, invalid } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { messengerApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
-import { releaseAsset } from "../../routing/route-chat";
 import { findGrantedPages, TAKEN_PAGE } from "../meta/meta.state";
 import { connectPage, publishMessengerState } from "./messenger.state";
 
@@ -72,7 +71,6 @@ export const endpoints = [
     handle({ workspace, params }) {
       const page = getConnectedPage(workspace, params.id);
       workspace.messenger.pages = workspace.messenger.pages.filter((other) => other !== page);
-      releaseAsset(workspace, "messenger", params.id);
       publishMessengerState(workspace);
     },
   }),

@@ -11,15 +11,22 @@ import {
 import { wire } from "../../../core/endpoint";
 import { nonBlank } from "../../../core/schemas";
 import { found, ServiceError } from "../../../core/service-error";
+import type { Workspace } from "../../../core/workspace";
 import { smsApi } from "../../../services/channels";
 import { controlApi } from "../../../services/control";
 import { requireChatAdmin } from "../../../services/quintaro";
-import { releaseAsset } from "../../routing/route-chat";
 import { CALLING_CODES, decidePurchase, decideReview, getApprovedStatus, startPurchase } from "./carrier";
 import { findSmsNumber } from "./find-number";
 import { checkRequirements, listRequirements } from "./requirements";
 
 const numberKind = z.object({ countryCode: z.enum(Object.keys(CALLING_CODES)), numberType: z.enum(SmsNumberType) });
+
+/** A number that goes back to the carrier won't be connected again. A rule without any is deleted. */
+function leaveRoutingRule({ channelRouting: { sms } }: Workspace, numberId: string): void {
+  sms.rules = sms.rules
+    .map((rule) => ({ ...rule, assetIds: rule.assetIds.filter((id) => id !== numberId) }))
+    .filter(({ assetIds }) => assetIds.length > 0);
+}
 
 export const endpoints = [
   smsApi.get("/info", {
@@ -41,7 +48,7 @@ export const endpoints = [
     handle({ workspace, params }) {
       const number = findSmsNumber(workspace, params.id);
       workspace.sms.numbers = workspace.sms.numbers.filter((other) => other !== number);
-      releaseAsset(workspace, "sms", params.id);
+      leaveRoutingRule(workspace, params.id);
     },
   }),
 

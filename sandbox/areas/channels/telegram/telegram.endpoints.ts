@@ -12,7 +12,6 @@ import { conflict, found, invalid } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { telegramApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
-import { releaseAsset } from "../../routing/route-chat";
 import { describeChannel } from "../channel-properties";
 import { connectBot, publishTelegramState } from "./telegram.state";
 
@@ -76,7 +75,6 @@ export const endpoints = [
     handle({ workspace, body: { bot_id } }) {
       const change = { status: "disconnected", error: "" } as const;
       Object.assign(getBot(workspace, bot_id), change);
-      releaseAsset(workspace, "telegram", String(bot_id));
       publishTelegramState(workspace);
       return { bot_id, ...change };
     },

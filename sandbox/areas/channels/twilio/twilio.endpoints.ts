@@ -7,7 +7,6 @@ import { found, notFound, ServiceError } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import { twilioApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
-import { releaseAsset } from "../../routing/route-chat";
 import { publishTwilioState } from "./twilio.state";
 
 function getLinked({ twilio }: Workspace) {
@@ -18,7 +17,6 @@ function getLinked({ twilio }: Workspace) {
 function changeNumber(workspace: Workspace, sid: string, change: Partial<TwilioPhoneNumber>): void {
   const number = getLinked(workspace).numbers.find((candidate) => candidate.sid === sid);
   Object.assign(found(number, "Phone number"), change);
-  if (!change.enabled) releaseAsset(workspace, "twilio", sid);
   publishTwilioState(workspace);
 }
 

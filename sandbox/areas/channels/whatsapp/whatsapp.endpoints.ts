@@ -15,7 +15,6 @@ import { DAY, type Workspace } from "../../../core/workspace";
 import { whatsAppApi } from "../../../services/channels";
 import { requireChatAdmin } from "../../../services/quintaro";
 import { findCustomer, getThreads } from "../../chats/stored-chat";
-import { releaseAsset } from "../../routing/route-chat";
 import { describeChannel } from "../channel-properties";
 import { BUSINESS_ACCOUNT_ID } from "../meta/meta.state";
 import { createBusinessNumbers, publishWhatsAppState, TAKEN_NUMBER_ID } from "./whatsapp.state";
@@ -75,7 +74,6 @@ export const endpoints = [
     authorize: requireChatAdmin,
     handle({ workspace, params }) {
       Object.assign(getNumber(workspace, params.id), { status: "DISCONNECTED", ruxo_registered: false });
-      releaseAsset(workspace, "whatsapp", params.id);
       publishWhatsAppState(workspace);
     },
   }),
