@@ -3,6 +3,7 @@ import { holdPage } from "@/design-system/discard-changes-modal/unsaved-changes"
 import { useToastStore } from "@/design-system/toast/toasts";
 import { deferred } from "@/foundation/async/promise-utils";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { FROM_OUTSIDE } from "@/foundation/links/from-outside";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { cacheRoutingStatus } from "@/services/agent-chat/routing-status/routing-status";
@@ -60,7 +61,7 @@ async function renderSync() {
   const { router } = await renderInApp(<DesktopBridgeSync>page</DesktopBridgeSync>);
   // The tray's code loads after the page.
   await expect.poll(() => reports.length).toBeGreaterThan(0);
-  return { getPath: () => router.state.location.pathname };
+  return { getPath: () => router.state.location.pathname, getState: () => router.state.location.state };
 }
 
 const agentId = "me@shop.example";
@@ -170,12 +171,13 @@ test("ignores the tray of an agent without the permission", async () => {
 
 test("follows the link that the application was opened with, and none that leads out or ends the session", async () => {
   pendingLink = "/reports?from=mail";
-  const { getPath } = await renderSync();
+  const { getPath, getState } = await renderSync();
   await expect.poll(getPath).toBe("/reports");
   for (const path of ["/inbox", "//evil.example", "/auth/signout"]) {
-    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
+    eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path, state: FROM_OUTSIDE });
   }
   await expect.poll(getPath).toBe("/inbox");
+  expect(getState()).toEqual(FROM_OUTSIDE);
   eventBus().emit(AppEvent.AUTH.LOGGED_OUT_REMOTELY);
   await expect.poll(getPath).toBe("/auth/signout");
 });

@@ -19,9 +19,9 @@ const SIGN_IN_AGAIN_PATH = "/auth/error";
 /** Navigates to deep links; a path that would leave the application or end the session is dropped. */
 function useFollowLink() {
   const navigate = useNavigate();
-  return useLatest((link: string) => {
+  return useLatest((link: string, state?: object) => {
     const path = safeAppPath(link);
-    if (path) void navigate(path);
+    if (path) void navigate(path, { state });
   });
 }
 
@@ -42,8 +42,8 @@ export function DesktopBridgeSync({ children }: { children: ReactNode }) {
       { event: AppEvent.AUTH.LOGGED_OUT_REMOTELY, handler: () => void navigate(AppPaths.signOut) },
       {
         event: AppEvent.NAVIGATION.NAVIGATE,
-        handler({ path }) {
-          followLink.current(path);
+        handler({ path, state }) {
+          followLink.current(path, state);
           // Reading the link clears it in the host, so that a reload doesn't follow it again.
           void desktopBridge().getPendingUniversalLink();
         },

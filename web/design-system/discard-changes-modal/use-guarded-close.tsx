@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
+import type { BlockerFunction } from "react-router";
 import { useCloseOnWayBack } from "../modal/use-close-on-way-back";
 import { DiscardChangesModal } from "./DiscardChangesModal";
 import { holdInput } from "./unsaved-changes";
@@ -16,9 +17,15 @@ interface GuardedClose {
   question: ReactNode;
 }
 
-const isWayBack = ({ historyAction }: { historyAction: string }) => historyAction === "POP";
+/** What the page does by itself, such as the step after a save, goes through. */
+const isByUser: BlockerFunction = ({ historyAction, currentLocation, nextLocation }) =>
+  historyAction === "POP" ||
+  (nextLocation.state?.isFromOutside === true && nextLocation.pathname !== currentLocation.pathname);
 
-/** Asks before a dialog loses what was entered in it: on Escape, its close button and the browser's Back. */
+/**
+ * Asks before a dialog loses what was entered in it: on Escape, its close button, the browser's Back, a notification and
+ * a link that opens the desktop application.
+ */
 export function useGuardedClose({ hasChanges, isSaving, onClose }: GuardedCloseOptions): GuardedClose {
   const [isAsking, setIsAsking] = useState(false);
   useEffect(() => (hasChanges ? holdInput() : undefined), [hasChanges]);
@@ -28,7 +35,7 @@ export function useGuardedClose({ hasChanges, isSaving, onClose }: GuardedCloseO
     question: hasChanges && (
       <DiscardChangesModal
         hasUnsavedChanges={!isSaving}
-        shouldBlockNavigation={isWayBack}
+        shouldBlockNavigation={isByUser}
         discardRequest={isAsking ? { onCancel: () => setIsAsking(false) } : null}
         onConfirm={onClose}
       />

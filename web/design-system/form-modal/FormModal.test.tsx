@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { z } from "zod";
 import { deferred } from "@/foundation/async/promise-utils";
+import { FROM_OUTSIDE } from "@/foundation/links/from-outside";
 import { renderInApp } from "@/testing/render-in-app";
 import { hasUnsavedChanges } from "../discard-changes-modal/unsaved-changes";
 import { MultiPickerField, NumberField, TextField } from "../form/bound-fields";
@@ -64,7 +65,7 @@ async function open(options: Partial<Props> = {}) {
     </Form>,
     { at: ["/before", "/"] },
   );
-  return { ...calls, goBack: () => router.navigate(-1) };
+  return { ...calls, router, goBack: () => router.navigate(-1) };
 }
 
 const name = page.getByLabelText("Name");
@@ -122,6 +123,20 @@ test("begins in the first text field, and asks before Escape or the way back los
   await goBack();
   await page.getByText("Discard changes").click();
   expect(onClose).toHaveBeenCalledOnce();
+});
+
+test("asks before a notification's click loses what was typed, and never when the page leads on by itself", async () => {
+  const { onClose, router } = await open();
+  await name.fill("vip");
+  await router.navigate("/?open=1", { state: FROM_OUTSIDE });
+  await router.navigate("/next");
+  await expect.element(page.getByRole("dialog")).toHaveAccessibleName("New tag");
+  await router.navigate("/chat", { state: FROM_OUTSIDE });
+  await expect.element(page.getByRole("dialog", { name: "You have unsaved changes" })).toBeVisible();
+  expect(router.state.location.pathname).toBe("/next");
+  await page.getByText("Discard changes").click();
+  expect(onClose).toHaveBeenCalledOnce();
+  await expect.poll(() => router.state.location.pathname).toBe("/chat");
 });
 
 test("the way back closes a dialog that outlives its screen", async () => {

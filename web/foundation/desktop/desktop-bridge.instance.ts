@@ -6,6 +6,7 @@ import {
 } from "../../../desktop/contract";
 import { singleton } from "../config/singleton";
 import { AppEvent, eventBus } from "../events/event-bus";
+import { FROM_OUTSIDE } from "../links/from-outside";
 import { logError } from "../observability/log-error";
 import { queryClient } from "../query/query-client.instance";
 
@@ -59,7 +60,9 @@ function forwardEvents(): () => void {
     listen(DesktopIpcEvent.AutoAwayStatusChanged, ({ status }) =>
       eventBus().emit(DESKTOP.AUTO_AWAY_STATUS_CHANGED, { status }),
     ),
-    listen(DesktopIpcEvent.NavigateTo, ({ path }) => eventBus().emit(NAVIGATION.NAVIGATE, { path })),
+    listen(DesktopIpcEvent.NavigateTo, ({ path }) =>
+      eventBus().emit(NAVIGATION.NAVIGATE, { path, state: FROM_OUTSIDE }),
+    ),
     listen(DesktopIpcEvent.UpdateReadyToInstall, () => eventBus().emit(DESKTOP.UPDATE_READY_TO_INSTALL)),
     listen(DesktopIpcEvent.RefreshApplication, () => void refreshCurrentAccount()),
     listen(DesktopIpcEvent.SetRoutingStatusRequested, ({ status }) =>

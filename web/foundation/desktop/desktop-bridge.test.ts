@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { AppEvent, eventBus } from "../events/event-bus";
+import { FROM_OUTSIDE } from "../links/from-outside";
 import { queryClient } from "../query/query-client.instance";
 import { createDesktopBridge } from "./desktop-bridge.instance";
 
@@ -49,7 +50,7 @@ it("passes the host's events on, once, until it is told to stop", () => {
   const end = bridge.initializeEventHandlers();
   expect(bridge.initializeEventHandlers()).toBe(end);
   say("navigate-to", { path: "/inbox" });
-  expect(navigate).toHaveBeenCalledExactlyOnceWith({ path: "/inbox" });
+  expect(navigate).toHaveBeenCalledExactlyOnceWith({ path: "/inbox", state: FROM_OUTSIDE });
 
   end?.();
   expect([bridge.areEventHandlersInitialized(), listeners.size]).toEqual([false, 0]);

@@ -1,3 +1,5 @@
+import type { FROM_OUTSIDE } from "../links/from-outside";
+
 export const AppEvent = {
   AUTH: {
     AUTHENTICATED: "auth.authenticated",
@@ -34,7 +36,7 @@ export interface AppEventPayloads {
   [AppEvent.AUTH.UNAUTHORIZED]: { url: string };
   [AppEvent.AUTH.FORBIDDEN]: { url: string };
   [AppEvent.AUTH.LOGGED_OUT_REMOTELY]: undefined;
-  [AppEvent.NAVIGATION.NAVIGATE]: { path: string };
+  [AppEvent.NAVIGATION.NAVIGATE]: { path: string; state?: typeof FROM_OUTSIDE };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT]: { chatId: string };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET]: { ticketId: string };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_AI_AGENT]: { platformBotId: string };

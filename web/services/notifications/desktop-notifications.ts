@@ -2,6 +2,7 @@ import { endSilence } from "@/design-system/focus/typing";
 import { getConfig } from "@/foundation/config/config.instance";
 import { desktopBridge } from "@/foundation/desktop/desktop-bridge.instance";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { FROM_OUTSIDE } from "@/foundation/links/from-outside";
 import { logError } from "@/foundation/observability/log-error";
 import { focusMessageBox } from "@/stores/message-boxes";
 import { type NotificationHandle, NotificationPermissionStatus, notificationService } from "./notification-service";
@@ -61,7 +62,7 @@ export function createNotificationSlot(tag: string) {
           onClick?.();
           endSilence();
           if (location.pathname.endsWith(path)) focusMessageBox();
-          eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path });
+          eventBus().emit(AppEvent.NAVIGATION.NAVIGATE, { path, state: FROM_OUTSIDE });
           window.focus();
           void desktopBridge().showWindow();
         },

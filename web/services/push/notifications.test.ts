@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AppEvent, eventBus } from "@/foundation/events/event-bus";
+import { FROM_OUTSIDE } from "@/foundation/links/from-outside";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { stubPage } from "@/testing/page-stubs";
@@ -96,7 +97,7 @@ test("one notification shows at a time, leads to its chat, and goes when the nex
   await receive(sampleMessage(crypto.randomUUID(), { text: "Are you there?" }));
   expect(getShown()).toEqual(["Ann: Are you there?"]);
   ShownNotification.open[0]?.onclick();
-  expect(navigate).toHaveBeenCalledWith({ path: "/inbox/chats/all/c1/c1-t1" });
+  expect(navigate).toHaveBeenCalledWith({ path: "/inbox/chats/all/c1/c1-t1", state: FROM_OUTSIDE });
   expect(getShown()).toEqual([]);
 
   await receive();
