@@ -33,6 +33,23 @@ test("only an admin disconnects a number, whose routing rule waits for it to be 
   expect(await control.writeIn("whatsapp", { text: "Hello again" })).toMatchObject({ team_id });
 });
 
+test("the rules choose the team of a known customer's next chat", async () => {
+  const { origin, call, control, signIn } = await startSandbox();
+  const token = await signIn();
+  const { chat_id } = await control.writeIn("whatsapp", { text: "Hello" });
+  const act = (action: string, body: object) => call(`/services/quintaro/v3.6/agent/action/${action}`, body, { token });
+  const path = "/services/whatsapp/routing-rules";
+  const [rule] = (await call(path, {}, { method: "GET", token })).body;
+  await call(`${path}/${rule.id}`, { ...rule, group_id: Team.Orders }, { method: "PUT", token });
+  const say = async (text: string) => {
+    await fetch(`${origin}/outside/messages/chats/${chat_id}`, { method: "POST", body: new URLSearchParams({ text }) });
+    return (await act("get_chat", { chat_id })).body.access.group_ids;
+  };
+  expect(await say("Is anybody there?")).toEqual([rule.group_id]);
+  await act("deactivate_chat", { id: chat_id, ignore_requester_presence: true });
+  expect(await say("Me again")).toEqual([Team.Orders]);
+});
+
 test("Instagram's consent returns only to the application, and only once", async () => {
   const { origin, call, signIn } = await startSandbox();
   const token = await signIn();

@@ -7,16 +7,19 @@ import { idFrom, ipAddressFrom, newId } from "../../core/ids";
 import { forbidden, invalid, notFound, ServiceError } from "../../core/service-error";
 import type { Workspace } from "../../core/workspace";
 import { replyAsAiAgent } from "../ai-agents/ai-replies";
+import { findAssetOfChat } from "../channels/incoming/assets";
 import { isBlockedOnChannel } from "../channels/incoming/is-blocked";
 import { replyToKeyword } from "../channels/sms/keyword-replies";
 import { getShopOrigin } from "../customer-page/shop-paths";
+import { chooseAssignment } from "../customer-page/widget-settings";
 import { describeCustomer } from "../customers/describe-customer";
 import { isBanned } from "../customers/matches-ban";
 import { collectContactDetails } from "../customers/suggestions";
+import { routeChat } from "../routing/route-chat";
 import { postEvent } from "./events";
 import { replaceSignedOutAssignee } from "./hand-over";
 import { findAssignee, findCustomer, getThreads, type StoredChat } from "./stored-chat";
-import { type Assignment, type Opening, resumeChat, startChat } from "./threads";
+import { type Opening, resumeChat, startChat } from "./threads";
 
 interface Beginning extends Omit<Opening, "events"> {
   name?: string;
@@ -70,13 +73,16 @@ export function requireWelcome(workspace: Workspace, customerId: string): void {
     throw new ServiceError("authorization", "The customer is banned", { status: 403 });
 }
 
+/** Who gets the new thread of a known customer. On a messaging channel, its rules choose the team as for a new one. */
+function routeReturn(backend: Backend, chat: StoredChat): Pick<Opening, "assignment" | "teamIds"> {
+  const asset = findAssetOfChat(backend.workspace, chat);
+  if (!asset) return { assignment: "free-agent" };
+  const teamId = routeChat(backend.workspace, { channel: asset.channel, assetId: asset.id });
+  return { assignment: chooseAssignment(backend, teamId), teamIds: [teamId] };
+}
+
 /** Posts a customer's message; in a closed chat it starts a new thread. */
-export function sayAsCustomer(
-  backend: Backend,
-  chat: StoredChat,
-  text: string,
-  assignment: Assignment = "free-agent",
-): ChatEvent {
+export function sayAsCustomer(backend: Backend, chat: StoredChat, text: string): ChatEvent {
   const customerId = findCustomer(chat)?.id ?? idFrom(chat.id);
   requireWelcome(backend.workspace, customerId);
   if (isBlockedOnChannel(backend.workspace, chat)) throw forbidden("The customer is blocked");
@@ -85,7 +91,7 @@ export function sayAsCustomer(
   const { active: isRunning } = chat.thread;
   const event = isRunning
     ? postEvent(backend, chat, message)
-    : resumeChat(backend, chat, { assignment, events: [message] }).events.at(-1);
+    : resumeChat(backend, chat, { ...routeReturn(backend, chat), events: [message] }).events.at(-1);
   if (!event) throw new Error("A resumed chat has no message");
   if (isRunning) replaceSignedOutAssignee(backend, chat);
   replyToKeyword(backend, chat, text);

@@ -69,12 +69,16 @@ const LISTS: Record<ChannelName, (workspace: Workspace) => Asset[]> = {
 };
 
 /** The number, page, account or bot to which the chat's customer writes, if it is still connected. */
-export function findAssetOfChat(workspace: Workspace, { properties }: StoredChat): Asset | undefined {
+export function findAssetOfChat(
+  workspace: Workspace,
+  { properties }: StoredChat,
+): (Asset & { channel: ChannelName }) | undefined {
   const source: ChatChannelMetadata & { client_id?: string } = properties.source ?? {};
   const channel = channelName.options.find((name) => CHANNEL_CLIENT_IDS[name] === source.client_id);
   const { phone_number_id, page_id, ig_account_id, bot_id, business_phone_number } = source;
   const id = phone_number_id ?? page_id ?? ig_account_id ?? bot_id ?? business_phone_number;
-  return channel && id !== undefined ? findAsset(workspace, channel, String(id)) : undefined;
+  const asset = channel && id !== undefined && findAsset(workspace, channel, String(id));
+  return asset ? { ...asset, channel } : undefined;
 }
 
 /** The connected messaging channels, with the page on which a customer writes. The business's own SMS is still to come. */

@@ -13,7 +13,6 @@ import { findCustomer, type StoredChat } from "../../chats/stored-chat";
 import type { Opening } from "../../chats/threads";
 import { chooseAssignment } from "../../customer-page/widget-settings";
 import { routeChat } from "../../routing/route-chat";
-import { Team } from "../../team/sample";
 import { CHANNEL_CLIENT_IDS, type ChannelName, channelName } from "../channel-properties";
 import { renderProviderPage } from "../provider-page";
 import { findAsset, findAssetOfChat } from "./assets";
@@ -120,10 +119,9 @@ ${findAssetOfChat(workspace, chat)?.isReceiving ? MESSAGE_FORM : NOT_CONNECTED}`
     body: z.object({ text: nonBlank }),
     handle({ backend, workspace, params, body, c }) {
       const chat = found(workspace.chats.get(params.id), "Chat");
-      const assignment = chooseAssignment(backend, chat.access.group_ids[0] ?? Team.General);
       // A blocked customer isn't notified: their message just never arrives.
       if (!isBlockedOnChannel(workspace, chat) && findAssetOfChat(workspace, chat)?.isReceiving)
-        sayAsCustomer(backend, chat, body.text, assignment);
+        sayAsCustomer(backend, chat, body.text);
       return c.redirect(getChatUrl(chat), 303);
     },
   }),
