@@ -35,6 +35,11 @@ test("two agents hand a chat back and forth, supervise and take over", async ({ 
   await expect(tom.getByText("Nora Lindqvist is chatting with Ada Quill")).toBeVisible();
   await tom.getByRole("button", { name: "Supervise chat" }).click();
   await expect(tom).toHaveURL(new RegExp(`/supervised/${chat_id}`));
+  await noras.textbox.click();
+  await nora.keyboard.type("Still in transit?");
+  await expect(tom.getByText("Still in transit?")).toBeVisible();
+  await noras.switchToNote();
+  await expect(tom.getByText("Still in transit?")).toBeHidden();
   await toms.write("It left the greenhouse today.");
   await expect(noras.messages("It left the greenhouse today.")).toBeVisible();
 

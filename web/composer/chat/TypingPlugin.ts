@@ -2,6 +2,7 @@ import { useLexicalComposerContext } from "@lexical/react/LexicalComposerContext
 import { throttle } from "es-toolkit";
 import { useEffect, useEffectEvent } from "react";
 import { logError } from "@/foundation/observability/log-error";
+import { useLatest } from "@/foundation/react/use-latest";
 import { isCurrentAgent } from "@/services/accounts/is-current-agent";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
 import { isSupervisor } from "@/services/agent-chat/chats/chat-users";
@@ -29,6 +30,7 @@ export function TypingPlugin({ chatId, threadId, isInternalNote }: TypingPluginP
   const indicator = useTypingIndicator(chatId);
   const startTyping = useEffectEvent(() => void indicator.startTyping());
   const stopTyping = useEffectEvent(() => void indicator.stopTyping());
+  const isNote = useLatest(isInternalNote);
 
   useEffect(() => {
     if (isInternalNote) return;
@@ -49,9 +51,11 @@ export function TypingPlugin({ chatId, threadId, isInternalNote }: TypingPluginP
     });
     return () => {
       stopListening();
-      showText.cancel();
+      // What has become a note isn't a message that somebody is typing.
+      if (isNote.current) showText("");
+      else showText.cancel();
     };
-  }, [editor, chatId, threadId, isInternalNote]);
+  }, [editor, chatId, threadId, isInternalNote, isNote]);
 
   return null;
 }

@@ -12,10 +12,10 @@ import { setCustomerCacheLifetime } from "../agent-chat/customers/customer-lifet
 import { releaseClosedChatsSoon } from "../agent-chat/threads/release-events";
 import { readThreadEvents } from "../agent-chat/threads/thread-events";
 import { readThread, threadQuery, updateThread } from "../agent-chat/threads/threads";
-import { clearSneakPeeks } from "./incoming-event";
 import { dropChat, isDisplayed } from "./listed-chats";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
+import { clearSneakPeeks } from "./typing-pushes";
 
 /** Chats of a busy team close all the time, and each refresh is a request while the archive is on screen. */
 const refreshArchivesSoon = throttle(refreshArchives, 2000, { edges: ["trailing"] });

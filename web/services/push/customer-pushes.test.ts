@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { isFreshQuery } from "@/foundation/query/single-query";
 import { customerPagesStore } from "@/stores/customer-pages";
+import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { stubPage } from "@/testing/page-stubs";
 import { partOf } from "@/testing/part-of";
 import { ME, sampleSummary, sampleThread } from "@/testing/sample-chats";
@@ -101,6 +102,15 @@ test.each<[string, Partial<Customer>, boolean | undefined, string]>([
     // The visited pages are kept.
     last_visit: { started_at: "09:00", ended_at: "10:00", last_pages: [{ url: "/" }] },
   });
+});
+
+test("a customer who leaves isn't typing any more", () => {
+  const { setSneakPeek, getAllSneakPeeks } = useInboxChatsStore.getState();
+  chatSummaryQuery.set("c1", sampleSummary("c1"));
+  keep({ chats: CHATS });
+  setSneakPeek("c1", "c1-t1", { author_id: "v1", text: "And where", timestamp: 1, type: "customer" }, "customer");
+  push("customer_left", { id: "v1", left_at: "10:00" });
+  expect(getAllSneakPeeks("c1", "c1-t1")).toEqual({});
 });
 
 test("whoever left while the connection was lost is missing from the next snapshot", () => {

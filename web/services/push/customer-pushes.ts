@@ -3,6 +3,7 @@ import { noop } from "@/foundation/async/noop";
 import { refreshQueries } from "@/foundation/query/single-query";
 import { extractHostname } from "@/foundation/validation/links";
 import { customerPagesStore } from "@/stores/customer-pages";
+import type { ChatSummary } from "../agent-chat/chat.types";
 import { patchUserInChats } from "../agent-chat/chats/chat-records";
 import { chatSummaryQuery } from "../agent-chat/chats/chat-summaries";
 import { isSampleChat } from "../agent-chat/chats/sample-chat";
@@ -18,6 +19,7 @@ import { isTicketListOfCustomer, ticketKeys } from "../fernholt/tickets/tickets.
 import { notifyCustomerEvent } from "./notify-customer-event";
 import type { RtmPushMessage } from "./push.types";
 import { refreshCustomerListsSoon } from "./refresh-customer-lists";
+import { endTyping } from "./typing-pushes";
 
 /** Pages that aren't part of a business's website: previews, the widget's own frames and local files. */
 const IGNORED_PAGES = [/^about:/, /^blob:/, /^data:/, /^file:/, /^chrome-extension:/, /\/\/(localhost|127\.0\.0\.1)\b/];
@@ -32,9 +34,13 @@ const LIST_CONDITIONS = [
   "customer_properties",
 ];
 
-function isSampleCustomer(customer: Pick<Customer, "chats">): boolean {
+function readCustomersChat(customer: Pick<Customer, "chats">): ChatSummary | undefined {
   const chatId = getCustomerChatId(customer);
-  const summary = chatId ? chatSummaryQuery.read(chatId) : undefined;
+  return chatId ? chatSummaryQuery.read(chatId) : undefined;
+}
+
+function isSampleCustomer(customer: Pick<Customer, "chats">): boolean {
+  const summary = readCustomersChat(customer);
   return summary !== undefined && isSampleChat(summary);
 }
 
@@ -97,8 +103,7 @@ export function handleCustomerUpdated({ payload }: RtmPushMessage<"customer_upda
 function getStateAfterVisit(customer: Customer): CustomerStatus | undefined {
   // Customers from messaging channels have never visited the website.
   if (!customer.visit && !customer.last_visit) return CustomerStatus.Offline;
-  const chatId = getCustomerChatId(customer);
-  const summary = chatId ? chatSummaryQuery.read(chatId) : undefined;
+  const summary = readCustomersChat(customer);
   const isStillChatting = summary
     ? summary.last_thread_summary.active
     : customer.state === CustomerStatus.Chatting || customer.state === CustomerStatus.Queued;
@@ -114,7 +119,10 @@ const toLeftCustomer = (customer: Customer, leftAt: string): CustomerChanges => 
 
 export function handleCustomerLeft({ payload: { id, left_at } }: RtmPushMessage<"customer_left">): void {
   const customer = readCustomer(id);
-  if (customer) setCustomerData(toLeftCustomer(customer, left_at));
+  if (!customer) return;
+  setCustomerData(toLeftCustomer(customer, left_at));
+  const summary = readCustomersChat(customer);
+  if (summary) endTyping(summary.id, summary.last_thread_summary.id, id);
 }
 
 /**

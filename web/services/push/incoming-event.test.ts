@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { errorMonitoring } from "@/foundation/observability/observability.instance";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { isFreshQuery } from "@/foundation/query/single-query";
-import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { mockService, Refusal } from "@/testing/mock-service";
 import { ME, sampleMessage, sampleSummary, sampleThread } from "@/testing/sample-chats";
@@ -67,15 +66,18 @@ test("a late message doesn't become the newest", () => {
   expect(chatSummaryQuery.read("c1")?.last_event_per_type.message?.event.id).toBe("new");
 });
 
-test("a message clears the customer's typing preview", () => {
-  const peek = { author_id: "customer-1", text: "Hel", timestamp: 1, type: SneakPeekType.Customer };
-  store().setSneakPeek("c1", "c1-t1", peek, SneakPeekType.Customer);
-  store().setIncomingTypingIndicator("c1", "c1-t1", { author_id: "customer-1", is_typing: true });
-  receive(sampleMessage("e1", { author_id: "somebody else" }));
+test.each([
+  ["customer", "customer-1", "agent"],
+  ["agent", "another@shop.example", "customer"],
+] as const)("a message ends the typing of the %s who has sent it, and of nobody else", (type, author_id, other) => {
+  store().setIncomingTypingIndicator("c1", "c1-t1", { author_id, is_typing: true });
+  store().setSneakPeek("c1", "c1-t1", { author_id, text: "Hel", timestamp: 1, type }, type);
+  store().setSneakPeek("c1", "c1-t1", { author_id: "somebody else", text: "Yes", timestamp: 1, type: other }, other);
+  receive(sampleMessage("e1", { author_id: "a third" }));
   expect(store().getIncomingTypingIndicator("c1", "c1-t1")).toBeDefined();
-  receive(sampleMessage("e2"));
+  receive(sampleMessage("e2", { author_id }));
   expect(store().getIncomingTypingIndicator("c1", "c1-t1")).toBeUndefined();
-  expect(store().getAllSneakPeeks("c1", "c1-t1")).toEqual({});
+  expect(store().getAllSneakPeeks("c1", "c1-t1")).toEqual({ [other]: expect.objectContaining({ text: "Yes" }) });
 });
 
 test("only a customer who isn't banned any more can write, so the bans are read again", async () => {

@@ -1,5 +1,4 @@
 import { logError } from "@/foundation/observability/log-error";
-import { SneakPeekType } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { isCurrentAgent } from "../accounts/is-current-agent";
 import { type ChatEvent, type ChatSummary, ChatUserType, SystemMessageType } from "../agent-chat/chat.types";
@@ -14,24 +13,16 @@ import { notifyIncomingEvent } from "./notify-incoming-event";
 import type { RtmPushMessage } from "./push.types";
 import { recheckBan } from "./recheck-ban";
 import { reconcilePendingEvents } from "./reconcile-pending-events";
-
-export function clearSneakPeeks(chatId: string, threadId: string): void {
-  const { clearSneakPeek } = useInboxChatsStore.getState();
-  clearSneakPeek(chatId, threadId, SneakPeekType.Customer);
-  clearSneakPeek(chatId, threadId, SneakPeekType.Agent);
-}
+import { endTyping } from "./typing-pushes";
 
 /** The message has arrived, so its author is no longer typing, nor banned. */
 function followAuthor(summary: ChatSummary, threadId: string, event: ChatEvent): void {
   if (!hasAuthor(event)) return;
-  const { getFeedScroll, getIncomingTypingIndicator, clearIncomingTypingIndicator } = useInboxChatsStore.getState();
+  endTyping(summary.id, threadId, event.author_id);
   const author = summary.users.find((user) => user.id === event.author_id);
-  if (author?.type === ChatUserType.Customer) {
-    clearSneakPeeks(summary.id, threadId);
-    recheckBan(author.id);
-  } else if (isCurrentAgent(event.author_id)) getFeedScroll(summary.id)?.scrollToBottom();
-  if (getIncomingTypingIndicator(summary.id, threadId)?.author_id === event.author_id) {
-    clearIncomingTypingIndicator(summary.id, threadId);
+  if (author?.type === ChatUserType.Customer) recheckBan(author.id);
+  else if (isCurrentAgent(event.author_id)) {
+    useInboxChatsStore.getState().getFeedScroll(summary.id)?.scrollToBottom();
   }
 }
 

@@ -26,7 +26,7 @@ export function handleIncomingTypingIndicator({ payload }: RtmPushMessage<"incom
   }, TYPING_LIFETIME);
 }
 
-/** Who leaves a chat while typing never sends a stop signal either. */
+/** Who leaves or sends their message while typing never sends a stop signal either. */
 export function endTyping(chatId: string, threadId: string, userId: string): void {
   const { getIncomingTypingIndicator, clearIncomingTypingIndicator, getSneakPeek, clearSneakPeek } =
     useInboxChatsStore.getState();
@@ -36,6 +36,11 @@ export function endTyping(chatId: string, threadId: string, userId: string): voi
   for (const type of Object.values(SneakPeekType)) {
     if (getSneakPeek(chatId, threadId, type)?.author_id === userId) clearSneakPeek(chatId, threadId, type);
   }
+}
+
+export function clearSneakPeeks(chatId: string, threadId: string): void {
+  const { clearSneakPeek } = useInboxChatsStore.getState();
+  for (const type of Object.values(SneakPeekType)) clearSneakPeek(chatId, threadId, type);
 }
 
 export function handleIncomingSneakPeek({ payload }: RtmPushMessage<"incoming_sneak_peek">): void {
