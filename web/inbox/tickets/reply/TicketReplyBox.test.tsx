@@ -377,7 +377,7 @@ test("a reply that a closed tab was sending is cleared if it has arrived, and ca
   expect(await getReceived(ada)).toHaveLength(1);
 });
 
-test("whoever comes back after a note that a closed tab was sending answers the customer", async () => {
+test("the box stays a note for whoever has reloaded the page while a note was being sent", async () => {
   const { ada } = await openTickets();
   const lastEventID = (await ensureTicket(ada)).events?.at(-1)?.ID;
   await userEvent.keyboard("{Control>}m{/Control}Fraud");
@@ -385,7 +385,7 @@ test("whoever comes back after a note that a closed tab was sending answers the 
   const message = { richTextObj: plainTextToDocument("Fraud") };
   await unwrap(ticketsClient().update(ada, { message, isPrivate: true }));
   useInboxTicketsStore.getState().setRunningSend(ada, { text: "Fraud", isPrivate: true, lastEventID, startedAt: 0 });
-  await expect.element(page.getByRole("textbox", { name: "Reply" })).toHaveTextContent(/^$/);
+  await expect.element(page.getByRole("textbox", { name: "Private note" })).toHaveTextContent(/^$/);
 });
 
 test("a draft whose transaction is gone can still be sent", async () => {

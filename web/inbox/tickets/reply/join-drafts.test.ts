@@ -1,8 +1,12 @@
-import { expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { useToastStore } from "@/design-system/toast/toasts";
+import { isNote } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { joinDrafts } from "./join-drafts";
+import { useReplyActivity } from "./reply-activity";
 import { handOverDraft } from "./use-draft-handover";
+
+beforeEach(() => useInboxTicketsStore.setState(useInboxTicketsStore.getInitialState()));
 
 test("names the files that can't be sent along with those of the other draft", () => {
   const file = (name: string) => ({ name, url: `https://files.example/${name}` });
@@ -20,6 +24,20 @@ test("a note that is only a file stays one when its ticket is merged", () => {
   setDraftAttachments("merged", [{ name: "claim.pdf", url: "https://files.example/claim.pdf" }]);
   handOverDraft("merged", "primary");
   expect(useInboxTicketsStore.getState().messageBoxMode).toEqual({ primary: "note" });
+});
+
+test.each([
+  ["a note while a file is on its way to it", { primary: 1 }, true],
+  ["a reply, also after it is sent", {}, false],
+])("the empty box of a note that takes in a merged ticket's reply is %s", (_, uploads, isPrivate) => {
+  const { setMessageBoxMode, setDraftMessage, clearDraft } = useInboxTicketsStore.getState();
+  setMessageBoxMode("primary", "note");
+  useReplyActivity.setState({ uploads });
+  setDraftMessage("merged", [{ text: "Sorry" }]);
+  handOverDraft("merged", "primary");
+  expect(isNote(useInboxTicketsStore.getState(), "primary")).toBe(isPrivate);
+  clearDraft("primary");
+  expect(isNote(useInboxTicketsStore.getState(), "primary")).toBe(isPrivate);
 });
 
 test("a draft joins that of the primary ticket only once no reply is on its way, with which it would be cleared", () => {

@@ -3,6 +3,7 @@ import { showToast } from "@/design-system/toast/toasts";
 import { withEntry } from "@/foundation/records/with-entry";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { hasDraft, isNote, type ReplyState, type TicketDraft } from "@/stores/inbox-tickets/reply-state";
+import { useReplyActivity } from "./reply-activity";
 
 export interface ReplyDraft {
   message?: TicketDraft;
@@ -12,11 +13,12 @@ export interface ReplyDraft {
 }
 
 export function readReplyDraft(state: ReplyState, ticketID: string): ReplyDraft {
+  const isUploading = ticketID in useReplyActivity.getState().uploads;
   return {
     message: state.draftMessages[ticketID],
     attachments: state.draftAttachments[ticketID],
     transactionID: state.draftTransactionIDs[ticketID],
-    isPrivate: hasDraft(state, ticketID) && isNote(state, ticketID),
+    isPrivate: (hasDraft(state, ticketID) || isUploading) && isNote(state, ticketID),
   };
 }
 

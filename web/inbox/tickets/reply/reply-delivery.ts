@@ -107,12 +107,7 @@ async function settleAbandonedSend(ticketID: string): Promise<void> {
   if (!running) return;
   const isSent = await hasArrived(ticketID, running);
   if (getStore().runningSends[ticketID]?.startedAt !== running.startedAt) return;
-  if (isSent) {
-    getStore().clearDraft(ticketID);
-    // Whoever comes back after a note answers the customer. A page that was open before it says "note" until one leaves.
-    if (performance.timeOrigin > running.startedAt) getStore().clearEmptyBoxMode(ticketID);
-    return;
-  }
+  if (isSent) return getStore().clearDraft(ticketID);
   getStore().setRunningSend(ticketID, undefined);
   showSendFailure(ticketID);
 }

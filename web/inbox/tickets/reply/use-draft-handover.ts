@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { withEntry } from "@/foundation/records/with-entry";
 import { hasDraft, type ReplyState } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { joinDrafts, readReplyDraft, withReplyDraft } from "./join-drafts";
@@ -13,7 +14,9 @@ export function handOverDraft(fromID: string, toID: string): void {
   useInboxTicketsStore.setState((state) => {
     if (!canHandOver(state, fromID, toID)) return state;
     const joined = joinDrafts(readReplyDraft(state, toID), readReplyDraft(state, fromID));
-    return withReplyDraft({ ...state, ...withReplyDraft(state, fromID, {}) }, toID, joined);
+    const change = withReplyDraft({ ...state, ...withReplyDraft(state, fromID, {}) }, toID, joined);
+    // Once it is sent, the box goes on as it was shown last.
+    return { ...change, emptyBoxMode: withEntry(state.emptyBoxMode, toID, change.messageBoxMode[toID]) };
   });
 }
 
