@@ -193,6 +193,16 @@ describe("the e-mail prompt", () => {
     await expect.element(button("Edit an email")).not.toBeInTheDocument();
   });
 
+  test("sends an address that is known already to whoever asks for it", async () => {
+    const fields = [{ type: "email", name: "email", label: "Leave your email" }] as const;
+    const { store, requests } = await showForm({ formType: "ask_for_email", fields: [...fields] });
+    store.updateChat(quintaroChatId, { properties: { currentAgent: null } });
+    store.updateUser(store.getSessionUserId(), { email: "ada@example.com" });
+    await field("Leave your email").fill("ada@example.com");
+    await button("Submit an email").click();
+    await expect.poll(() => requests).toHaveLength(1);
+  });
+
   test("goes on to phone number and name, which can be skipped", async () => {
     const { store } = await showForm(
       {},

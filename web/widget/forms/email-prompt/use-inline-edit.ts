@@ -43,7 +43,8 @@ export function useInlineEdit(options: InlineEditOptions) {
   async function submit(trigger?: "click-outside") {
     if (frozen || isSubmitting) return;
     const text = inputValue.trim();
-    if (!currentAgent && confirmed && text === value) return setIsEditing(false);
+    const isDone = !alwaysShowInput && !currentAgent && confirmed && text === value;
+    if (isDone) return setIsEditing(false);
 
     const problem = isLeftEmpty ? undefined : validate?.(text);
     setError(problem || undefined);
