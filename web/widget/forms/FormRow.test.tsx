@@ -228,6 +228,19 @@ describe("the e-mail prompt", () => {
     });
   });
 
+  test("asks the next question without taking the caret from a message", async () => {
+    const { store } = await showForm(
+      {},
+      { confirmsCustomerUpdates: false, config: { features: { zideVaz: { enabled: true } } } },
+      "email_prompt",
+    );
+    await field("Leave your email").fill("ada@example.com");
+    store.setApplicationState({ isMessageBoxFocused: true });
+    await userEvent.keyboard("{Enter}");
+    await expect.element(field("Phone")).toBeVisible();
+    await expect.element(field("Phone")).not.toHaveFocus();
+  });
+
   test("passes over what is known already", async () => {
     const { store } = await showForm(
       {},

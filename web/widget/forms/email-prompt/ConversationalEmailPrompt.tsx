@@ -5,7 +5,7 @@ import { useUpdateEffect } from "../../elements/behavior/effects";
 import { useKeyedValue } from "../../elements/behavior/keyed-value";
 import { Column } from "../../elements/layout";
 import type { ContactStep } from "../../store/application.types";
-import { useLocalize, useWidgetSelector } from "../../store/store-context";
+import { useLocalize, useWidgetSelector, useWidgetStore } from "../../store/store-context";
 import { FieldList } from "../fields/field-parts";
 import {
   composePhoneNumber,
@@ -47,6 +47,7 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
   const { phoneNumber, phoneConfirmed, name, typed, active, avatarsEnabled, currentAgent, submitPhone, submitName } =
     props;
   const localize = useLocalize();
+  const { isMessageBoxFocused } = useWidgetStore().getApplicationState();
   const previewStep = useWidgetSelector((store) => {
     const { isPreview, offlineFormExpanded, previewFocusedField = "email" } = store.getApplicationState();
     return isPreview && offlineFormExpanded ? previewFocusedField : undefined;
@@ -103,7 +104,8 @@ export function ConversationalEmailPrompt({ thread, ...props }: PromptViewProps 
     optional: true,
     frozen: Boolean(previewStep),
     emptyValueText: "Skipped",
-    autoFocus: !previewStep && STEPS.indexOf(step) === position && position > startingStep,
+    // Who writes a message by the time of the next question goes on with it.
+    autoFocus: !previewStep && !isMessageBoxFocused && STEPS.indexOf(step) === position && position > startingStep,
   });
 
   const emailAnswer = !props.shouldRenderMessageOnly && (
