@@ -193,14 +193,22 @@ describe("the e-mail prompt", () => {
     await expect.element(button("Edit an email")).not.toBeInTheDocument();
   });
 
-  test("sends an address that is known already to whoever asks for it", async () => {
-    const fields = [{ type: "email", name: "email", label: "Leave your email" }] as const;
-    const { store, requests } = await showForm({ formType: "ask_for_email", fields: [...fields] });
+  test("sends an address to whoever asks for it, also a known one, and stores it after that", async () => {
+    const fields: WidgetFormField[] = [
+      { type: "information", name: "thanks", label: "Thanks!" },
+      { type: "email", name: "email", label: "Leave your email" },
+    ];
+    const { store, requests } = await showForm({ formType: "ask_for_email", fields });
     store.updateChat(quintaroChatId, { properties: { currentAgent: null } });
-    store.updateUser(store.getSessionUserId(), { email: "ada@example.com" });
     await field("Leave your email").fill("ada@example.com");
     await button("Submit an email").click();
     await expect.poll(() => requests).toHaveLength(1);
+    expect(store.getSessionUser().email).toBeNull();
+    requests[0]?.resolve();
+    await expect.poll(() => store.getSessionUser().email).toBe("ada@example.com");
+    store.emit("customer_update_succeeded", { field: "email" });
+    await button("Submit an email").click();
+    await expect.poll(() => requests).toHaveLength(2);
   });
 
   test("goes on to phone number and name, which can be skipped", async () => {

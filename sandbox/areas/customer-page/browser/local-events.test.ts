@@ -12,9 +12,10 @@ const form = (...types: string[]) => ({ id: "form", fields: types.map((type) => 
 function setUp() {
   const store = createTestWidgetStore({}, { active: false });
   store.addUser({ id: SYSTEM_USER_ID, type: "system" });
-  const visitor: { name?: string } = {};
+  const visitor: { name?: string; email?: string } = {};
   const createSession = (isOnline: boolean, chat?: object) => {
-    const settings = { isOnline, isContinuous: false, prechatForm: form("name"), offlineForm: form("textarea") };
+    const forms = { prechatForm: form("name"), offlineForm: form("textarea") };
+    const settings = { isOnline, isContinuous: false, texts: {}, ...forms };
     return { settings, chat, visitor } as unknown as WidgetSession;
   };
   function sync({
@@ -98,4 +99,13 @@ test("a form in which the chat was rated keeps that question, also on the next p
   const chat = { active: false, rating: { score: 1 }, dueForm: form("rating", "textarea") };
   saveFormDraft(store, "postchat", { answers: { rating: "good" } });
   expect(sync({ chat })[0]?.properties.fields).toMatchObject([{ name: "rating" }, {}, { name: "textarea" }]);
+});
+
+test("who has left an address isn't asked for it again while nobody responds", () => {
+  const { visitor, sync } = setUp();
+  const chat = { active: true, queue: {}, dueForm: form("header", "email") };
+  expect(sync({ chat })).toMatchObject([{ id: "ask_for_email" }]);
+  visitor.email = "ida@example.com";
+  expect(sync({ chat })).toEqual([]);
+  expect(sync({ chat: { ...chat, dueForm: form("header") } })).toMatchObject([{ id: "ask_for_email" }]);
 });

@@ -54,10 +54,12 @@ function findPostchatForm(store: WidgetStore, { chat }: WidgetSession): ChatForm
   return fields.some(({ type }) => type !== "header") ? { ...chat.dueForm, fields } : undefined;
 }
 
+const asksForAddress = (form: ChatForm) => form.fields.some(({ type }) => type === "email");
+
 /** In the widget, the prompt is the e-mail field's label and the confirmation an information field. */
 function toNoResponseEvent(form: ChatForm, { settings }: WidgetSession): LocalEvent {
   const message = form.fields.find(({ type }) => type === "header")?.label;
-  const fields: WidgetFormField[] = form.fields.some(({ type }) => type === "email")
+  const fields: WidgetFormField[] = asksForAddress(form)
     ? [
         toConfirmationField(settings),
         { type: "email", name: "email", serverName: "email", label: message, required: true },
@@ -72,9 +74,10 @@ const isBegun = (store: WidgetStore, { chat }: WidgetSession, id: string): boole
 
 /** The question for an address while nobody responds, if it is due. */
 function findPrompt(session: WidgetSession): LocalEvent | undefined {
-  const { chat } = session;
+  const { chat, visitor } = session;
   if (!chat?.active) return undefined;
-  if (chat.dueForm) return toNoResponseEvent(chat.dueForm, session);
+  const isAnswered = visitor.email && chat.dueForm && asksForAddress(chat.dueForm);
+  if (chat.dueForm && !isAnswered) return toNoResponseEvent(chat.dueForm, session);
   return chat.assigneeId || chat.queue ? undefined : { id: "email_prompt", type: "email_prompt" };
 }
 

@@ -147,7 +147,9 @@ export function emailPromptState(store: WidgetStore, event: WidgetEvent): EmailP
     alwaysShowInput: true,
     hidden: !isInLastThread,
     async submitEmail(email) {
-      await Promise.all([submitDetail(store, "email", email), sendAnswer(email)]);
+      // Once the address is known, the form may go, and with it the news that its answer has failed.
+      await sendAnswer(email);
+      await submitDetail(store, "email", email);
     },
   };
 }
