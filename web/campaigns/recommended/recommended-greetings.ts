@@ -32,12 +32,12 @@ export async function buildRecommendedCampaign(recommended: RecommendedCampaign)
 const isLaunched = ({ properties }: Greeting): boolean => properties.created_via === CREATED_VIA_OPPORTUNITIES;
 
 /**
- * Whether an AI agent writes the greeting that somebody has made in the editor. Undefined when all were launched from an
- * opportunity, where the team's agent decides.
+ * Whether an AI agent writes these greetings, as somebody has chosen: in the editor, or by launching one without the
+ * agent. Undefined for those that were launched with it, where the team's agent decides.
  */
 export function isMadeForAi(greetings: readonly Greeting[]): boolean | undefined {
-  const made = greetings.find((greeting) => !isLaunched(greeting));
-  return made && isAiGreeting(made);
+  const chosen = greetings.find((greeting) => !isLaunched(greeting) || !isAiGreeting(greeting));
+  return chosen && isAiGreeting(chosen);
 }
 
 /**

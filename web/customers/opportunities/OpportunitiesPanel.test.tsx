@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { CREATED_VIA_OPPORTUNITIES } from "@/campaigns/model/campaign.types";
 import { toGreetingPayload } from "@/campaigns/model/greeting-serialization";
 import { opportunityUseCases, type ShoppingOpportunityId } from "@/campaigns/opportunities/shopping-opportunities";
 import { getOpportunityTemplate } from "@/campaigns/recommended/opportunity-campaign-map";
@@ -68,9 +69,12 @@ test("enabling restarts the first team's greetings, and a partial failure is no 
   expect(getEvents("shoppingRecommendedCampaignLaunched")).toEqual([]);
 });
 
-test("a campaign that was made in the editor stays its author's when its opportunity is switched on again", async () => {
+test.each([
+  ["made in the editor", {}],
+  ["launched without the AI agent", { created_via: CREATED_VIA_OPPORTUNITIES }],
+])("a campaign that was %s stays without it when its opportunity is switched on again", async (_, origin) => {
   await openWorkspace();
-  const properties = { use_case: opportunityUseCases[ID], is_ai_campaign: "0" };
+  const properties = { use_case: opportunityUseCases[ID], is_ai_campaign: "0", ...origin };
   const id = await addGreeting({ active: false, properties });
   await renderScreen(<Panel />);
   await button("View all").click();
