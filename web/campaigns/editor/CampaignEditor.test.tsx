@@ -261,6 +261,23 @@ test("a card gets an uploaded image, a subtitle, a button, a name and a last day
   });
 });
 
+test("visitors copy the code that they read, also once the button says something else", async () => {
+  await openWorkspace();
+  const { screen, button } = await open("edit/6");
+  await button("BLOOM10").click();
+  const value = screen.getByRole("textbox", { name: "Value to copy" });
+  for (const [text, code] of [
+    ["SPRING15 ", "SPRING15"],
+    ["Copy your code", "SPRING15"],
+    ["PRESS HERE", "SPRING15"],
+  ] as const) {
+    await value.click();
+    await screen.getByRole("textbox", { name: "Button text" }).click();
+    await userEvent.keyboard(text);
+    await expect.element(value).toHaveValue(code);
+  }
+});
+
 test("a campaign without an end keeps its start when that is clicked again", async () => {
   const { screen, button } = await open("add");
   await button("Schedule").click();

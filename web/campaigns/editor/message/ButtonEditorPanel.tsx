@@ -39,6 +39,7 @@ const ROLE_OPTIONS = buttonRoleOptions.map(({ role, name }): PickerOption => {
 export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEditorPanelProps) {
   const { type: messageType, buttons, setButton } = useMessagePart();
   const valueRef = useRef<HTMLInputElement>(null);
+  const beforeTyping = useRef(button);
   const isCard = messageType === "card";
   const hasOtherCopyButton = buttons.some(({ type }, at) => type === "copy" && at !== index);
   const typeOptions = buttonActionCatalogue.map(({ type, title, description, icon }) => ({
@@ -85,9 +86,12 @@ export function ButtonEditorPanel({ button, index, errors, onClose }: ButtonEdit
         value={button.text}
         error={Boolean(errors.text)}
         errorMessage={errors.text}
-        onChange={({ target }) => setButton(index, withButtonText(button, target.value))}
-        // There is little room to add words to those that are there.
-        onFocus={({ target }) => target.select()}
+        onChange={({ target }) => setButton(index, withButtonText(button, target.value, beforeTyping.current))}
+        onFocus={({ target }) => {
+          beforeTyping.current = button;
+          // There is little room to add words to those that are there.
+          target.select();
+        }}
       />
       {isCard && hasOwnValue(button.type) && (
         <Input

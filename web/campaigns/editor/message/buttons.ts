@@ -49,11 +49,16 @@ export function createButton(others: GreetingButton[]): GreetingButton {
   };
 }
 
-export const withButtonText = (button: GreetingButton, text: string): GreetingButton => ({
-  ...button,
-  text,
-  value: hasOwnValue(button.type) ? button.value : text,
-});
+/** One word without small letters, as discount codes are written. */
+const isCode = (text: string): boolean => /^[^\s\p{Ll}]+$/u.test(text);
+
+/** `before` is the button when its text got the focus. Where visitors read the code that they copy, they still do. */
+export function withButtonText(button: GreetingButton, text: string, before: GreetingButton): GreetingButton {
+  if (!hasOwnValue(button.type)) return { ...button, text, value: text };
+  if (button.type !== "copy" || before.text !== before.value) return { ...button, text };
+  const code = text.trim();
+  return { ...button, text, value: isCode(code) ? code : before.value };
+}
 
 export function withButtonType(button: GreetingButton, type: ButtonType): GreetingButton {
   if (type === button.type) return button;
