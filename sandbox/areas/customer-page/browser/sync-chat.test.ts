@@ -8,9 +8,9 @@ const POSTED = { id: "t_1", type: "message", author_id: TEST_AGENT_ID, created_a
 
 function setUp() {
   const store = createTestWidgetStore();
-  function sync(draft: string | null, events: object[] = []) {
+  function sync(draft: string | null, events: object[] = [], active = true) {
     const aiDrafts = draft === null ? [] : [{ id: "draft", authorId: TEST_AGENT_ID, text: draft }];
-    const chat = { id: "c", threadId: "t", active: true, users: [{ id: TEST_AGENT_ID }], aiDrafts, events };
+    const chat = { id: "c", threadId: "t", active, users: [{ id: TEST_AGENT_ID }], aiDrafts, events };
     syncChat(store, {
       chat,
       visitor: { id: "visitor" },
@@ -64,4 +64,19 @@ test("after a reload, the welcome message isn't later than the chat that replies
     { id: "welcome", timestamp },
     { id: "t_1", timestamp },
   ]);
+});
+
+test("a transcript can be asked for again once the chat has ended", () => {
+  const { store, sync } = setUp();
+  const order = () => store.updateChat(quintaroChatId, { properties: { transcriptSentTo: "ida@example.com" } });
+  const isSent = () => Boolean(store.getChat(quintaroChatId)?.properties.transcriptSentTo);
+  sync(null);
+  for (const active of [true, false]) {
+    order();
+    sync(null, [], active);
+    expect(isSent()).toBe(active);
+  }
+  order();
+  sync(null, [], false);
+  expect(isSent()).toBe(true);
 });

@@ -100,6 +100,8 @@ export function syncChat(store: WidgetStore, session: WidgetSession): boolean {
   const properties: ChatProperties = {
     ...getChatProperties(session, current.properties),
     ...((hasNews || !active || wasThinking) && { agentActivity: null }),
+    // A transcript from before the end lacks the rest, so the visitor may ask for it again.
+    ...(current.active && !active && { transcriptSentTo: null }),
     ...(drafts.some(({ text }) => !text) && { agentActivity: { mode: "thinking" } }),
   };
   if (active !== current.active || !isEqual(current.properties, { ...current.properties, ...properties })) {
