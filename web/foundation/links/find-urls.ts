@@ -11,9 +11,15 @@ export interface UrlMatch {
   text: string;
 }
 
+/** People forget the blank after a full stop: "It is ready.It will arrive" names no website. */
+const NEXT_SENTENCE = /^[^/?#]*\.[A-Z][a-z]+$/;
+
 /** The URLs and e-mail addresses in a text, with or without a scheme. */
 export function findUrls(text: string): UrlMatch[] {
   const matches = detector().match(text) ?? [];
-  // The detector would take a URL without a scheme for an insecure one.
-  return matches.map((match) => (match.schema ? match : { ...match, url: `https://${match.text}` }));
+  return matches.flatMap((match) => {
+    if (match.schema) return match;
+    // The detector would take a URL without a scheme for an insecure one.
+    return NEXT_SENTENCE.test(match.text) ? [] : { ...match, url: `https://${match.text}` };
+  });
 }

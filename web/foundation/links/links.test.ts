@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { findUrls } from "./find-urls";
 import { safeAppPath } from "./safe-app-path";
 import { safeLink } from "./safe-link";
 
@@ -34,4 +35,12 @@ it.each([
   ["", null],
 ])("keeps the path %s inside the application", (path, inner) => {
   expect(safeAppPath(path)).toBe(inner);
+});
+
+it.each([
+  ["See Shop.com/Ferns or shop.it.", ["https://Shop.com/Ferns", "https://shop.it"]],
+  ["Write to Ann@Shop.It", ["mailto:Ann@Shop.It"]],
+  ["It is ready.It will arrive", []],
+])("finds the addresses in %j", (text, urls) => {
+  expect(findUrls(text).map(({ url }) => url)).toEqual(urls);
 });
