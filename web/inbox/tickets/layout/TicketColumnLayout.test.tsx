@@ -47,6 +47,24 @@ test("a ticket opened by its short ID stays listed after it stops matching, unti
   await expect.element(row("Leaving")).not.toBeInTheDocument();
 });
 
+test("a ticket that left the list while it was open isn't opened again on coming back to the tickets", async () => {
+  await openWorkspace();
+  const { ticket_id } = await mail("Leaving");
+  const getPinnedId = () => useInboxTicketsStore.getState().pinnedDelistedTicketId;
+  const screen = await renderScreen([...ticketRoutes, { path: "/elsewhere" }], { at: "/inbox/tickets/open" });
+  await expectOpen("Leaving");
+  // Its row proves that pushes arrive.
+  await mail("Newest");
+  await expect.element(row("Newest")).toBeVisible();
+  await unwrap(ticketsClient().update(ticket_id, { status: TicketStatus.Pending }));
+  await expect.poll(getPinnedId).toBe(ticket_id);
+
+  await screen.router.navigate("/elsewhere");
+  await expect.poll(getPinnedId).toBeNull();
+  await screen.router.navigate("/inbox/tickets/open");
+  await expectOpen("Newest");
+});
+
 test("a details link opens beside the list, and a missing ticket leaves the list usable", async () => {
   const screen = await renderScreen(ticketRoutes, { at: "/inbox/tickets/details/nothing?status=open" });
   await expect.element(screen.getByText("This ticket doesn't exist")).toBeVisible();

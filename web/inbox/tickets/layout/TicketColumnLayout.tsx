@@ -17,7 +17,7 @@ export function TicketColumnLayout() {
   const ticketId = useOpenTicketId();
   const list = useTicketInfiniteList();
   const { hasFiltersOrSearchApplied } = useTicketFilters();
-  useDisplayedTicketPin(ticketId, list.listKey);
+  useDisplayedTicketPin(ticketId);
   useOpenFirstTicket(list.ids);
   useOpenNextTicketOnRequest(list.ids);
 

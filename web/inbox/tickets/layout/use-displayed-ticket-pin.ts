@@ -5,7 +5,7 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 const UNPIN_DELAY = 700;
 
 /** Keeps a ticket that no longer matches the list in it while it is open, and removes it shortly after it is left. */
-export function useDisplayedTicketPin(ticketId: string | undefined, listKey: string): void {
+export function useDisplayedTicketPin(ticketId: string | undefined): void {
   const pinnedId = useInboxTicketsStore((state) => state.pinnedDelistedTicketId);
 
   useEffect(() => useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(ticketId ?? null), [ticketId]);
@@ -28,7 +28,4 @@ export function useDisplayedTicketPin(ticketId: string | undefined, listKey: str
       unsubscribe();
     };
   }, [pinnedId, ticketId]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the pin belongs to one list; the ticket may match the next.
-  useEffect(() => () => useInboxTicketsStore.getState().setPinnedDelistedTicketId(null), [listKey]);
 }

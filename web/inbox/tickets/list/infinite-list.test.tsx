@@ -29,6 +29,6 @@ test("refetching a long list requests only its first pages and loses no row; lea
   expect(await fetchIds()).toEqual([newId, ...ids]);
   expect((await countRequests()) - before).toBe(REFETCHED_PAGES);
 
-  trimInfiniteList(params);
+  trimInfiniteList(params, null);
   expect(await fetchIds()).toEqual([newId, ...ids].slice(0, REFETCHED_PAGES));
 });

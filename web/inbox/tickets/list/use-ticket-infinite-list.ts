@@ -9,6 +9,7 @@ import {
   trimInfiniteList,
   useTicketInfiniteListQuery,
 } from "@/services/fernholt/tickets/tickets.list";
+import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useResolvedPeriods } from "../filters/named-periods";
 import { useTicketFilters } from "../filters/use-ticket-filters";
 import { useFirstLoadError } from "./use-first-load-error";
@@ -30,7 +31,14 @@ export function useTicketInfiniteList() {
 
   const error = useFirstLoadError(query.error, listKey, data !== undefined);
 
-  useEffect(() => () => trimInfiniteList(params), [params]);
+  useEffect(
+    () => () => {
+      const { pinnedDelistedTicketId, setPinnedDelistedTicketId } = useInboxTicketsStore.getState();
+      trimInfiniteList(params, pinnedDelistedTicketId);
+      setPinnedDelistedTicketId(null);
+    },
+    [params],
+  );
 
   return {
     /** Changes with the view's filters and sorting. */

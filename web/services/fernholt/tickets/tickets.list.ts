@@ -124,9 +124,13 @@ export function ticketInfiniteListQueryOptions(params: TicketListParams, { subsc
   });
 }
 
-/** Drops the pages that a refetch wouldn't request. Call it on leaving a list, when pushes stop keeping it current. */
-export function trimInfiniteList(params: TicketListParams): void {
+/**
+ * Drops the pages that a refetch wouldn't request, and the ticket that stayed listed only while it was open. Call it on
+ * leaving a list, when pushes stop keeping it current.
+ */
+export function trimInfiniteList(params: TicketListParams, delistedId: string | null): void {
   const key = ticketKeys.pages(params);
+  if (delistedId) patchQuery(key, removeFromPages(delistedId));
   const data = queryClient().getQueryData<TicketPages>(key);
   if (!data || data.pages.length <= REFETCHED_PAGES) return;
   setQuery(key, { pages: data.pages.slice(0, REFETCHED_PAGES), pageParams: data.pageParams.slice(0, REFETCHED_PAGES) });
