@@ -60,6 +60,20 @@ test("a question that fails can be asked again", async () => {
   await expect.element(screen.getByText("No, plants rest from October to March.")).toBeVisible();
 });
 
+test("a question whose answer nobody waited for can be asked again", async () => {
+  const { open } = await openPreview();
+  const screen = await open();
+  await expect.element(screen.getByText(/I'm Fern/)).toBeVisible();
+  await screen.getByRole("textbox").click();
+  await userEvent.keyboard("May I fertilise in winter?{Enter}");
+  await screen.unmount();
+  const again = await open();
+  await expect.element(again.getByText("The AI Agent couldn't reply. Try again.")).toBeVisible();
+  await again.getByRole("textbox").click();
+  await userEvent.keyboard("May I fertilise in winter?{Enter}");
+  await expect.element(again.getByText("No, plants rest from October to March.")).toBeVisible();
+});
+
 test("a reply that is cut off doesn't run into the next, and no greeting counts as an answer", async () => {
   const { agentId } = await openPreview();
   const [onAgentResponse, onMessageSend] = [vi.fn(), vi.fn()];

@@ -40,6 +40,7 @@ interface ConversationOptions extends ConversationCallbacks {
 
 const NO_MESSAGE: LatestAgentMessage = { latestAgentEventId: null, latestAgentMessage: null };
 const CART_TIME = 1500;
+const NO_REPLY = "The AI Agent couldn't reply. Try again.";
 /** In place of a message's id: what the agent says first responds to none. */
 const GREETING = "greeting";
 
@@ -152,7 +153,7 @@ export function useTestConversation(options: ConversationOptions) {
       if (!isMissing && drafts.current.size === 0) return;
       // What the agent had said so far stays readable.
       for (const [id, text] of drafts.current) finishReply(id, text);
-      controls.sendSystemMessage("The AI Agent couldn't reply. Try again.");
+      controls.sendSystemMessage(NO_REPLY);
     },
     [controls, finishReply],
   );
@@ -197,6 +198,8 @@ export function useTestConversation(options: ConversationOptions) {
     for (const message of history) showMessage(message);
     const last = history.at(-1);
     if (last?.role === "agent") setAgentMessage({ latestAgentEventId: last.id, latestAgentMessage: last });
+    // The screen was left before the agent had replied.
+    if (last?.role === "customer") controls.sendSystemMessage(NO_REPLY);
     let isCurrent = true;
     const finish = () => isCurrent && setIsReady(true);
     if (history.length > 0) finish();
@@ -206,7 +209,7 @@ export function useTestConversation(options: ConversationOptions) {
       round.current++;
       stream.abort();
     };
-  }, [isInitialized, key, showMessage, greet, stream]);
+  }, [isInitialized, key, controls, showMessage, greet, stream]);
 
   useEffect(() => {
     latest.current.onLatestAgentMessage?.(agentMessage, {
