@@ -39,7 +39,8 @@ export function RecordOverlay({ title, item, isEdit = false, children, onLeave, 
         {...question}
         description={loss}
         hasUnsavedChanges={state.isFormStep && state.isDirty}
-        shouldBlockNavigation={({ historyAction }) => historyAction === "POP"}
+        // The form leaves by itself with a replacement.
+        shouldBlockNavigation={({ historyAction }) => historyAction !== "REPLACE"}
       />
       {discard.isDiscardModalOpen && (
         <DiscardConfirmModal

@@ -95,7 +95,7 @@ test("a token is created within the chosen scopes, shown once, and deleted", asy
   await expect.element(page.getByRole("table")).not.toHaveTextContent("Shelf labels");
 });
 
-test("the browser's Back asks before it drops a half-filled form", async () => {
+test("the browser's Back and a command ask before they drop a half-filled form", async () => {
   const { router } = await open("/personal-access-tokens");
   await button("New token").click();
   const name = page.getByRole("textbox", { name: "Token name" });
@@ -103,7 +103,7 @@ test("the browser's Back asks before it drops a half-filled form", async () => {
   await router.navigate(-1);
   await button("Back to editing").click();
   await expect.element(name).toHaveValue("Reports for finance");
-  await router.navigate(-1);
+  await router.navigate(`${BASE}/webhooks`);
   await button("Discard token").click();
   await expect.element(name).not.toBeInTheDocument();
 });
