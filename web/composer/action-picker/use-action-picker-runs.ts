@@ -50,7 +50,7 @@ export function useActionPickerRuns({
     const controller = new AbortController();
     abortRun.current = () => {
       controller.abort();
-      hold.release();
+      hold.remove();
     };
     const isNested = !actionOptions.some((option) => option.key === key);
     setRunning({

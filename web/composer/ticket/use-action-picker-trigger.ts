@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Editor, Range, Transforms } from "slate";
+import { Editor, Range, type RangeRef, Transforms } from "slate";
 import { ReactEditor, useSlateSelector, useSlateStatic } from "slate-react";
 import { ACTION_PICKER_PATTERN, type ActionPickerTrigger } from "../action-picker/action-picker-trigger";
 import { focusEditor } from "./editor-commands";
@@ -14,6 +14,15 @@ function findTrigger(editor: Editor): { query: string; range: Range } | undefine
   const query = ACTION_PICKER_PATTERN.exec(before)?.[1];
   if (query === undefined || query.length >= caret.offset || Editor.leaf(editor, caret)[0].code) return undefined;
   return { query, range: { anchor: { ...caret, offset: caret.offset - query.length - 1 }, focus: caret } };
+}
+
+/** The typed command whose action is running. */
+const runningCommands = new WeakMap<Editor, RangeRef>();
+
+/** Also before a message is sent, which must not wait for the action. */
+export function removeRunningCommand(editor: Editor): void {
+  const at = runningCommands.get(editor)?.unref();
+  if (at && Range.isExpanded(at)) Transforms.delete(editor, { at });
 }
 
 /** Follows the "/" that opens the action picker. A dismissed trigger stays closed while the agent types on. */
@@ -32,12 +41,11 @@ export function useActionPickerTrigger(): ActionPickerTrigger {
     getRootElement: () => editor.view?.getRootElement() ?? ReactEditor.toDOMNode(editor, editor),
     hold() {
       const range = findTrigger(editor)?.range;
-      const held = range && Editor.rangeRef(editor, range, { affinity: "inward" });
+      if (range) runningCommands.set(editor, Editor.rangeRef(editor, range, { affinity: "inward" }));
       return {
-        release: () => void held?.unref(),
+        release: () => void runningCommands.get(editor)?.unref(),
         remove() {
-          const at = held?.unref();
-          if (at && Range.isExpanded(at)) Transforms.delete(editor, { at });
+          removeRunningCommand(editor);
           if (document.activeElement?.closest("[data-picker-layer]")) focusEditor(editor);
         },
       };

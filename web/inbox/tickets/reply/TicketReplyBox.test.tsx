@@ -533,6 +533,27 @@ test("Escape also removes the phrase while the canned responses are still loadin
   await expect.element(editable).toHaveTextContent(/^Hi Ada$/);
 });
 
+test("a command whose action is still running is neither kept in the reply nor sent", async () => {
+  const { ada, bob } = await openTickets();
+  await ensureTicket(bob);
+  async function summarize(): Promise<void> {
+    await userEvent.keyboard("/summ");
+    await expect.element(page.getByRole("option", { name: "Summarize ticket" })).toBeEnabled();
+    await sandbox.setFaults({ delay_ms: 1000 });
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByRole("option", { name: "Summarizing ticket…" })).toBeVisible();
+  }
+  await userEvent.keyboard("Thanks ");
+  await summarize();
+  await switchTo("Bob");
+  await sandbox.setFaults({});
+  await switchTo("Ada");
+  await expect.element(editable).toHaveTextContent(/^Thanks$/);
+  await summarize();
+  await userEvent.keyboard("{Control>}{Enter}{/Control}");
+  await expect.poll(async () => (await getReceived(ada))[0]?.text.trim()).toBe("Thanks");
+});
+
 test("only a valid address replaces the recipient's, who keeps their name", async () => {
   const { ada } = await openTickets();
   const { name } = (await ensureTicket(ada)).requester;

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useSlateStatic } from "slate-react";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
+import { removeRunningCommand } from "@/composer/ticket/use-action-picker-trigger";
 import { removeUnusedTrigger } from "@/composer/ticket/with-canned-responses";
 import { showNotSent } from "@/composer/toolbar/show-not-sent";
 import { logError } from "@/foundation/observability/log-error";
@@ -29,6 +30,7 @@ export function useTicketSend({ replyKey, isPrivate, hasFiles, isBusy, onSend }:
     if (!onSend || isSending) return;
     if (isBusy) return showNotSent();
     removeUnusedTrigger(editor);
+    removeRunningCommand(editor);
     if (isDocumentEmpty(editor.children) && !hasFiles) return;
     try {
       if (await onSend(request)) setSentCount((count) => count + 1);
