@@ -25,6 +25,16 @@ test("a domain is connected through its DNS provider, and the settings reopen wh
   await expect(page).toHaveURL(/inbox/);
   await page.getByTestId("settings-nav-item").click();
   await expect(page.getByRole("row", { name: /seeds\.example/ })).toContainText("Not used in reply addresses");
+
+  await page.getByRole("link", { name: "Chat forms" }).click();
+  const team = page.getByRole("combobox", { name: "Set up for team" });
+  await team.click();
+  await page.getByRole("option", { name: "Sales" }).click();
+  await expect(page).toHaveURL(/group=1/);
+  await page.getByTestId("inbox-nav-item").click();
+  await expect(page).toHaveURL(/inbox/);
+  await page.getByTestId("settings-nav-item").click();
+  await expect(team).toContainText("Sales");
 });
 
 test("the hosted ticket rules and the page keep their locations in step", async ({ agentPage: page }) => {

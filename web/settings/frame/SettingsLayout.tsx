@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { Outlet } from "react-router";
+import { Outlet, useSearchParams } from "react-router";
 import { ChannelsProvider } from "@/channels/frame/ChannelsProvider";
 import { SectionLayout } from "@/design-system/app-frame/SectionLayout";
 import { noop } from "@/foundation/async/noop";
@@ -13,10 +13,13 @@ import { TeamCreateModals } from "@/team/navigation/TeamCreateModals";
 import { TeamSectionNavigation } from "@/team/navigation/TeamSectionNavigation";
 import { CreateTeamActionsProvider } from "@/team/navigation/use-create-team-actions";
 import { useTeamManagementCreateActions } from "@/team/navigation/use-team-management-create-actions";
+import { GROUP_PARAM } from "../forms/group-search-param";
 import { SettingsSideNavigation } from "./SettingsSideNavigation";
 
 export function SettingsLayout() {
-  useTrackSectionNavigation("settings");
+  const [searchParams] = useSearchParams();
+  // Each team has its own form at the same path.
+  useTrackSectionNavigation("settings", { includeSearch: searchParams.has(GROUP_PARAM) });
   const navigation = useVisibleSettingsNavigation();
   const { shouldHideSideNavigation } = useShouldHideSettingsNavigation();
   const actions = useTeamManagementCreateActions();
