@@ -3,6 +3,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { useInboxChatsStore } from "@/stores/inbox-chats/use-inbox-chats-store";
 import { partOf } from "@/testing/part-of";
 import { ME, sampleAgent, sampleSummary, sampleThread, sampleUser } from "@/testing/sample-chats";
+import { AgentChatApiError } from "../agent-chat-api.error";
 import { ACTIVE_CHATS_REQUEST, addChatsPage, readChatList } from "../chats/chat-lists";
 import { chatSummaryQuery } from "../chats/chat-summaries";
 import { runInChatOrder } from "../sending/run-in-chat-order";
@@ -89,6 +90,20 @@ test("a transfer without a response is believed to have failed only if the chat 
   expect(await transfer()).toEqual({ error: failure });
   fetchChat.mockResolvedValue({ ...chat, users: [sampleAgent("tom")] });
   expect(await transfer()).toEqual({ error: null });
+});
+
+test("picking a chat from the queue has succeeded only if it is the agent's", async () => {
+  const queue = { position: 1, wait_time: 60, queued_at: "" };
+  const chat = sampleSummary("c1", { last_thread_summary: sampleThread("t1", { queue }) });
+  const pick = () => chatActionsService().getState(chat).performAction("pickFromQueue");
+  const refusal = new AgentChatApiError("Not a member", { status: 403, type: "http" });
+  send.mockRejectedValue(refusal);
+  const fetchChat = vi.spyOn(chatSummaryQuery, "fetch").mockRejectedValue(refusal);
+  expect(await pick()).toEqual({ error: refusal });
+  fetchChat.mockResolvedValue({ ...chat, users: [sampleAgent("tom")] });
+  expect(await pick()).toEqual({ error: refusal });
+  fetchChat.mockResolvedValue(mine());
+  expect(await pick()).toEqual({ error: null });
 });
 
 test.each([

@@ -10,7 +10,7 @@ import { archiveChat, closeChat } from "./archive-chat";
 import type { ChatActionInput, ChatActionName, ChatActionResult } from "./chat-action";
 import { resumeChat } from "./resume-chat";
 import { getAssigneeId, transferChat } from "./transfer-chat";
-import { findEffect, waitForChat } from "./wait-for-chat";
+import { waitForChat } from "./wait-for-chat";
 
 // biome-ignore lint/suspicious/noConfusingVoidType: most actions have no result.
 type Outcome = Promise<{ thread_id: string } | void>;
@@ -45,7 +45,7 @@ async function join({ id }: ChatSummary): Promise<void> {
       visibility: "all",
       ignore_requester_presence: true,
     })
-    .catch(orFind(() => findEffect(id, (chat) => getAssigneeId(chat) === getAgentId())));
+    .catch(orFind(async () => getAssigneeId(await chatSummaryQuery.fetch(id)) === getAgentId()));
 }
 
 const supervise = whileOpen(async ({ id }) => {
