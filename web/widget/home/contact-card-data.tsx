@@ -15,7 +15,7 @@ const asTemplate = (template: string) => (
 function describeEvent({ serverType, text = "", formatting, card }: EventProperties): ReactNode {
   if (serverType === "message") return formatting === "commonmark" ? asTemplate(text) : text;
   if (serverType === "file") return "Sent attachment";
-  return serverType === "rich_message" ? card?.subtitle || card?.title || text : undefined;
+  return (serverType === "rich_message" && (card?.subtitle || card?.title || text)) || undefined;
 }
 
 /** What the main chat's agent has said last. A form in their name says nothing. */

@@ -31,6 +31,7 @@ describe("the chat's teaser", () => {
     [{ serverType: "message", text: "Hello" }, "Hello"],
     [{ serverType: "file" }, "Sent attachment"],
     [{ serverType: "rich_message", text: "Text", card: { title: "Title" } }, "Title"],
+    [{ serverType: "rich_message", text: "" }, "Hello! How can we help you today?"],
     [{ serverType: "form" }, "Hello! How can we help you today?"],
   ])("for the agent's last event %o is %s, also offline and once the customer has replied", (properties, text) => {
     const store = createStore({ quintaroIntegration: ON }, { availability: "offline" });
