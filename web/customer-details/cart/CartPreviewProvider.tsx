@@ -11,12 +11,13 @@ function useCartPreviewState(customer: Customer) {
   const content = useMemo(() => getCartContentFromCustomer({ session_fields }), [session_fields]);
   const chatId = getCartChatId(customer);
   const { latestEvent, lastActivityEvent } = useLatestCartEvent(chatId);
+  const visit = getVisit(customer);
   return {
     ...content,
-    ...useCartOrderSuccess({ platform: content.platform, latestEvent }),
+    ...useCartOrderSuccess({ platform: content.platform, latestEvent, visitStart: visit?.started_at }),
     chatId,
     lastActivityEvent,
-    customerCountryCode: getVisit(customer)?.geolocation?.country_code,
+    customerCountryCode: visit?.geolocation?.country_code,
   };
 }
 

@@ -32,9 +32,11 @@ export function useLatestCartEvent(chatId: string) {
 export function useCartOrderSuccess({
   platform,
   latestEvent,
+  visitStart = "",
 }: {
   platform: string;
   latestEvent: ChatEvent | undefined;
+  visitStart?: string;
 }) {
   const isInCustomers = useLocation().pathname.startsWith("/customers");
   const [startedAt] = useState(Date.now);
@@ -51,7 +53,8 @@ export function useCartOrderSuccess({
   }, [newOrderId]);
 
   const shouldShowSuccessState = newOrderId !== undefined && newOrderId !== celebratedId;
-  // Shopify goes on reporting the cart that has just been bought.
-  const isBought = isShopifyPlatform(platform) && successPrice !== undefined && !isInCustomers;
+  // Shopify goes on reporting the cart that has just been bought, until the customer's next visit.
+  const isBoughtEarlier = latestEvent !== undefined && Date.parse(latestEvent.created_at) < Date.parse(visitStart);
+  const isBought = isShopifyPlatform(platform) && successPrice !== undefined && !isBoughtEarlier && !isInCustomers;
   return { shouldShowSuccessState, shouldShowEmptyCart: isBought && !shouldShowSuccessState, successPrice };
 }
