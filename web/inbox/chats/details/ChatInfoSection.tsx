@@ -6,7 +6,8 @@ import { DateFormat, formatDate } from "@/foundation/format/date.format";
 import { formatDuration } from "@/foundation/format/format-duration";
 import type { ChatUser } from "@/services/agent-chat/chat.types";
 import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
-import { isAgent, isAssignee } from "@/services/agent-chat/chats/chat-users";
+import { getAnsweringAgents, isAssignee } from "@/services/agent-chat/chats/chat-users";
+import { readThreadEvents } from "@/services/agent-chat/threads/thread-events";
 import { type ThreadRecord, type ThreadRef, threadQuery } from "@/services/agent-chat/threads/threads";
 import { groupQuery } from "@/services/configuration/groups/groups.get";
 import { useHasMultipleTeams } from "@/services/configuration/groups/use-has-multiple-teams";
@@ -26,14 +27,13 @@ function TeamRow({ teamId }: { teamId: number | undefined }) {
 }
 
 /** Nobody is present in a closed thread, so there it is the last agent who took part. */
-function findAssignee(users: ChatUser[], { active, user_ids }: ThreadRecord): ChatUser | undefined {
+function findAssignee(users: ChatUser[], chatId: string, { id, active, user_ids }: ThreadRecord): ChatUser | undefined {
   if (active) return users.find(isAssignee);
-  const agents = user_ids.map((id) => users.find((user) => user.id === id && isAgent(user)));
-  return agents.findLast((agent) => agent?.visibility === "all");
+  return getAnsweringAgents(users, { user_ids, events: readThreadEvents(chatId, id) }).at(-1);
 }
 
 function AssigneeRow({ chatId, thread }: { chatId: string; thread: ThreadRecord }) {
-  const agent = findAssignee(useChatUsers(chatId).data ?? [], thread);
+  const agent = findAssignee(useChatUsers(chatId).data ?? [], chatId, thread);
   const name = agent ? (agent.name ?? agent.id) : "Unassigned";
   return (
     <DetailsRow label="Assignee">

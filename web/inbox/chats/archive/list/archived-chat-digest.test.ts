@@ -22,6 +22,17 @@ test.each<[Partial<Thread>, string | undefined, string, string]>([
   [{ events: [{ ...plain, author_id: "fern", text: "Hi!" }, plain] }, undefined, "Unassigned", "Hi!"],
   [{}, undefined, "Unassigned", "No messages"],
 ])("the row's texts, case %#", (thread, highlight, agentsToDisplay, messageToDisplay) => {
-  const chat = { users: [], thread } as unknown as ArchivedChat;
+  const chat = { users: [], thread: { user_ids: [], ...thread } } as unknown as ArchivedChat;
   expect(getArchivedChatDigest(chat, highlight)).toMatchObject({ agentsToDisplay, messageToDisplay });
+});
+
+test.each([
+  [{ nora: "all", tom: "agents", ivy: "all" }, "nora"],
+  // She supervises the customer's next chat by now.
+  [{ nora: "agents", tom: "agents", ivy: "all" }, "nora"],
+])("a thread names who answered it, case %#", (visibilities, agentsToDisplay) => {
+  const users = Object.entries(visibilities).map(([id, visibility]) => ({ type: "agent", id, visibility }));
+  const note: ChatEvent = { ...plain, author_id: "tom", visibility: "agents" };
+  const thread = { user_ids: ["nora", "tom"], events: [{ ...plain, author_id: "nora" }, note] };
+  expect(getArchivedChatDigest({ users, thread } as unknown as ArchivedChat)).toMatchObject({ agentsToDisplay });
 });

@@ -1,14 +1,12 @@
 import { useMemo } from "react";
-import { type ArchivedChat, EventVisibility } from "@/services/agent-chat/chat.types";
-import { isAgent, isCustomer } from "@/services/agent-chat/chats/chat-users";
+import type { ArchivedChat } from "@/services/agent-chat/chat.types";
+import { getAnsweringAgents, isCustomer } from "@/services/agent-chat/chats/chat-users";
 import type { Customer } from "@/services/agent-chat/customer.types";
 import { useIsCustomerBanned } from "@/services/configuration/use-is-customer-banned";
 import { useMergedCustomer } from "@/services/customer-data/merged-customers.get";
 
-/** The agents who answered this thread; the chat's users also include those of its other threads. */
 export const getAgentNames = ({ users, thread }: ArchivedChat): string =>
-  users
-    .filter((user) => isAgent(user) && user.visibility === EventVisibility.All && thread.user_ids.includes(user.id))
+  getAnsweringAgents(users, thread)
     .map((user) => user.name || user.id)
     .join(", ");
 
