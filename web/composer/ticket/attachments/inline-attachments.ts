@@ -1,4 +1,5 @@
-import { getImages } from "@/conversation/ticket-text/rich-text-document";
+import { omit } from "es-toolkit";
+import { getImages, isElement, mapNodes } from "@/conversation/ticket-text/rich-text-document";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 
@@ -7,6 +8,13 @@ export function isInlineAttachment({ ID, cid, url }: TicketAttachment, document:
   const references = getImages(document).flatMap((image) => [image.resourceID, image.cid, image.url]);
   return [ID, cid, url].some((key) => key && references.includes(key));
 }
+
+/** Shows images by their URL whose file doesn't go out with the document, as when it has expired. */
+export const showMissingByUrl = (document: RichTextDocument, attachments: TicketAttachment[]): RichTextDocument =>
+  mapNodes(document, (node) => {
+    const isMissing = isElement(node) && node.cid && !attachments.some(({ cid }) => cid === node.cid);
+    return isMissing ? omit(node, ["cid"]) : node;
+  });
 
 /** The attachments that are neither shown in the document nor kept, and further copies of those that are shown. */
 export function findUnusedAttachments(

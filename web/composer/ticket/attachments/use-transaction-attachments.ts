@@ -1,3 +1,4 @@
+import { difference } from "es-toolkit";
 import { useId, useLayoutEffect, useMemo, useRef } from "react";
 import { isNotFound } from "@/foundation/http/api-error";
 import { logError } from "@/foundation/observability/log-error";
@@ -140,10 +141,15 @@ export function useTransactionAttachments(options: TransactionOptions) {
           onSuccess?.(merged);
         }),
 
-      /** Deletes the attachments that the document no longer shows, except those with the given IDs. */
-      async cleanUpDeletedInlineImages(document: RichTextDocument, keptIds: readonly string[]): Promise<void> {
-        const unused = findUnusedAttachments(await getTransactionAttachments(), document, keptIds);
+      /** Deletes the attachments that the document no longer shows, except those with the given IDs. Returns the rest. */
+      async cleanUpDeletedInlineImages(
+        document: RichTextDocument,
+        keptIds: readonly string[],
+      ): Promise<TicketAttachment[]> {
+        const stored = await getTransactionAttachments();
+        const unused = findUnusedAttachments(stored, document, keptIds);
         await deleteTransactionAttachments(unused.map(getAttachmentId));
+        return difference(stored, unused);
       },
     };
   }, [latest, editorId]);

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { useLocation } from "react-router";
 import { z } from "zod";
+import { showMissingByUrl } from "@/composer/ticket/attachments/inline-attachments";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isDocumentEmpty, isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getEmptyParagraph } from "@/conversation/ticket-text/rich-text-document";
@@ -8,7 +9,7 @@ import { useSchemaForm } from "@/design-system/form/use-schema-form";
 import { track } from "@/services/analytics/analytics.instance";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { ticketPriorityLabels } from "@/services/fernholt/tickets/ticket-labels";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import type { Ticket, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { createTicket } from "@/services/fernholt/tickets/tickets.update";
 import { type TicketModal, TicketModalType } from "@/stores/inbox-tickets/dialog-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -50,7 +51,8 @@ function trackTicketCreatedManually(ticket: Ticket, { me, tags }: TicketFormData
 export function useNewTicketForm(data: TicketFormData, { contact, placement }: NewTicketDescriptor) {
   const { pathname } = useLocation();
   const attempt = useRef<unknown>(undefined);
-  const cleanUpRef = useRef<() => Promise<void>>(null);
+  const cleanUpRef = useRef<() => Promise<TicketAttachment[]>>(null);
+  const files = useRef<TicketAttachment[]>([]);
   const [saved] = useState(
     (): NewTicketValues => ({
       ...getDefaultTicketValues(data.defaultTeamId),
@@ -66,11 +68,12 @@ export function useNewTicketForm(data: TicketFormData, { contact, placement }: N
 
   async function create({ isCcEnabled, cc, message, isPrivate, transactionID, ...values }: NewTicketValues) {
     // An unanswered attempt may have sent the files, and they would seem to have expired.
-    if (!attempt.current) await cleanUpRef.current?.();
+    if (!attempt.current) files.current = (await cleanUpRef.current?.()) ?? [];
+    const richTextObj = toEditableDocument(message.filter((node) => !(isPrivate && isSignatureBlock(node))));
     const isForContact = contact !== undefined && isSameEmail(values.contactEmail, contact.email ?? "");
     const request = {
       ...buildCreateTicketRequest(values, data.fields),
-      message: { richTextObj: toEditableDocument(message.filter((node) => !(isPrivate && isSignatureBlock(node)))) },
+      message: { richTextObj: showMissingByUrl(richTextObj, files.current) },
       isPrivate,
       transactionID,
       ...(isForContact && { customerID: contact.id }),

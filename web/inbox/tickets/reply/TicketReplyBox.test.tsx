@@ -445,17 +445,28 @@ test("text shown as a forced note loses the signature, and stays a note when rep
     .toMatchObject({ message: { isPrivate: true, text: "Hm" } });
 });
 
+async function signWithLogo(): Promise<void> {
+  const { ID } = await fernholtAgentQuery.ensure();
+  const { ID: transactionID } = await createTransaction({ type: "agent", agentID: ID });
+  const [logo] = await uploadAttachments(transactionID, [await createImage("logo.png")]);
+  const image = { type: "image" as const, url: logo?.url, resourceID: logo?.ID, children: [{ text: "" }] };
+  const changes = { signature: { richTextObj: [{ type: "paragraph" as const, children: [image] }] }, transactionID };
+  await unwrap(fernholtAgentsClient().update(ID, changes));
+  await fernholtAgentQuery.invalidate(ME);
+  await fernholtAgentQuery.ensure();
+}
+
+test("a signature's image whose copy has expired reaches the customer all the same", async () => {
+  const { ada } = await openTickets(signWithLogo);
+  await userEvent.keyboard("Hello");
+  await expect.element(sendButton).toBeEnabled();
+  useInboxTicketsStore.getState().setDraftTransactionID(ada, "expired");
+  await sendButton.click();
+  await expect.poll(async () => (await getReceived(ada))[0]?.html).toContain('<img src="http');
+});
+
 test("a signature's image goes out once, also after a quick detour to a note", async () => {
-  const { ada } = await openTickets(async () => {
-    const { ID } = await fernholtAgentQuery.ensure();
-    const { ID: transactionID } = await createTransaction({ type: "agent", agentID: ID });
-    const [logo] = await uploadAttachments(transactionID, [await createImage("logo.png")]);
-    const image = { type: "image" as const, url: logo?.url, resourceID: logo?.ID, children: [{ text: "" }] };
-    const changes = { signature: { richTextObj: [{ type: "paragraph" as const, children: [image] }] }, transactionID };
-    await unwrap(fernholtAgentsClient().update(ID, changes));
-    await fernholtAgentQuery.invalidate(ME);
-    await fernholtAgentQuery.ensure();
-  });
+  const { ada } = await openTickets(signWithLogo);
   await userEvent.keyboard("Hello");
   await sandbox.setFaults({ delay_ms: 200 });
   for (const name of ["Note", "Message"]) {

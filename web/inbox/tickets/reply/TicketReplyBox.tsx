@@ -1,5 +1,6 @@
 import { memo, type RefCallback, useCallback, useContext, useRef } from "react";
 import { Slate } from "slate-react";
+import { showMissingByUrl } from "@/composer/ticket/attachments/inline-attachments";
 import { toEditableDocument } from "@/composer/ticket/editable-document";
 import { isSignatureBlock } from "@/composer/ticket/signature-block";
 import { getPlainText } from "@/conversation/ticket-text/rich-text-document";
@@ -7,7 +8,7 @@ import { useReuseUntouched } from "@/foundation/react/ReuseUntouched";
 import { useLatest } from "@/foundation/react/use-latest";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { useSuspenseTicket } from "@/services/fernholt/tickets/tickets.get";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import type { Ticket, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import { updateTicket } from "@/services/fernholt/tickets/tickets.update";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { TicketComposerLayoutContext } from "./layout/TicketComposerLayoutProvider";
@@ -66,7 +67,7 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
   const ticketID = ticket.ID;
   const { editor, saveDraft, clearEditor } = useTicketDraft(ticketID);
   const replyToAddress = useReplyToAddress(ticket);
-  const cleanUpRef = useRef<() => Promise<void>>(null);
+  const cleanUpRef = useRef<() => Promise<TicketAttachment[]>>(null);
 
   function handleValueChange(document: RichTextDocument): void {
     onEdit();
@@ -75,14 +76,15 @@ const ReplyBox = memo(function ReplyBox({ ticket, onEdit, onSent, ...options }: 
 
   async function handleSend(request: TicketSendRequest): Promise<boolean> {
     const blocks = editor.children.filter((node) => !(request.isPrivate && isSignatureBlock(node)));
-    const message = { richTextObj: toEditableDocument(blocks) };
+    const richTextObj = toEditableDocument(blocks);
     const isSent = await deliverReply(
       ticketID,
-      { ...message, isPrivate: request.isPrivate },
+      { richTextObj, isPrivate: request.isPrivate },
       {
         // Also for an agent who opens the next ticket at once.
         cleanUp: cleanUpRef.current,
-        send() {
+        send(files) {
+          const message = { richTextObj: showMissingByUrl(richTextObj, files) };
           const transactionID = useInboxTicketsStore.getState().getDraftTransactionID(ticketID);
           return updateTicket({ ticketID, data: { ...request, message, transactionID } });
         },

@@ -18,6 +18,7 @@ import { ActionPlacementProvider } from "@/composer/toolbar/action-placement";
 import { isNoteMode } from "@/composer/toolbar/is-note-mode";
 import { isComposing } from "@/foundation/keyboard/is-composing";
 import { TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import type { TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { EditorMode } from "@/stores/inbox-chats/inbox-chats.types";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { useTicketRefinement } from "./refinement/use-ticket-refinement";
@@ -46,8 +47,8 @@ export interface TicketReplyComposerProps extends TicketComposerOptions {
   onKeyDown?: (event: KeyboardEvent<HTMLDivElement>) => void;
   onCanSendChange?: (canSend: boolean) => void;
   uploadingCallback?: (isUploading: boolean) => void;
-  /** To be called before the message is sent: removes the files of deleted images from the transaction. */
-  cleanUpRef?: Ref<() => Promise<void>>;
+  /** To be called before the message is sent: leaves only its own files in the transaction, and returns them. */
+  cleanUpRef?: Ref<() => Promise<TicketAttachment[]>>;
   children?: ReactNode;
 }
 

@@ -10,7 +10,7 @@ import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.typ
 import { getCachedTicket } from "@/services/fernholt/tickets/ticket-cache";
 import { getRequesterName } from "@/services/fernholt/tickets/ticket-labels";
 import { ticketQueryOptions } from "@/services/fernholt/tickets/tickets.get";
-import type { Ticket } from "@/services/fernholt/tickets/tickets.types";
+import type { Ticket, TicketAttachment } from "@/services/fernholt/tickets/tickets.types";
 import type { RunningSend } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { shownDrafts } from "./reply-activity";
@@ -67,8 +67,9 @@ interface Message {
 
 interface Delivery {
   /** Runs first, and sends nothing to the ticket. */
-  cleanUp: (() => Promise<void>) | null;
-  send: () => Promise<unknown>;
+  cleanUp: (() => Promise<TicketAttachment[]>) | null;
+  /** Gets what `cleanUp` has returned. */
+  send: (files: TicketAttachment[]) => Promise<unknown>;
   /** Runs before the agent can write again. */
   clearEditor: () => void;
 }
@@ -89,8 +90,8 @@ async function deliver(ticketID: string, message: Message, delivery: Delivery): 
   };
   getStore().setRunningSend(ticketID, running);
   try {
-    await delivery.cleanUp?.();
-    await delivery.send().catch(async (error: unknown) => {
+    const files = (await delivery.cleanUp?.()) ?? [];
+    await delivery.send(files).catch(async (error: unknown) => {
       if (isRefusal(error) || !(await hasArrived(ticketID, running))) throw error;
     });
   } catch (error) {

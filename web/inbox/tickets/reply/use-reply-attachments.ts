@@ -79,11 +79,13 @@ export function useReplyAttachments({ ticketID, replyKey, onChange }: ReplyAttac
       shownIds,
       change,
 
-      /** Leaves only the message's own files in its transaction. Rejects when they turn out to have expired. */
-      async cleanUp(): Promise<void> {
+      /** Leaves only the message's own files in its transaction, and returns them. Rejects when they have expired. */
+      async cleanUp(): Promise<TicketAttachment[]> {
         const lossesBefore = lossCount.current;
-        await transaction.cleanUpDeletedInlineImages(editor.children, latest.current.map(getAttachmentId));
+        const keptIds = latest.current.map(getAttachmentId);
+        const files = await transaction.cleanUpDeletedInlineImages(editor.children, keptIds);
         if (lossCount.current > lossesBefore) throw new Error("The draft's transaction has expired.");
+        return files;
       },
       imageHandlers: {
         onImageUpload: transaction.handleFileUpload,
