@@ -7,7 +7,6 @@ import type { Backend } from "../../core/backend";
 import type { Workspace } from "../../core/workspace";
 import { syncTeamsWithAgent } from "../help-desk/records/membership";
 import { createRecordFields, deleteRecord, notifyOfRecord, updateRecord } from "../help-desk/records/records";
-import { releaseTickets } from "../help-desk/tickets/release-tickets";
 import { removeFormerRecipients } from "../reports/exports/recipients";
 import { addAgent, removeAgent } from "../team/add-agent";
 import { deactivateSkillsOf } from "../workflows/outdated-skills";
@@ -87,7 +86,6 @@ export function endAccess(backend: Backend, account: Account, product: Product):
   if (product !== Product.Fernholt || !ticketAgent) return;
   deleteRecord(backend, "agents", ticketAgent);
   syncTeamsWithAgent(backend, { ...ticketAgent, teamIDs: [] });
-  releaseTickets(backend, ticketAgent.ID);
   removeFormerRecipients(workspace);
 }
 

@@ -60,16 +60,7 @@ export const endpoints = [
         richTextHtml: html,
         attachments: storeFiles(workspace, files),
       });
-      const { assignment } = ticket;
-      const isAgentThere = workspace.helpDesk.records.agents.some(({ ID }) => ID === assignment.agent?.ID);
-      updateTicket(backend, ticket, {
-        message,
-        author,
-        changes: {
-          ...reopen(ticket),
-          assignment: isAgentThere ? assignment : { ...assignment, agent: null },
-        },
-      });
+      updateTicket(backend, ticket, { message, author, changes: reopen(ticket) });
       return { event_id: message.ID };
     },
   }),

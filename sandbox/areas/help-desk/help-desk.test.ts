@@ -4,6 +4,7 @@ import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { TicketPushMessage } from "@/services/fernholt/socket/ticket-socket.types";
 import type { Ticket, TicketAttachment, TicketsPage } from "@/services/fernholt/tickets/tickets.types";
 import { startSandbox, type TestSandbox } from "../../testing/start-sandbox";
+import { TeamId } from "./sample-tickets/ids";
 import { SHORT_TICKETS } from "./sample-tickets/short-tickets";
 import { readTime } from "./tickets/filter-times";
 
@@ -389,7 +390,12 @@ test("an open question that is merged into an answered ticket opens it, and an a
   expect(await merge(open)).toMatchObject({ status: "open", silo: "tickets" });
 });
 
-test("a teammate who leaves has no open tickets any more, and gets none back", async () => {
+test.each<[what: string, method: string, path: (tom: string) => string, body: object]>([
+  ["leaves the business", "DELETE", (tom) => `agents/${tom}`, {}],
+  ["becomes a viewer", "PATCH", (tom) => `agents/${tom}`, { roles: ["viewer"] }],
+  ["changes teams", "PATCH", (tom) => `agents/${tom}`, { teamIDs: [TeamId.Returns] }],
+  ["is taken out of the team", "PATCH", () => `teams/${TeamId.General}`, { agentIDs: [] }],
+])("a teammate who %s has no open tickets there any more, and gets none back", async (_, method, path, body) => {
   const { sandbox, call } = await openHelpDesk();
   const { body: agents } = await call("GET", "agents");
   const tom = agents.find(({ name }: { name: string }) => name === "Tom Becker");
@@ -400,8 +406,35 @@ test("a teammate who leaves has no open tickets any more, and gets none back", a
   };
   const [open, solved] = [await assign("pending"), await assign("solved")];
   const getAgent = async (id: string) => ((await call("GET", `tickets/${id}`)).body as Ticket).assignment.agent?.name;
-  await sandbox.call(`/services/accounts/accounts/${tom.ID}`, {}, { method: "DELETE", token: await sandbox.signIn() });
+  await call(method, path(tom.ID), body);
   expect([await getAgent(open), await getAgent(solved)]).toEqual([undefined, "Tom Becker"]);
   await sandbox.control.writeToTicket(solved, "It is broken again.");
   expect(await getAgent(solved)).toBeUndefined();
+  expect((await call("PATCH", `tickets/${open}`, { assignment: { agent: { ID: tom.ID } } })).status).toBe(422);
+});
+
+test("a ticket that goes to another team keeps its teammate only if they are in it, also when its team is deleted", async () => {
+  const { sandbox, call } = await openHelpDesk();
+  const { body: agents } = await call("GET", "agents");
+  const [tom, grace, mateo] = ["Tom", "Grace", "Mateo"].map(
+    (first) => agents.find(({ name }: { name: string }) => name.startsWith(first)).ID,
+  );
+  const { body: events } = await call("POST", "teams", { name: "Events", agentIDs: [tom, grace, mateo] });
+  const assign = async (agent: string) => {
+    const { ticket_id } = await sandbox.control.startTicket({ from: "ines@example.com", subject: "Fair" });
+    await call("PATCH", `tickets/${ticket_id}`, { assignment: { team: { ID: events.ID }, agent: { ID: agent } } });
+    return ticket_id;
+  };
+  const tickets = [await assign(tom), await assign(grace), await assign(mateo)];
+  await call("PATCH", `agents/${grace}`, { teamIDs: [events.ID, TeamId.Returns] });
+  await call("PATCH", `agents/${mateo}`, { teamIDs: [events.ID] });
+  const moved = await call("PATCH", `tickets/${await assign(mateo)}`, { assignment: { team: { ID: TeamId.Returns } } });
+  expect(moved.body.assignment).toEqual({ team: { ID: TeamId.Returns }, agent: null });
+
+  await call("DELETE", `teams/${events.ID}`);
+  const read = async (id: string) => (await call("GET", `tickets/${id}`)).body.assignment;
+  expect(await Promise.all(tickets.map(read))).toMatchObject(
+    [{ ID: tom }, null, { ID: mateo }].map((agent) => ({ team: { ID: TeamId.General }, agent })),
+  );
+  expect((await call("GET", `agents/${mateo}`)).body.teamIDs).toEqual([TeamId.General]);
 });

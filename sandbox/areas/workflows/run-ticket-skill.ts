@@ -14,6 +14,7 @@ import { summarize } from "../help-desk/tickets/messages.endpoints";
 import { ticketFields, toTicketChanges } from "../help-desk/tickets/ticket-changes";
 import {
   addTicket,
+  canAnswer,
   createMessageEvent,
   createTicket,
   findTicket,
@@ -40,7 +41,14 @@ function toUpdate(
   origin: Origin,
 ): Omit<Parameters<typeof updateTicket>[2], "author"> {
   const params = task.inputParameters?.params ?? {};
-  const set = (fields: unknown) => ({ changes: toTicketChanges(workspace, parse(ticketFields, fields), ticket) });
+  function set(given: unknown) {
+    const fields = parse(ticketFields, given);
+    const { team, agent } = fields.assignment ?? {};
+    // Somebody from outside the ticket's team leaves it to those inside, and the skill goes on.
+    if (agent?.ID && !canAnswer(workspace.helpDesk, agent.ID, team?.ID ?? ticket.assignment.team.ID))
+      fields.assignment = { team, agent: null };
+    return { changes: toTicketChanges(workspace, fields, ticket) };
+  }
   const findAgent = (id: string) =>
     found(
       workspace.helpDesk.records.agents.find(({ ID }) => ID === id),

@@ -10,7 +10,6 @@ import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { ensureAccount, setRole } from "../../accounts/accounts";
 import { removeFormerRecipients } from "../../reports/exports/recipients";
 import { withAttachments } from "../attachments/transactions";
-import { releaseTickets } from "../tickets/release-tickets";
 import { richTextSchema } from "../tickets/rich-text-schema";
 import { syncTeamsWithAgent } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints } from "./record-endpoints";
@@ -73,7 +72,6 @@ export const endpoints = [
       updateRecord(backend, "agents", agent, signature ? { ...body, signature } : body);
       syncTeamsWithAgent(backend, agent);
       updateAccount(request.workspace, agent);
-      if (body.roles?.includes(FernholtAgentRole.Viewer)) releaseTickets(backend, agent.ID);
       return agent;
     },
   }),
@@ -81,7 +79,6 @@ export const endpoints = [
   deleteEndpoint("agents", {
     onDelete(workspace, agent, { backend }) {
       syncTeamsWithAgent(backend, { ...agent, teamIDs: [] });
-      releaseTickets(backend, agent.ID);
       removeFormerRecipients(workspace);
       const account = findAccountOf(workspace, agent);
       if (account) setRole(workspace, account, Product.Fernholt);

@@ -1,9 +1,11 @@
 import { xor } from "es-toolkit";
 import type { FernholtAgent, TicketingTeam } from "@/services/fernholt/help-desk.types";
 import type { Backend } from "../../../core/backend";
+import { releaseTickets } from "../tickets/release-tickets";
 import { updateRecord } from "./records";
 
 // Membership and auto-assignment are stored in both the team and the agent, so a change of one is copied to the other.
+// Whoever leaves a team, or tickets altogether, leaves theirs to the others.
 
 const withId = (ids: string[], id: string, isListed: boolean) => (ids.includes(id) === isListed ? ids : xor(ids, [id]));
 
@@ -18,6 +20,7 @@ export function syncAgentsWithTeam(
     const autoassignmentTeamIDs = withId(assignedBefore, ID, isMember && autoassignmentAgentIDs.includes(agent.ID));
     if (teamIDs !== before || autoassignmentTeamIDs !== assignedBefore)
       updateRecord(backend, "agents", agent, { teamIDs, autoassignmentTeamIDs });
+    if (teamIDs.length < before.length) releaseTickets(backend, agent.ID);
   }
 }
 
@@ -31,4 +34,5 @@ export function syncTeamsWithAgent(
     if (agentIDs !== team.agentIDs || autoassignmentAgentIDs !== team.autoassignmentAgentIDs)
       updateRecord(backend, "teams", team, { agentIDs, autoassignmentAgentIDs });
   }
+  releaseTickets(backend, ID);
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { isEqual } from "es-toolkit";
 import { z } from "zod";
 import type { TicketingTeam } from "@/services/fernholt/help-desk.types";
 import { wire } from "../../../core/endpoint";
@@ -7,7 +8,7 @@ import { conflict } from "../../../core/service-error";
 import { fernholtApi, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { changeSteps } from "../../workflows/outdated-skills";
 import { toAuthor, updateTicket } from "../tickets/tickets";
-import { syncAgentsWithTeam } from "./membership";
+import { syncAgentsWithTeam, syncTeamsWithAgent } from "./membership";
 import { createEndpoint, deleteEndpoint, readEndpoints, updateEndpoint } from "./record-endpoints";
 import { deleteRecord, findRecord, updateRecord } from "./records";
 import { releaseTag } from "./tags.endpoints";
@@ -48,9 +49,11 @@ export const endpoints = [
     },
     onDelete(workspace, { ID }, { backend, agent, ...request }) {
       const { helpDesk, contactForms } = workspace;
-      const { cannedResponses, customFields, tags } = helpDesk.records;
-      syncAgentsWithTeam(backend, { ID, agentIDs: [], autoassignmentAgentIDs: [] });
+      const { agents, cannedResponses, customFields, tags } = helpDesk.records;
       const heir = findRecord({ ...request, agent }, "teams", helpDesk.license.defaultTeamID);
+      // Without any team, an agent could answer nobody.
+      for (const member of agents.filter(({ teamIDs }) => isEqual(teamIDs, [ID])))
+        syncTeamsWithAgent(backend, updateRecord(backend, "agents", member, { teamIDs: [ID, heir.ID] }));
       for (const form of contactForms) if (form.teamID === ID) form.teamID = heir.ID;
       changeSteps(workspace, ({ assignment }) => {
         if (assignment?.team?.ID === ID) assignment.team = { ID: heir.ID };
@@ -71,6 +74,7 @@ export const endpoints = [
         const assignment = { ...ticket.assignment, team: { ID: heir.ID, name: heir.name } };
         updateTicket(backend, ticket, { changes: { assignment, teamIDs: [heir.ID] }, author: toAuthor(agent) });
       }
+      syncAgentsWithTeam(backend, { ID, agentIDs: [], autoassignmentAgentIDs: [] });
     },
   }),
 

@@ -7,7 +7,7 @@ import { invalid } from "../../../core/service-error";
 import type { Workspace } from "../../../core/workspace";
 import type { HelpDesk, StoredTicket } from "../help-desk.types";
 import { richTextSchema } from "./rich-text-schema";
-import { toPerson } from "./tickets";
+import { canAnswer, toPerson } from "./tickets";
 
 const recipient = z.object({
   email: emailAddress,
@@ -44,16 +44,17 @@ export const ticketFields = z
 type TicketFields = z.output<typeof ticketFields>;
 
 function resolveAssignment(
-  { records, license }: HelpDesk,
+  helpDesk: HelpDesk,
   wanted: NonNullable<TicketFields["assignment"]>,
   current?: Ticket["assignment"],
 ): Ticket["assignment"] {
+  const { records, license } = helpDesk;
   const teamId = wanted.team?.ID ?? current?.team.ID ?? license.defaultTeamID;
   if (!records.teams.some(({ ID }) => ID === teamId)) throw invalid("The team is unknown");
   if (wanted.agent === undefined) return { team: { ID: teamId }, agent: current?.agent ?? null };
   const agent = records.agents.find(({ ID }) => ID === wanted.agent?.ID);
   if (wanted.agent?.ID && !agent) throw invalid("The agent is unknown");
-  if (agent?.roles[0] === "viewer") throw invalid("Viewers can't be assigned tickets");
+  if (agent && !canAnswer(helpDesk, agent.ID, teamId)) throw invalid("The agent can't answer the team's tickets");
   return { team: { ID: teamId }, agent: agent ? toPerson(agent) : null };
 }
 

@@ -1,5 +1,5 @@
 import { isEqual, partition } from "es-toolkit";
-import { TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
+import { FernholtAgentRole, TicketPriority, TicketSilo, TicketStatus } from "@/services/fernholt/fernholt-api.types";
 import type { FernholtAgent, FernholtRecord } from "@/services/fernholt/help-desk.types";
 import type {
   Ticket,
@@ -93,9 +93,24 @@ export function createTicket(fields: NewTicket, id = newId()): StoredTicket {
   };
 }
 
+/** Whether the agent answers tickets, and those of the given team. From outside it, they can only write notes there. */
+export function canAnswer({ records }: HelpDesk, agentId: string, teamId?: string): boolean {
+  const agent = records.agents.find(({ ID, roles }) => ID === agentId && roles[0] !== FernholtAgentRole.Viewer);
+  return agent !== undefined && (!teamId || agent.teamIDs.includes(teamId));
+}
+
+const DONE: TicketStatus[] = [TicketStatus.Solved, TicketStatus.Closed];
+
+/** Until it is done, a ticket whose teammate can't answer it has to stand under "Unassigned", where its team finds it. */
+export function getRelease(helpDesk: HelpDesk, { status, assignment }: Ticket): Pick<Ticket, "assignment"> | undefined {
+  const { team, agent } = assignment;
+  const isFine = agent === null || DONE.includes(status) || canAnswer(helpDesk, agent.ID, team.ID);
+  return isFine ? undefined : { assignment: { team, agent: null } };
+}
+
 export function addTicket({ workspace, helpDeskEvents }: Backend, ticket: StoredTicket): StoredTicket {
   const { tickets, license } = workspace.helpDesk;
-  tickets.set(ticket.ID, ticket);
+  tickets.set(ticket.ID, Object.assign(ticket, getRelease(workspace.helpDesk, ticket)));
   helpDeskEvents.emit("ticketChanged", { ticket, isNew: true });
   const { detailedSource } = ticket.source;
   if (!license.availableSources.includes(detailedSource)) {
@@ -167,7 +182,8 @@ export function applyUpdate(
 
 export function updateTicket(backend: Backend, ticket: StoredTicket, update: TicketUpdate): StoredTicket {
   const previousStatus = ticket.status;
-  applyUpdate(ticket, update);
+  const release = getRelease(backend.workspace.helpDesk, { ...ticket, ...update.changes });
+  applyUpdate(ticket, { ...update, changes: { ...update.changes, ...release } });
   backend.helpDeskEvents.emit("ticketChanged", { ticket: touch(ticket), isNew: false, previousStatus });
   return ticket;
 }
