@@ -57,6 +57,7 @@ test("a greeted visitor fills in the pre-chat form, chats, rates, and the agent 
   await inbox.openChat("Ada Quill");
   await expect(inbox.messages("Yes, for a dark hall")).toHaveCount(1);
   await expect(agentPage.getByText(GREETING).first()).toBeVisible();
+  await expect(agentPage.getByText("Internal note")).toHaveCount(0);
   await expect(agentPage.getByText("ada@example.com").first()).toBeVisible();
 
   await inbox.paste("Send a photo <img src=x onerror=alert(1)> [here](javascript:alert(1))");

@@ -5,7 +5,12 @@ import { SystemMessage, type SystemMessageProps } from "@/conversation/SystemMes
 import { Automation } from "@/icons/lib/Automation";
 import { ThumbDown } from "@/icons/lib/ThumbDown";
 import { ThumbUp } from "@/icons/lib/ThumbUp";
-import { ChatType, type SystemMessageEvent, SystemMessageType as Type } from "@/services/agent-chat/chat.types";
+import {
+  ChatType,
+  EventVisibility,
+  type SystemMessageEvent,
+  SystemMessageType as Type,
+} from "@/services/agent-chat/chat.types";
 import { useArchiveChat } from "../../actions/use-archive-chat";
 import { getLineTimes } from "../event-renderer";
 import { isInArchive } from "../feed-analytics";
@@ -34,9 +39,11 @@ export function SystemMessageLine({ event, displayButton }: { event: SystemMessa
   const { isThreadActive, chatType } = useThreadContext();
   const { text_vars: vars = {}, system_message_type: type } = event;
   if (type === Type.AutomationBotTextMessage && event.text && !vars.tags) {
+    // The service shows a campaign's greeting only to agents, since the customer has read it already.
+    const shown = { ...event, visibility: EventVisibility.All };
     return (
       <MessageBubbleGroup align="right" name="Automation" avatarNode={<FeedCardAvatar icon={Automation} />}>
-        <MessageBubble kind="bot" footer={<MessageGroupFooter event={event} />}>
+        <MessageBubble kind="bot" footer={<MessageGroupFooter event={shown} />}>
           <MessageText text={event.text} />
         </MessageBubble>
       </MessageBubbleGroup>
