@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { unwrap } from "@/foundation/http/api-client";
+import { fetchSegmentDefinitions } from "@/services/customer-data/segments/segments.list";
 import { contactFormsClient } from "@/services/fernholt/contact-forms/contact-forms.instance";
 import { contactForms } from "@/services/fernholt/contact-forms/contact-forms.list";
 import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
@@ -58,8 +59,9 @@ test("a new form needs a question and a name of its own, publishes itself, and i
   });
 });
 
-test("a suggested customer field is created at once, and leaves the form when that fails", async () => {
+test("a suggested customer field is created at once, outside qualification, and leaves the form when that fails", async () => {
   await openWorkspace();
+  const segments = await fetchSegmentDefinitions();
   const { ID } = await findForm("Request a call");
   await open(`/${ID}/edit`);
   await expect.element(button("Add element")).toBeVisible();
@@ -76,6 +78,7 @@ test("a suggested customer field is created at once, and leaves the form when th
     value: "What industry are you in?",
     customerPropertyID: expect.not.stringContaining("pending"),
   });
+  expect(await fetchSegmentDefinitions()).toEqual(segments);
 });
 
 test("a form with a deleted customer field can be published only once that is removed", async () => {

@@ -48,8 +48,8 @@ export type SuggestedCustomerField = PendingCustomerProperty & { question: strin
 
 export const suggestedCustomerFields: SuggestedCustomerField[] = [
   { ...FIELD_PRESETS.companyName, question: "What company do you work for?", addToQualification: false },
-  { ...FIELD_PRESETS.companySize, question: "How many people work at your company?", addToQualification: true },
-  { ...FIELD_PRESETS.industry, question: "What industry are you in?", addToQualification: true },
+  { ...FIELD_PRESETS.companySize, question: "How many people work at your company?", addToQualification: false },
+  { ...FIELD_PRESETS.industry, question: "What industry are you in?", addToQualification: false },
 ];
 
 export const normalizeFieldName = (name: string): string => name.trim().replaceAll(/\s+/g, " ").toLowerCase();
