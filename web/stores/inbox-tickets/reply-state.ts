@@ -1,3 +1,4 @@
+import { omit } from "es-toolkit";
 import type { StateCreator } from "zustand/vanilla";
 import { withEntry } from "@/foundation/records/with-entry";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
@@ -74,6 +75,9 @@ export interface ReplyState {
   setSkillsOnboardingTooltipState: (state: ReplyState["skillsOnboardingTooltipState"]) => void;
 }
 
+/** Without a draft. A look at a ticket begins one for the logo in the signature, and storage would grow with each. */
+const KEPT_TRANSACTIONS = 50;
+
 /** Whether the ticket's next message has any text or files yet. */
 export const hasDraft = ({ draftMessages, draftAttachments }: ReplyState, ticketID: string): boolean =>
   ticketID in draftMessages || ticketID in draftAttachments;
@@ -116,8 +120,12 @@ export const createReplyState: StateCreator<ReplyState> = (set, get) => {
         draftAttachments: withEntry(get().draftAttachments, id, files.length > 0 ? files : undefined),
       }),
     getDraftTransactionID: (id) => get().draftTransactionIDs[id],
-    setDraftTransactionID: (id, transactionID) =>
-      set({ draftTransactionIDs: withEntry(get().draftTransactionIDs, id, transactionID) }),
+    setDraftTransactionID(id, transactionID) {
+      const state = get();
+      const ids = withEntry(omit(state.draftTransactionIDs, [id]), id, transactionID);
+      const unused = Object.keys(ids).filter((key) => !hasDraft(state, key));
+      set({ draftTransactionIDs: omit(ids, unused.slice(0, -KEPT_TRANSACTIONS)) });
+    },
     // The default mode needs no entry, so storage doesn't grow with every ticket.
     setMessageBoxMode(id, mode) {
       const state = get();
