@@ -1,9 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { unwrap } from "@/foundation/http/api-client";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { formsClient } from "@/services/configuration/forms/forms.instance";
 import { privacyNoticeRequest } from "@/services/configuration/forms/privacy-notice-property";
+import { groupsClient } from "@/services/configuration/groups/groups.instance";
 import { propertiesClient } from "@/services/configuration/properties/properties.instance";
 import { openWorkspace, renderScreen, routeOf, sandbox, Teammate } from "@/testing/render-screen";
 import * as index from "./forms-index.route";
@@ -107,6 +109,19 @@ test("team routing is refused until each department has a team", async () => {
   await expectSaved();
   const { fields } = await surveyQuery.fetch({ type: "prechat", groupId: 0 });
   expect(fields.at(-1)?.answers).toEqual([{ label: "Team 1", destination_group: 1 }]);
+});
+
+test("team routing from the time of several teams can be removed, and isn't offered again", async () => {
+  await openWorkspace();
+  const answers = [{ label: "Sales", destination_group: 1 }];
+  const routing = { type: "group", label: "Choose a department", required: true, answers } as const;
+  await formsClient().updateSurvey({ type: "prechat", groupId: 0 }, { enabled: true, fields: [routing] });
+  for (const id of [1, 2, 3]) await unwrap(groupsClient().delete({ id }));
+  await open("forms/pre-chat");
+  await card("Choose a department").getByRole("button", { name: "Delete element" }).click();
+  await button("Add element").click();
+  await expect.element(page.getByRole("menuitem", { name: "Short answer" })).toBeVisible();
+  await expect.element(page.getByRole("menuitem", { name: "Team routing" })).not.toBeInTheDocument();
 });
 
 test("publishing sends the stored form, with a colleague's newer questions and without unsaved ones", async () => {

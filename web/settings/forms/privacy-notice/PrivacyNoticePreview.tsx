@@ -2,7 +2,6 @@ import { useMemo } from "react";
 import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { FormType } from "@/services/configuration/forms/forms.types";
 import { encodePrivacyNotice } from "@/services/configuration/forms/privacy-notice-text";
-import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
 import { PRIVACY_NOTICE_FIELD } from "@/widget/preview/preview-ids";
 import { WidgetPreviewPanel } from "@/widget/preview/WidgetPreviewPanel";
 import { BuilderPreview, ConversationPreview } from "../../form-builder/ChatFormPreview";
@@ -17,9 +16,8 @@ const GREETING = [{ author: "agent" as const, text: "Hi! How can we help you tod
 /** The notice as customers meet it: with the team's pre-chat form if that is published, else with a greeting. */
 export function PrivacyNoticePreview({ groupId, message }: { groupId: number; message: string }) {
   const { data, isError, isFetchedAfterMount } = surveyQuery.useQuery({ type: Prechat, groupId }, { staleTime: 0 });
-  const { isSingleTeam } = useGetAgentAssignedChatTeams();
-  const items = useMemo(() => (data?.enabled ? formToItems(data, Prechat, isSingleTeam) : []), [data, isSingleTeam]);
-  const definitions = getElementDefinitions(Prechat, isSingleTeam);
+  const items = useMemo(() => (data?.enabled ? formToItems(data, Prechat) : []), [data]);
+  const definitions = getElementDefinitions(Prechat);
   const privacyNotice = encodePrivacyNotice(message);
   if (!isFetchedAfterMount) return <WidgetPreviewPanel key="loading" />;
   if (!isError && toWidgetFields(items, definitions).length > 0)

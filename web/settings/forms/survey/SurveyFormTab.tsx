@@ -10,6 +10,8 @@ import { surveyQuery } from "@/services/configuration/forms/forms.get";
 import { type ChatForm, FormType } from "@/services/configuration/forms/forms.types";
 import { saveSurveyEdits, setSurveyPublished } from "@/services/configuration/forms/forms.update";
 import { useGetAgentAssignedChatTeams } from "@/services/configuration/groups/use-get-agent-assigned-chat-teams";
+import { Permission } from "@/services/permissions/permissions";
+import { usePermission } from "@/services/permissions/use-permission";
 import type { BuilderItem } from "../../form-builder/builder-items";
 import { BuilderPreview, useEditedField } from "../../form-builder/ChatFormPreview";
 import { FormBuilder } from "../../form-builder/FormBuilder";
@@ -85,13 +87,16 @@ function usePublishToggle({ formType, groupId, survey, settings }: SurveyEditorP
 function SurveyEditor(props: SurveyEditorProps) {
   const { formType, groupId, survey, settings, header, description, privacyNotice } = props;
   const { isSingleTeam } = useGetAgentAssignedChatTeams();
-  const definitions = getElementDefinitions(formType, isSingleTeam);
+  const managesTeams = usePermission(Permission.ManageChattingTeams);
   const [saved, setSaved] = useState<SurveyFormValues>(() => ({
-    items: getInitialItems(survey, formType, isSingleTeam),
+    items: getInitialItems(survey, formType, isSingleTeam && !managesTeams),
     ...settings.values,
   }));
   const form = useSchemaForm({ schema: createSurveySchema(saved), saved, mode: "onSubmit" });
   const items = useBoundField<SurveyFormValues, BuilderItem[]>({ control: form.control, name: "items" });
+  // One that is left from the time of several teams can be removed, and then isn't offered any more.
+  const hasTeamRouting = items.value.some(({ type }) => type === "group");
+  const definitions = getElementDefinitions(formType, isSingleTeam && !hasTeamRouting);
   const publishing = usePublishToggle(props);
   const [showErrors, setShowErrors] = useState(false);
   const { shownField, onEdit } = useEditedField(definitions);

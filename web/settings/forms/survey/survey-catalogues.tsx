@@ -135,12 +135,12 @@ const POSTCHAT: ElementDefinition[] = [
 
 const CATALOGUES = { prechat: [...SINGLE_TEAM_PRECHAT, TEAM_ROUTING], offline: OFFLINE, postchat: POSTCHAT };
 
-export const getElementDefinitions = (formType: SurveyFormType, isSingleTeam: boolean): ElementDefinition[] =>
-  formType === FormType.Prechat && isSingleTeam ? SINGLE_TEAM_PRECHAT : CATALOGUES[formType];
+export const getElementDefinitions = (formType: SurveyFormType, hidesTeamRouting = false): ElementDefinition[] =>
+  formType === FormType.Prechat && hidesTeamRouting ? SINGLE_TEAM_PRECHAT : CATALOGUES[formType];
 
 /** The items that the builder starts with. An offline form without fields gets the default ones. */
-export function getInitialItems(form: ChatForm, formType: SurveyFormType, isSingleTeam: boolean): BuilderItem[] {
-  if (formType !== FormType.Offline || form.fields.length > 0) return formToItems(form, formType, isSingleTeam);
+export function getInitialItems(form: ChatForm, formType: SurveyFormType, hidesTeamRouting: boolean): BuilderItem[] {
+  if (formType !== FormType.Offline || form.fields.length > 0) return formToItems(form, formType, hidesTeamRouting);
   return ["header", "name", "email", "subject", "question"].flatMap((type) =>
     OFFLINE.filter((definition) => definition.type === type).map(({ createData }) => createItem(type, createData())),
   );

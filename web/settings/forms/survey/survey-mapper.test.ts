@@ -24,11 +24,14 @@ test.each<[SurveyFormType, boolean, string]>([
   ["prechat", true, "header radio hidden hidden hidden email_with_confirmation"],
   ["postchat", false, "thank_you single_choice_list hidden textarea chat_rating hidden"],
   ["offline", false, "header single_choice_list hidden message hidden hidden"],
-])("the %s builder (single team: %s) shows what it can edit and writes every field back", (type, isSingle, shown) => {
-  const items = formToItems(formOf(...FIELDS), type, isSingle);
-  expect(items.map((item) => item.type).join(" ")).toBe(shown);
-  expect(itemsToForm(items, type, true)).toEqual({ enabled: type === "offline" ? undefined : true, fields: FIELDS });
-});
+])(
+  "the %s builder (without team routing: %s) shows what it can edit and writes every field back",
+  (type, hidesTeamRouting, shown) => {
+    const items = formToItems(formOf(...FIELDS), type, hidesTeamRouting);
+    expect(items.map((item) => item.type).join(" ")).toBe(shown);
+    expect(itemsToForm(items, type, true)).toEqual({ enabled: type === "offline" ? undefined : true, fields: FIELDS });
+  },
+);
 
 test("nothing is written as checked, and a department without a team goes to the first team", () => {
   const checked = formOf(

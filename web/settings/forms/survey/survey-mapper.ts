@@ -75,9 +75,9 @@ function readFieldData(field: ChatFormField, type: string): BuilderItemData {
 }
 
 /** A field that this viewer's builder can't show becomes a hidden item, so that a save doesn't delete it. */
-export function formToItems({ fields }: ChatForm, formType: SurveyFormType, isSingleTeam = false): BuilderItem[] {
+export function formToItems({ fields }: ChatForm, formType: SurveyFormType, hidesTeamRouting = false): BuilderItem[] {
   return fields.map((field) => {
-    const type = field.type === Kind.Group && isSingleTeam ? undefined : ELEMENT_TYPES[formType][field.type];
+    const type = field.type === Kind.Group && hidesTeamRouting ? undefined : ELEMENT_TYPES[formType][field.type];
     if (type) return createItem(type, readFieldData(field, type));
     return createItem("hidden", createItemData({ storedField: field }));
   });
