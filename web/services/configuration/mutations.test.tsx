@@ -3,7 +3,9 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { mockService } from "@/testing/mock-service";
 import { mockToken } from "@/testing/mock-token";
 import { runMutation } from "@/testing/run-mutation";
+import { sampleThread } from "@/testing/sample-chats";
 import { accountQuery } from "../accounts/accounts.get";
+import { threadQuery } from "../agent-chat/threads/threads";
 import { agentQuery } from "./agents/agents.get";
 import { agentsKeys } from "./agents/agents.keys";
 import { agentsQuery } from "./agents/agents.list";
@@ -19,6 +21,7 @@ import { groupQuery } from "./groups/groups.get";
 import { groupsKeys } from "./groups/groups.keys";
 import { groupsQuery } from "./groups/groups.list";
 import { useUpdateGroup } from "./groups/groups.update";
+import { deleteChatTag } from "./tags.update";
 
 mockToken();
 
@@ -110,4 +113,12 @@ test("of several bots, those that were changed are read again with their groups"
   });
   const keys = [botsKeys.get("b1"), groupsKeys.get("1"), botsKeys.get("b2"), groupsKeys.get("2")];
   expect(keys.map(isStale)).toEqual([true, true, false, false]);
+});
+
+test("a deleted chat tag leaves the chats that were opened before", async () => {
+  const ref = { chatId: "c1", threadId: "t1" };
+  threadQuery.set(ref, sampleThread("t1", { tags: ["gift"] }));
+  mockService({ delete_tag: {}, get_chat: { id: "c1", users: [], thread: sampleThread("t1", { tags: [] }) } });
+  await deleteChatTag({ name: "gift", group_ids: [], author_id: ANN, created_at: "" });
+  await expect(threadQuery.ensure(ref)).resolves.toMatchObject({ tags: [] });
 });

@@ -5,6 +5,7 @@ import { queryClient } from "@/foundation/query/query-client.instance";
 import { createMutationHook } from "@/foundation/query/resource";
 import { accountQuery } from "../accounts/accounts.get";
 import { ME } from "../accounts/accounts.instance";
+import { chatsKeys } from "../agent-chat/chats/chats.keys";
 import { autotagsClient } from "../ai-agents/autotags/autotags.instance";
 import { autotagsQuery } from "../ai-agents/autotags/autotags.list";
 import { CHAT_TAGS_KEY, chatTagsQuery, tagsClient } from "./tags.list";
@@ -49,6 +50,10 @@ export async function updateChatTag({ name, group_ids }: ChatTagChanges, opened:
 export async function deleteChatTag({ name, group_ids }: ChatTag): Promise<void> {
   await unwrapDeletion(tagsClient().delete({ name }));
   updateLists((tags) => tags.filter((tag) => tag.name !== name));
+  // The service has taken it off all chats.
+  for (const queryKey of [chatsKeys.chatsPrefix, chatsKeys.listArchivesPrefix]) {
+    void queryClient().invalidateQueries({ queryKey });
+  }
   // The tag is gone either way, so the clean-up is neither awaited nor reported.
   const cleanUps = group_ids.map((id) => autotagsClient().deleteTag({ tag_name: name, group_id: String(id) }));
   void Promise.all(cleanUps).then(autotagsQuery.invalidate);
