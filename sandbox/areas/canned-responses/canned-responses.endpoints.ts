@@ -2,7 +2,6 @@ import { z } from "zod";
 import type { ChatCannedResponseRecord } from "@/services/configuration/canned-responses/canned-responses.types";
 import type { ConfigurationAgent } from "@/services/configuration/configuration.types";
 import { wire } from "../../core/endpoint";
-import { nextNumericId } from "../../core/ids";
 import type { Audience } from "../../core/pushes";
 import { integers, strings } from "../../core/schemas";
 import { found } from "../../core/service-error";
@@ -50,19 +49,19 @@ export const endpoints = [
   configurationAction("create_canned_response", {
     body: responseFields.required({ text: true }),
     response: wire<ChatCannedResponseRecord>(),
-    handle({ workspace: { cannedResponses }, pushes, agent, body }) {
+    handle({ workspace, pushes, agent, body }) {
       const now = new Date().toISOString();
       const response: ChatCannedResponseRecord = {
         tags: [],
         group_id: 0,
         is_private: false,
         ...body,
-        id: nextNumericId(cannedResponses),
+        id: ++workspace.lastCannedResponseId,
         author_id: agent.id,
         created_at: now,
         modified_at: now,
       };
-      cannedResponses.push(response);
+      workspace.cannedResponses.push(response);
       pushes.send("canned_response_created", response, getAudience(response));
       return response;
     },

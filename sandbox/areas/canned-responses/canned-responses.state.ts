@@ -6,6 +6,8 @@ import { Agent, Team } from "../team/sample";
 
 interface CannedResponsesData {
   cannedResponses: ChatCannedResponseRecord[];
+  /** No id is used twice, since `autotags` may still hold that of a deleted response. */
+  lastCannedResponseId: number;
   /** The tags that a chat gets when a canned response is used in it, by the response's id. */
   autotags: Map<string, AutotagConfig>;
 }
@@ -67,6 +69,7 @@ const createCannedResponses = (): ChatCannedResponseRecord[] =>
 export const state: AreaState<CannedResponsesData> = {
   createSample: ({ isNew }) => ({
     cannedResponses: isNew ? [] : createCannedResponses(),
+    lastCannedResponseId: isNew ? 0 : CANNED_RESPONSES.length,
     autotags: new Map(isNew ? [] : AUTOTAGS.map((config) => [config.canned_id, { ...config }])),
   }),
 };

@@ -92,3 +92,11 @@ test("shows private canned responses to their author alone", async () => {
   expect(await list()).not.toContainEqual(response);
   expect((await act("delete_canned_response", { id: response.id })).status).toBe(404);
 });
+
+test("never gives a new canned response the id of a deleted one, which may still have tags", async () => {
+  const { act } = await openSettings();
+  const create = async () => (await act("create_canned_response", { text: "Hello" })).body.id;
+  const deleted = await create();
+  await act("delete_canned_response", { id: deleted });
+  expect(await create()).not.toBe(deleted);
+});
