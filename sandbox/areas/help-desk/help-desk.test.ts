@@ -375,6 +375,21 @@ test("whoever writes for the first time becomes a customer, and their answer bri
   }
 });
 
+test.each([
+  ["Offers@example.com", "tickets"],
+  ["example.com", "spam"],
+])("once a ticket is no spam, the next one of a sender blocked as %s goes to %s", async (blocked, silo) => {
+  const { sandbox, call } = await openHelpDesk();
+  await call("POST", "blockedEmails", { email: blocked });
+  const receive = async (): Promise<string> =>
+    (await sandbox.control.startTicket({ from: "offers@example.com", subject: "Hello" })).ticket_id;
+  const read = async (id: string) => (await call("GET", `tickets/${id}`)).body.silo;
+  const ticket = await receive();
+  expect(await read(ticket)).toBe("spam");
+  await call("PUT", `tickets/${ticket}/silo`, { silo: "tickets" });
+  expect(await read(await receive())).toBe(silo);
+});
+
 test("an open question that is merged into an answered ticket opens it, and an answered one doesn't", async () => {
   const { sandbox, call } = await openHelpDesk();
   const receive = async (status: string) => {

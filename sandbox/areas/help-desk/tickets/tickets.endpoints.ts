@@ -7,6 +7,7 @@ import { strings } from "../../../core/schemas";
 import { invalid } from "../../../core/service-error";
 import { fernholtApi, type HelpDeskCaller, requireEditor, requireHelpDeskAdmin } from "../../../services/fernholt";
 import { takeAttachments } from "../attachments/transactions";
+import { unblockSender } from "../email/screen-email";
 import type { StoredTicket } from "../help-desk.types";
 import { findOwnTicket, isNoteOnly, requireOpenForMessages, requireWritableFields } from "./rights";
 import { messageDraft, ticketFields, toTicketChanges } from "./ticket-changes";
@@ -148,7 +149,12 @@ export const endpoints = [
     authorize: requireEditor,
     body: z.object({ silo: z.enum(TicketSilo) }),
     response: wire<Ticket>(),
-    handle: (request) => changeTicket(request, () => request.body),
+    handle: (request) =>
+      changeTicket(request, ({ silo, requester }) => {
+        const isNotSpam = silo === TicketSilo.Spam && request.body.silo === TicketSilo.Tickets;
+        if (isNotSpam) unblockSender(request.backend, requester.email);
+        return request.body;
+      }),
   }),
 
   fernholtApi.post("/v1/tickets/:id/tags", {
