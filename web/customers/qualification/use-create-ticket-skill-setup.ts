@@ -11,21 +11,15 @@ import { QUALIFIED_LEAD_SKILL } from "@/services/workflows/qualified-lead-skill"
 import { workflowsClient } from "@/services/workflows/workflows.instance";
 import { createWorkflow } from "@/services/workflows/workflows.update";
 
-/** A draft that was left unfinished is continued. */
-async function findDraft(): Promise<string | undefined> {
+/** The skill's draft, else the published skill. A second one would create a second ticket for each lead. */
+async function findSkill(): Promise<string | undefined> {
   const { data } = await unwrap(
-    workflowsClient().list({
-      size: 1,
-      filter: [
-        { field: "name", operator: "eq", value: QUALIFIED_LEAD_SKILL.name },
-        { field: "draft", operator: "eq", value: true },
-      ],
-    }),
+    workflowsClient().list({ filter: [{ field: "name", operator: "eq", value: QUALIFIED_LEAD_SKILL.name }] }),
   );
-  return data[0]?.id;
+  return (data.find(({ draft }) => draft) ?? data[0])?.id;
 }
 
-/** Drafts the skill that creates a ticket for each qualified lead, and opens it in the workflow creator. */
+/** Opens the skill that creates a ticket for each qualified lead in the workflow creator, at first as a draft. */
 export function useCreateTicketSkillSetup(): { setup: () => Promise<void>; isPending: boolean } {
   const navigate = useNavigate();
   const { run, isPending } = useAsyncAction();
@@ -39,7 +33,7 @@ export function useCreateTicketSkillSetup(): { setup: () => Promise<void>; isPen
             catalogueItemQuery.ensure(key),
           ),
         );
-        id = (await findDraft()) ?? (await createWorkflow({ ...QUALIFIED_LEAD_SKILL, draft: true })).id;
+        id = (await findSkill()) ?? (await createWorkflow({ ...QUALIFIED_LEAD_SKILL, draft: true })).id;
       };
       const isDone = await run(prepare, { errorMessage: "Couldn't open the skill builder. Try again." });
       if (isDone && id) void navigate(withSkillOrigin(creatorPath(id), SettingsPaths.QUALIFICATION));
