@@ -65,6 +65,22 @@ test("a chat response whose auto-tags fail to save is created once, and gets the
   await expect.element(card("aaa")).not.toBeInTheDocument();
 });
 
+test("only its author can make a stored response private, but anybody a copy of it", async () => {
+  await renderScreen(routes, { at: "/chat" });
+  // The viewer has written the first one, and Tom the second.
+  for (const [name, action, count] of [
+    ["shipping", "Edit", 1],
+    ["return", "Edit", 0],
+    ["return", "Copy", 1],
+  ] as const) {
+    await page.getByLabelText("Search canned responses").fill(name);
+    await card(name).getByRole("button", { name: action }).click();
+    await expect.element(dialog.getByLabelText("Response text")).toBeVisible();
+    expect(dialog.getByText("Private", { exact: true }).elements()).toHaveLength(count);
+    await button("Cancel").click();
+  }
+});
+
 test("a chip that is closed without a choice goes away, and filters can be cleared", async () => {
   await renderScreen(routes, { at: "/chat" });
   await button("Filter").click();

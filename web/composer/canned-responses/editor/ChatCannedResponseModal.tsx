@@ -13,6 +13,7 @@ import { LabelInfoTooltip } from "@/design-system/tooltip/LabelInfoTooltip";
 import { LockBlack } from "@/icons/lib/LockBlack";
 import { People } from "@/icons/lib/People";
 import { useChatAccessOptions } from "@/people/pickers/use-chat-team-options";
+import { useCurrentAgentEmail } from "@/services/accounts/use-current-agent";
 import { saveAutotagConfig } from "@/services/ai-agents/autotags/autotags.update";
 import { track } from "@/services/analytics/analytics.instance";
 import {
@@ -134,6 +135,9 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
   const save = useSaveCannedResponse(type === "edit" ? canned : undefined);
   const texts = getDialogTexts("chat", type);
   const isFull = autotags.length >= MAX_AUTOTAGS;
+  // Made private by anybody else, it would be gone for the whole team, and for them too.
+  const agentId = useCurrentAgentEmail();
+  const canChangeVisibility = type !== "edit" || canned?.author_id === agentId;
 
   function changeTeam(teamId: number) {
     autotagsByTeam.set(group.value, autotags);
@@ -152,13 +156,15 @@ export function ChatCannedResponseModal({ type = "create", canned, groupId, onCl
       onSubmit={(values, opened) => save(values, opened).then(() => autotagsByTeam.clear())}
       onClose={onClose}
     >
-      <SegmentedControl
-        aria-label="Visibility"
-        fullWidth
-        buttons={VISIBILITIES}
-        currentId={visibility.value}
-        onButtonClick={(id) => visibility.onChange(id)}
-      />
+      {canChangeVisibility && (
+        <SegmentedControl
+          aria-label="Visibility"
+          fullWidth
+          buttons={VISIBILITIES}
+          currentId={visibility.value}
+          onButtonClick={(id) => visibility.onChange(id)}
+        />
+      )}
       {teams.length > 1 && (
         <Picker
           labelText="Available to team"
