@@ -4,9 +4,9 @@ import { isMessage } from "../../help-desk/tickets/tickets";
 import { percentage, secondsBetween } from "../arithmetic";
 import { filterByRange, type TimeRange } from "../report-query";
 
-/** The tickets of the "All tickets" list, which reports link to: none of the archive, spam or trash. */
+/** All tickets but spam and trash. An archived one stays counted, or past figures would change. */
 export const listTickets = ({ helpDesk }: Workspace): StoredTicket[] =>
-  [...helpDesk.tickets.values()].filter(({ silo = "tickets" }) => silo === "tickets");
+  [...helpDesk.tickets.values()].filter(({ silo }) => silo !== "spam" && silo !== "trash");
 
 export const getCreationTime = ({ createdAt }: StoredTicket) => createdAt;
 

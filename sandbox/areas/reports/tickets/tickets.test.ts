@@ -128,6 +128,25 @@ test("teams add up to the days and statuses to the resolution time, and a team's
   expect(summary.escalation_share).toBeLessThan(1);
 });
 
+test("a solved ticket stays counted in the archive, but not in the trash", async () => {
+  const { call, signIn } = await startSandbox();
+  const token = await signIn();
+  const tickets = "/services/fernholt/v1/tickets";
+  const { body } = await call(`${tickets}?status[]=solved`, null, { method: "GET", token });
+  const count = async () => {
+    const query = { filters: { ...range, status: "solved" } };
+    const { records } = (await call("/services/quintaro/v3.7/reports/tickets/solved_and_closed", query, { token }))
+      .body;
+    return add(records, "count");
+  };
+  const before = await count();
+  const move = (silo: string) => call(`${tickets}/${body.tickets[0].ID}/silo`, { silo }, { method: "PUT", token });
+  await move("archive");
+  expect(await count()).toBe(before);
+  await move("trash");
+  expect(await count()).toBe(before - 1);
+});
+
 test.each([
   [Teammate.Owner, 200],
   [Teammate.Agent, 403],
