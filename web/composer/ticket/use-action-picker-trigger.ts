@@ -19,10 +19,12 @@ function findTrigger(editor: Editor): { query: string; range: Range } | undefine
 /** The typed command whose action is running. */
 const runningCommands = new WeakMap<Editor, RangeRef>();
 
-/** Also before a message is sent, which must not wait for the action. */
-export function removeRunningCommand(editor: Editor): void {
+/** For whoever sends the message or leaves it without waiting for the action. Returns whether there was one. */
+export function removeRunningCommand(editor: Editor): boolean {
   const at = runningCommands.get(editor)?.unref();
-  if (at && Range.isExpanded(at)) Transforms.delete(editor, { at });
+  if (!at || Range.isCollapsed(at)) return false;
+  Transforms.delete(editor, { at });
+  return true;
 }
 
 /** Follows the "/" that opens the action picker. A dismissed trigger stays closed while the agent types on. */

@@ -556,7 +556,12 @@ test("a command whose action is still running is neither kept in the reply nor s
   }
   await userEvent.keyboard("Thanks ");
   await summarize();
-  await switchTo("Bob");
+  // As by keyboard, which leaves the focus in the reply.
+  page
+    .getByRole("link", { name: "Bob" })
+    .element()
+    .dispatchEvent(new MouseEvent("click", { bubbles: true, cancelable: true }));
+  await expect.element(page.getByText("bob@mail.example")).toBeVisible();
   await sandbox.setFaults({});
   await switchTo("Ada");
   await expect.element(editable).toHaveTextContent(/^Thanks$/);

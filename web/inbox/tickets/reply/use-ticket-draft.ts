@@ -1,7 +1,8 @@
-import { useEffect, useRef } from "react";
+import { useCallback, useEffect, useRef } from "react";
 import { replaceDocument } from "@/composer/ticket/editor-commands";
 import { getImageUploads, settleLocalImages } from "@/composer/ticket/images/image-uploads";
 import { isDocumentEmpty } from "@/composer/ticket/signature-block";
+import { removeRunningCommand } from "@/composer/ticket/use-action-picker-trigger";
 import type { RichTextDocument } from "@/services/fernholt/tickets/rich-text.types";
 import { hasDraft } from "@/stores/inbox-tickets/reply-state";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
@@ -31,6 +32,18 @@ export function useTicketDraft(ticketID: string) {
   /** The document as it was loaded. Saving it back would overwrite what another tab has typed since. */
   const loadedDocument = useRef(editor.children);
 
+  const saveDraft = useCallback(
+    (document: RichTextDocument): void => {
+      const draft = isDocumentEmpty(document) ? undefined : document;
+      if (document === loadedDocument.current || draft === storedDraft.current) return;
+      storedDraft.current = draft;
+      const { setDraftMessage, clearDraftMessage } = useInboxTicketsStore.getState();
+      if (draft) setDraftMessage(ticketID, draft);
+      else clearDraftMessage(ticketID);
+    },
+    [ticketID],
+  );
+
   useEffect(() => {
     function followStore(): void {
       const draft = readDraft(ticketID);
@@ -43,21 +56,14 @@ export function useTicketDraft(ticketID: string) {
     shownDrafts.add(ticketID);
     const unsubscribe = useInboxTicketsStore.subscribe(followStore);
     return () => {
+      // Slate tells nobody of a change to an editor that is gone.
+      if (removeRunningCommand(editor)) saveDraft(editor.children);
       unsubscribe();
       shownDrafts.delete(ticketID);
       finishUploadsInDraft(ticketID);
       forgetModeOnceLeft(ticketID);
     };
-  }, [editor, ticketID]);
-
-  function saveDraft(document: RichTextDocument): void {
-    const draft = isDocumentEmpty(document) ? undefined : document;
-    if (document === loadedDocument.current || draft === storedDraft.current) return;
-    storedDraft.current = draft;
-    const { setDraftMessage, clearDraftMessage } = useInboxTicketsStore.getState();
-    if (draft) setDraftMessage(ticketID, draft);
-    else clearDraftMessage(ticketID);
-  }
+  }, [editor, ticketID, saveDraft]);
 
   /** For what isn't part of the draft: a signature alone. The editor may be gone by then. */
   function clearEditor(): void {
