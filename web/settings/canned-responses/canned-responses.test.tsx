@@ -6,7 +6,7 @@ import {
   removeCannedResponse,
 } from "@/services/configuration/canned-responses/canned-responses.get";
 import { ticketCannedResponses } from "@/services/fernholt/canned-responses/canned-responses.list";
-import { renderScreen, routeOf, sandbox } from "@/testing/render-screen";
+import { openWorkspace, renderScreen, routeOf, sandbox } from "@/testing/render-screen";
 import * as chat from "./chat/chat-responses.route";
 import * as ticket from "./ticket/ticket-responses.route";
 
@@ -79,6 +79,17 @@ test("only its author can make a stored response private, but anybody a copy of 
     expect(dialog.getByText("Private", { exact: true }).elements()).toHaveLength(count);
     await button("Cancel").click();
   }
+});
+
+test("whoever is in several teams writes a new response for one of them", async () => {
+  await openWorkspace({ as: "mateo@birchandbloom.example" });
+  await renderScreen(routes, { at: "/chat" });
+  await button("New canned response").click();
+  await expect.element(dialog.getByRole("combobox", { name: "Available to team" })).toHaveTextContent("Sales");
+  await dialog.getByLabelText("Response text").fill("Water it once a week.");
+  await addShortcut("once");
+  await button("Create response").click();
+  await expect.element(card("once")).toHaveTextContent("Sales");
 });
 
 test("a chip that is closed without a choice goes away, and filters can be cleared", async () => {

@@ -58,7 +58,7 @@ function toValues(canned: ChatCannedResponse | undefined, groupId: number): Valu
   const [suggestions, shortcuts] = partition(canned?.tags ?? [], (tag): boolean => isCannedResponseEvent(tag));
   return {
     visibility: canned?.is_private ? "Private" : "Shared",
-    group: canned?.group_id ?? Math.max(groupId, 0),
+    group: Math.max(groupId, 0),
     response: canned?.text ?? "",
     shortcuts,
     suggestions,
@@ -124,12 +124,15 @@ interface ChatCannedResponseModalProps {
 }
 
 export function ChatCannedResponseModal({ type = "create", canned, groupId, onClose }: ChatCannedResponseModalProps) {
-  const form = useSchemaForm({ schema, saved: toValues(canned, groupId) });
+  const teams = useChatAccessOptions();
+  const wantedId = canned?.group_id ?? groupId;
+  // A new response is for a team that its author may pick. Who has a single one has no choice.
+  const isKept = type === "edit" || teams.length <= 1 || teams.some(({ key }) => key === String(wantedId));
+  const form = useSchemaForm({ schema, saved: toValues(canned, isKept ? wantedId : Number(teams[0]?.key)) });
   const { control } = form;
   const visibility = useBoundField<Values, string>({ control, name: "visibility" });
   const group = useBoundField<Values, number>({ control, name: "group" });
   const autotags = form.watch("autotags");
-  const teams = useChatAccessOptions();
   const teamTags = chatTagsQuery.useQuery({ filters: { group_ids: [group.value] } });
   const [autotagsByTeam] = useState(() => new Map<number, string[]>());
   const save = useSaveCannedResponse(type === "edit" ? canned : undefined);
