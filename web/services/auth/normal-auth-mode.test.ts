@@ -188,7 +188,10 @@ it("starts a tab anew when somebody else has signed in in another one, and sends
   signIn("eu:ben-1");
   const onSettled = vi.fn();
   for (const action of [tab.getAccessToken, tab.refreshToken, tab.logout]) void action().finally(onSettled);
-  await vi.waitFor(() => expect(replace).toHaveBeenCalledTimes(3));
+  await vi.waitFor(() => expect(replace).toHaveBeenCalled());
+  void tab.getAccessToken().finally(onSettled);
+  await new Promise((next) => setTimeout(next));
+  expect(replace).toHaveBeenCalledTimes(1);
   expect(onSettled).not.toHaveBeenCalled();
   expect(getStorage().getTokens()?.access).toBe("eu:ben-1");
 });

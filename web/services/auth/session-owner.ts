@@ -54,6 +54,13 @@ export function createSessionOwner({ ssoClient, tokenStorage }: OwnerOptions): S
       return result?.account_id === accountId;
     });
 
+  /** The page leaves once, however many requests wait: another navigation would cancel the first and begin again. */
+  async function checkOwner(accountId: string, token: string): Promise<boolean> {
+    const isOwn = await belongsTo(accountId, token);
+    if (!isOwn) leavePage();
+    return isOwn;
+  }
+
   return {
     async keepOwn(token) {
       if (token === null || token === own?.token) return token;
@@ -63,11 +70,8 @@ export function createSessionOwner({ ssoClient, tokenStorage }: OwnerOptions): S
       if (own && (signIn === undefined || signIn !== own.signIn)) {
         const accountId = getPageAccountId();
         if (!accountId) return token;
-        if (check?.token !== token) check = { token, isOwn: belongsTo(accountId, token) };
-        if (!(await Promise.race([check.isOwn, giveUp()]))) {
-          leavePage();
-          return new Promise<never>(noop);
-        }
+        if (check?.token !== token) check = { token, isOwn: checkOwner(accountId, token) };
+        if (!(await Promise.race([check.isOwn, giveUp()]))) return new Promise<never>(noop);
       }
       own = { token, signIn };
       return token;
