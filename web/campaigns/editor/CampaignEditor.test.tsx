@@ -269,6 +269,7 @@ test("visitors copy the code that they read, also once the button says something
   for (const [text, code] of [
     ["SPRING15 ", "SPRING15"],
     ["Copy your code", "SPRING15"],
+    ["コードをコピー", "SPRING15"],
     ["PRESS HERE", "SPRING15"],
   ] as const) {
     await value.click();

@@ -49,8 +49,8 @@ export function createButton(others: GreetingButton[]): GreetingButton {
   };
 }
 
-/** One word without small letters, as discount codes are written. */
-const isCode = (text: string): boolean => /^[^\s\p{Ll}]+$/u.test(text);
+/** One word in capitals, as discount codes are written. Scripts without capitals write everything else like that, too. */
+const isCode = (text: string): boolean => /^[^\s\p{Ll}\p{Lo}]+$/u.test(text);
 
 /** `before` is the button when its text got the focus. Where visitors read the code that they copy, they still do. */
 export function withButtonText(button: GreetingButton, text: string, before: GreetingButton): GreetingButton {
