@@ -131,6 +131,21 @@ test("whoever clicks on it and writes on chooses nothing; the arrows begin with 
   await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
 });
 
+test.each(["  so it is", "{Enter}{Enter}I am sorry"])(
+  "whoever clicks on it twice and goes on with %j chooses nothing",
+  async (text) => {
+    const onClick = vi.fn();
+    await renderMenu([item("Send as Solved", { onClick })]);
+    await userEvent.click(button());
+    await expect.element(page.getByRole("menu")).toHaveFocus();
+    await userEvent.click(button());
+    await expect.element(page.getByRole("menu")).not.toBeInTheDocument();
+    await userEvent.keyboard(text);
+    await expect.element(page.getByRole("menu")).toHaveFocus();
+    expect(onClick).not.toHaveBeenCalled();
+  },
+);
+
 test("a key opens it on the checked item, also further down", async () => {
   const options = Array.from({ length: 40 }, (_, at) => item(`Item ${at}`));
   await renderMenu(options, { selectedOptions: ["Item 39"] });

@@ -150,6 +150,8 @@ function guardKey(event: KeyboardEvent): void {
   // A menu stays open when a switch in it is clicked, but whoever has moved the pointer away has done with that.
   const isDone = isPointing && last === "" && focused?.matches("[role=menu] :not(:hover)");
   const isChoice = key === "Enter" && (isPointing ? focused?.matches(LISTS) : focused?.closest(LISTS));
+  // Whoever writes on after a click presses what they have clicked, but chooses nothing in the menu that this opens.
+  if (isPress && !isChoice && isPointing && focused !== reached) lastPress.key = "";
   const isSentence =
     isPress && !isChoice && ((isDone && key === " ") || (isLetter && (focused === on || !on?.isConnected)));
   const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);

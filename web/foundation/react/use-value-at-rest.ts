@@ -10,7 +10,10 @@ const STEP = 100;
 
 const CONTROLS = ":is(a, button, input, label, [role=button], [role^=menuitem]):hover";
 
-/** The last key (none for a click), and when somebody last did what may change a list. `keepCaret` notes both. */
+/**
+ * When somebody last did what may change a list, and the last key: none for a click, nor for a key that presses what was
+ * clicked. `keepCaret` notes both.
+ */
 export const lastPress = { at: Number.NEGATIVE_INFINITY, key: "" };
 
 /** Whether the focus moves by what a key press opens, closes or removes, and not by Tab or an arrow. */

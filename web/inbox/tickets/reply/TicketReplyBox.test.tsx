@@ -243,7 +243,7 @@ test("a note loses the signature, stays a note across tickets, never leaves, and
   await expect.element(sendButton).toBeDisabled();
   await userEvent.keyboard("Looks like");
   page.getByTestId("editor-mode-menu").element().focus();
-  await userEvent.keyboard("{Enter}{ArrowDown}{Enter}");
+  await userEvent.keyboard("{Enter}{ArrowDown}{ArrowDown}{Enter}");
   // Whoever has chosen this by keyboard goes on writing, too.
   await expect.element(page.getByRole("textbox", { name: "Private note" })).toHaveFocus();
   await userEvent.keyboard(" fraud");
