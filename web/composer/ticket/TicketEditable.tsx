@@ -11,6 +11,7 @@ import { Editor, type Path } from "slate";
 import { Editable, ReactEditor, useSlateStatic } from "slate-react";
 import { classNames } from "@/design-system/class-names";
 import { isInputKey } from "@/foundation/keyboard/is-text-key";
+import { getLatinLetter } from "@/foundation/keyboard/keyboard-keys";
 import { handleFormattingShortcut } from "./formatting/formatting-shortcuts";
 import type { ImageHandlers } from "./images/InlineImage";
 import { leaveImage } from "./images/with-inline-images";
@@ -65,7 +66,9 @@ export function TicketEditable({
 
   function handleKeyDown(event: KeyboardEvent<HTMLDivElement>): boolean {
     if (editor.cannedResponses.preventArrowKeysWhenSelectingCannedResponse(event)) return true;
-    if (event.key === "Enter" || isInputKey(event.nativeEvent)) leaveImage(editor);
+    // The browser would select the image alone.
+    const isSelectAll = (event.ctrlKey || event.metaKey) && getLatinLetter(event) === "A";
+    if (event.key === "Enter" || isSelectAll || isInputKey(event.nativeEvent)) leaveImage(editor);
     onKeyDown?.(event);
     if (!event.defaultPrevented) handleFormattingShortcut(event, editor, setJustInsertedLinkPath);
     // Slate would otherwise take a stopped propagation for a handled key.

@@ -31,7 +31,7 @@ test("leaves the focus to the next field, though the form renders meanwhile", as
   await expect.element(next).toHaveValue("World");
 });
 
-test("typing after a click on an image goes on behind it, or above the signature", async () => {
+test("after a click on an image, typing goes on behind it or above the signature, and Ctrl+A selects all", async () => {
   const url = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
   const image = { type: "image" as const, url, alt: "Fern", width: "40", height: "20", children: [{ text: "" }] };
   const write = (before: string, after: string) => ({
@@ -53,4 +53,7 @@ test("typing after a click on an image goes on behind it, or above the signature
   await images.first().click();
   await userEvent.keyboard("Jo ");
   await expect.element(screen.getByRole("textbox")).toHaveTextContent(/^Dear\W+Jo Ann,\W*hi\W*Nora\W*$/);
+  await images.last().click();
+  await userEvent.keyboard("{Control>}a{/Control}{Backspace}");
+  await expect.element(screen.getByRole("textbox")).toHaveTextContent(/^\W*$/);
 });
