@@ -146,6 +146,15 @@ test.each(["  so it is", "{Enter}{Enter}I am sorry"])(
   },
 );
 
+test("the arrow keys move in a menu that is opened again while it closes", async () => {
+  await renderMenu([item("One"), item("Two")]);
+  await userEvent.click(button());
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  await userEvent.dblClick(button());
+  await userEvent.keyboard("{ArrowDown}{ArrowDown}");
+  expect(focused()).toBe("Two");
+});
+
 test("a key opens it on the checked item, also further down", async () => {
   const options = Array.from({ length: 40 }, (_, at) => item(`Item ${at}`));
   await renderMenu(options, { selectedOptions: ["Item 39"] });

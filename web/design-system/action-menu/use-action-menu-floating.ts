@@ -15,7 +15,7 @@ import {
   useInteractions,
   useTransitionStyles,
 } from "@floating-ui/react";
-import { useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import { flushSync } from "react-dom";
 import { DurationToken } from "../tokens/design-tokens";
 import { useMilliseconds } from "../tokens/use-milliseconds";
@@ -56,7 +56,7 @@ export function useActionMenuFloating({
 }: ActionMenuFloatingOptions) {
   const nodeId = useFloatingNodeId();
   const [maxHeight, setMaxHeight] = useState<number>();
-  const { refs, context, floatingStyles } = useFloating({
+  const { refs, context, floatingStyles, update } = useFloating({
     nodeId,
     open: isOpen,
     onOpenChange,
@@ -79,6 +79,10 @@ export function useActionMenuFloating({
     ],
     whileElementsMounted: autoUpdate,
   });
+  // Opened again while it closes, the list is still there, and nothing else would place it.
+  useLayoutEffect(() => {
+    if (isOpen) update();
+  }, [isOpen, update]);
 
   const interactions = useInteractions([
     useClick(context, { enabled: !isSubmenu || !isOpen, toggle: !isSubmenu }),
