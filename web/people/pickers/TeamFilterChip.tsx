@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from "react";
 import { Filter } from "@/design-system/filter/Filter";
 import { optionTooltipPlacements } from "@/design-system/filter/option-tooltip-placements";
 import { useFilterDisclosure } from "@/design-system/filter/use-filter-disclosure";
@@ -14,10 +15,18 @@ interface TeamFilterChipProps {
   onChange: (key: string | undefined) => void;
 }
 
-/** The team chip of settings lists. */
+/** The team chip of settings lists. With a single team there is nothing to choose. */
 export function TeamFilterChip({ options, currentKey, onChange }: TeamFilterChipProps) {
   const { isOpen, setOpen, setClose } = useFilterDisclosure();
-  const selected = options.find(({ key }) => key === currentKey) ?? options[0];
+  const isShown = options.length > 2;
+  const selected = (isShown && options.find(({ key }) => key === currentKey)) || options[0];
+  // The chosen team may have been deleted since.
+  const isGone = selected?.key !== currentKey;
+  const showAll = useEffectEvent(() => onChange(undefined));
+  useEffect(() => {
+    if (isGone) showAll();
+  }, [isGone]);
+  if (!isShown) return null;
   return (
     <Filter
       size="sm"
@@ -54,7 +63,6 @@ interface ChatsTeamFilterPickerProps {
 /** Suspends until the teams are loaded. */
 export function ChatsTeamFilterPicker({ currentTeam, onTeamChange }: ChatsTeamFilterPickerProps) {
   const teams = useChatTeamOptions();
-  if (teams.length <= 1) return null;
   return (
     <TeamFilterChip
       options={[{ key: String(CHATS_ALL_TEAMS_ID), name: "All", icon: UsersGroup }, ...teams]}

@@ -10,9 +10,8 @@ interface TicketsTeamFilterPickerProps {
 
 /** The team chip of settings lists. Suspends until the teams are loaded. */
 export function TicketsTeamFilterPicker({ currentTeam, onTeamChange }: TicketsTeamFilterPickerProps) {
-  const { teams, isSingleTeam } = useGetAgentAssignedTicketTeams();
+  const { teams } = useGetAgentAssignedTicketTeams();
   const options = useTicketTeamsPickerItems({ teams, includeAllTeamsOption: true, showShortAllTeamsName: true });
-  if (isSingleTeam) return null;
   return (
     <TeamFilterChip options={options} currentKey={currentTeam} onChange={(key) => onTeamChange(key ?? ALL_TEAMS_ID)} />
   );

@@ -88,14 +88,15 @@ function Teams({ onChange }: { onChange: (id: string) => void }) {
   );
 }
 
-test("the team chip falls back to all teams, and closes after a choice", async () => {
+test("the team chip goes back to all teams from one that is gone, and closes after a choice", async () => {
   const onChange = vi.fn();
   const screen = await renderScreen(<Teams onChange={onChange} />);
   await expect.element(screen.getByTestId("team-picker")).toHaveTextContent("General");
+  await expect.poll(() => onChange.mock.calls).toEqual([["all"]]);
   await screen.getByRole("button", { name: /All/ }).click();
   await expect.element(screen.getByRole("option", { name: "General" })).toHaveTextContent("Default team");
   await screen.getByRole("option", { name: "Returns" }).click();
-  expect(onChange).toHaveBeenCalledOnce();
+  expect(onChange).toHaveBeenCalledTimes(2);
   await expect.element(screen.getByRole("listbox")).not.toBeInTheDocument();
 });
 
