@@ -12,7 +12,7 @@ export interface UrlMatch {
 }
 
 /** People forget the blank after a full stop: "It is ready.It will arrive" names no website. */
-const NEXT_SENTENCE = /^[^/?#]*\.[A-Z][a-z]+$/;
+const NEXT_SENTENCE = /^(?![Ww]ww\.)[^/?#]*\.[A-Z][a-z]+$/;
 
 /** The URLs and e-mail addresses in a text, with or without a scheme. */
 export function findUrls(text: string): UrlMatch[] {

@@ -39,6 +39,7 @@ it.each([
 
 it.each([
   ["See Shop.com/Ferns or shop.it.", ["https://Shop.com/Ferns", "https://shop.it"]],
+  ["Www.Shop.It is now www.BirchAndBloom.Com", ["https://Www.Shop.It", "https://www.BirchAndBloom.Com"]],
   ["Write to Ann@Shop.It", ["mailto:Ann@Shop.It"]],
   ["It is ready.It will arrive", []],
 ])("finds the addresses in %j", (text, urls) => {
