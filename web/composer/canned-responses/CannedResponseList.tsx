@@ -72,6 +72,7 @@ export function CannedResponseList({ tag: { name, values }, editorRoot, onSelect
           icon={ChevronLeft}
           aria-label="Back to tags"
           data-testid="back-shortcuts-button"
+          onMouseDown={(event) => event.preventDefault()}
           onClick={onBack}
         />
         <span className={styles.tag__name}>#{name}</span>

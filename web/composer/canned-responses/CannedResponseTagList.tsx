@@ -94,6 +94,7 @@ export function CannedResponseTagList({
             style={{ height: TAG_HEIGHT }}
             // Rows that the keys scroll past a resting pointer get no move event.
             onMouseMove={() => highlightRow(at)}
+            onMouseDown={(event) => event.preventDefault()}
             onClick={() => onOpen(row.tag)}
           >
             <span className={styles.tag__name}>#{row.tag.name}</span>

@@ -504,7 +504,9 @@ test("a canned response brings its text, variables and files; Escape or a second
   await expect.element(picker).toBeVisible();
   await userEvent.keyboard("{Escape}");
   await button("Canned responses").click();
-  await expect.element(picker).toBeVisible();
+  await picker.getByRole("option").first().click();
+  await button("Back to tags").click();
+  await expect.element(editable).toHaveFocus();
   await button("Canned responses").click();
   await expect.element(picker).not.toBeInTheDocument();
   await userEvent.keyboard("#zeb");
