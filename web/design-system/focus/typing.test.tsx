@@ -230,6 +230,16 @@ test("Space in a sentence presses nothing, nor does a held key press the next co
   expect(press).toHaveBeenCalledTimes(2);
 });
 
+test("a held Enter begins line after line in a text, but none in one that it has opened", async () => {
+  await open();
+  await userEvent.click(byId("question"));
+  await userEvent.keyboard("{Enter>3/}");
+  byId("button").onclick = () => byId("message").focus();
+  byId("button").focus();
+  await userEvent.keyboard("{Enter>3/}");
+  expect([textOf("question"), textOf("message")]).toEqual(["\n\n\n", ""]);
+});
+
 test("Space presses nothing if what the last letter was written in is gone", async () => {
   const screen = await open(<textarea id="note" />);
   await userEvent.click(byId("note"));
@@ -240,16 +250,24 @@ test("Space presses nothing if what the last letter was written in is gone", asy
   expect(press).not.toHaveBeenCalled();
 });
 
-test("what is typed after something has opened by itself is for nobody, until the next press", async () => {
-  await open();
-  await userEvent.click(byId("message"));
-  await userEvent.keyboard("For Ann");
-  silence();
-  await userEvent.keyboard(" and");
-  await userEvent.click(byId("free"));
-  await userEvent.keyboard("!");
-  expect(textOf("message")).toBe("For Ann!");
-});
+test.each(["mouse", "keyboard"])(
+  "what is typed after something has opened by itself is for nobody, until the next press by %s",
+  async (device) => {
+    await open();
+    await userEvent.click(byId("message"));
+    await userEvent.keyboard("For Ann");
+    silence();
+    await userEvent.keyboard(" and");
+    if (device === "mouse") await userEvent.click(byId("free"));
+    else {
+      // What was to be removed has passed the focus on.
+      byId("button").focus();
+      await userEvent.keyboard("{Enter}");
+    }
+    await userEvent.keyboard("!");
+    expect(textOf("message")).toBe("For Ann!");
+  },
+);
 
 test("once a conversation is done, the rest of a sentence is for nobody, until somebody pauses", async () => {
   await open();

@@ -128,13 +128,28 @@ function isLeftOver({ key }: KeyboardEvent): boolean {
   return silentUntil === "pause";
 }
 
-/** Space or Enter right after a letter belongs to a sentence, and a held key has pressed what it was meant for. */
+/** Whether the last key wrote a letter. On a control that somebody has come to by keyboard, a pause ends the sentence. */
+const followsLetter = (focused: Element | null) =>
+  lastKey.isLetter && (focused !== reached || performance.now() - lastKey.at < PAUSE);
+
+/** Whether the focus is where it was for the last key, or has only left what is gone. */
+const isInItsPlace = (focused: Element | null) => focused === lastKey.on || !lastKey.on?.isConnected;
+
+/** Whether Enter chooses from a list, also right after a letter. After a click, its items don't count. */
+const isChoice = (key: string, focused: Element | null) =>
+  key === "Enter" && (isPointing ? focused?.matches(LISTS) : focused?.closest(LISTS));
+
+/** A menu stays open when a switch in it is clicked, but whoever has moved the pointer away has done with that. */
+const hasLeftMenu = (focused: Element | null) =>
+  isPointing && lastPress.key === "" && focused?.matches("[role=menu] :not(:hover)");
+
+/** Space or Enter right after a letter belongs to a sentence, and presses nothing. */
 function guardKey(event: KeyboardEvent): void {
   const { key, repeat, altKey } = event;
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
-  const last = lastPress.key;
-  if (/^(Tab|Arrow)/.test(last) && focused !== lastKey.on) reached = focused;
+  if (/^(Tab|Arrow)/.test(lastPress.key) && focused !== lastKey.on) reached = focused;
+  const isDone = hasLeftMenu(focused);
   if (isLeftOver(event)) {
     stop(event, "the rest of a sentence for the conversation before");
     return;
@@ -143,24 +158,29 @@ function guardKey(event: KeyboardEvent): void {
   if (key === "Tab" && !isModalOpen()) isPointing = false;
   // A message that is being sent loses the focus without a press, and no older text takes its place.
   if (isWriting && focused?.closest(MESSAGE)) left = undefined;
-  const now = performance.now();
-  const { on, at } = lastKey;
-  const isLetter = lastKey.isLetter && (focused !== reached || now - at < PAUSE);
+
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
-  // A menu stays open when a switch in it is clicked, but whoever has moved the pointer away has done with that.
-  const isDone = isPointing && last === "" && focused?.matches("[role=menu] :not(:hover)");
-  const isChoice = key === "Enter" && (isPointing ? focused?.matches(LISTS) : focused?.closest(LISTS));
+  const mayBeText = isPress && !isChoice(key, focused);
   // Whoever writes on after a click presses what they have clicked, but chooses nothing in the menu that this opens.
-  if (isPress && !isChoice && isPointing && focused !== reached) lastPress.key = "";
-  const isSentence =
-    isPress && !isChoice && ((isDone && key === " ") || (isLetter && (focused === on || !on?.isConnected)));
-  const isHeld = repeat && key === "Enter" && !(isWriting && focused === on);
-  if (isSentence || isHeld) stop(event, isHeld ? "Enter is held down" : "Space or Enter in a sentence");
+  if (mayBeText && isPointing && focused !== reached) lastPress.key = "";
+  // A held key has pressed what it was meant for. In a text where it was pressed, it goes on beginning lines.
+  if (repeat && key === "Enter" && !(isWriting && focused === lastKey.on)) {
+    stop(event, "Enter is held down");
+    return;
+  }
+
+  const isAfterLetter = followsLetter(focused);
+  const isSentence = mayBeText && ((isDone && key === " ") || (isAfterLetter && isInItsPlace(focused)));
+  if (isSentence) stop(event, "Space or Enter in a sentence");
+  // Somebody who presses a control by keyboard means what that opens, as after a click.
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
     silentUntil = undefined;
-  if (isHeld) return;
-  const isText = isTextKey(event) && (!isPress || isSentence);
-  lastKey = { on: focused, at: isSentence ? at : now, isLetter: isText, isAfterLetter: isLetter };
+  lastKey = {
+    on: focused,
+    at: isSentence ? lastKey.at : performance.now(),
+    isLetter: isTextKey(event) && (!isPress || isSentence),
+    isAfterLetter,
+  };
 }
 
 const isShown = (element: Element) =>
