@@ -1,9 +1,10 @@
 import type { RouteObject } from "react-router";
 import { index, layout, route } from "@/routing/route-table";
+import type { EnvironmentFlag } from "@/services/flags/environment-flags.instance";
 import { formsRoutes } from "./forms/routes";
 
 /** Makes routes reachable only while the environment flag with this key is on. A flag can have one guard. */
-const flagGuardLayout = (flagKey: string, children: RouteObject[]): RouteObject => ({
+const flagGuardLayout = (flagKey: EnvironmentFlag, children: RouteObject[]): RouteObject => ({
   ...layout(() => import("@/routing/flag-guard/flag-guard.route"), children),
   id: `flag-guard:${flagKey}`,
 });
