@@ -2,7 +2,7 @@ import { useSuspenseQuery } from "@tanstack/react-query";
 import { licensePropertiesQuery } from "@/services/configuration/properties/properties.list-license";
 import { useUpdateLicenseProperties } from "@/services/configuration/properties/properties.update-license";
 
-type Settings = Record<string, string | number>;
+type Settings = Record<string, string | number | boolean>;
 
 /** The workspace's settings in one namespace. No push reports a change, so they are read again on entry. */
 export function useLicenseSettings(namespace: "core" | "chats") {
