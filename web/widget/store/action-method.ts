@@ -1,7 +1,8 @@
 import { isPlainObject, mapValues } from "es-toolkit";
 import { noop } from "@/foundation/async/noop";
 import { type Deferred, deferred } from "@/foundation/async/promise-utils";
-import type { WidgetAction, WidgetState } from "./state.types";
+import type { ActionName, WidgetAction } from "./reducer";
+import type { WidgetState } from "./state.types";
 
 interface StateContainer {
   getState: () => WidgetState;
@@ -20,7 +21,7 @@ const createScope = (store: StateContainer, action: ActionScope["action"]): Acti
 
 const withMeta = (action: WidgetAction, meta: unknown) => (meta === undefined ? action : { ...action, meta });
 
-export function createActionMethod<Args extends unknown[], Result>(type: string, creator: Creator<Args, Result>) {
+export function createActionMethod<Args extends unknown[], Result>(type: ActionName, creator: Creator<Args, Result>) {
   const method = (store: StateContainer, ...args: Args): Result =>
     creator(
       createScope(store, (payload, meta) => store.dispatch(withMeta({ type, payload }, meta))),
@@ -32,11 +33,11 @@ export function createActionMethod<Args extends unknown[], Result>(type: string,
 
 /** Also creates the variant that applies the change only after whoever drives the widget has accepted it. */
 export function createRequestActionMethod<Args extends unknown[], Result>(
-  type: string,
+  type: ActionName,
   creator: Creator<Args, Result>,
 ) {
   const actionMethod = createActionMethod(type, creator);
-  const requestType = `REQUEST_${type}`;
+  const requestType = `REQUEST_${type}` as const;
 
   function requestActionMethod(store: StateContainer, ...args: Args): Promise<void> {
     let request = undefined as Deferred<void> | undefined;

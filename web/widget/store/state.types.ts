@@ -13,9 +13,3 @@ export interface WidgetState {
   session: { id: string; connectionState: ConnectionState };
   localization: Partial<WidgetTexts>;
 }
-
-export interface WidgetAction {
-  type: string;
-  payload?: unknown;
-  meta?: unknown;
-}

@@ -62,8 +62,8 @@ test.each<[string, (store: WidgetStore) => unknown]>([
     (store) => bindSelectors([] as never, store.getState),
   ],
   [
-    "You forgot to call `action` handler in REQUEST_NOTHING creator.",
-    (store) => createRequestActionMethod("NOTHING", () => {}).requestActionMethod(store),
+    "You forgot to call `action` handler in REQUEST_UPDATE_CHAT creator.",
+    (store) => createRequestActionMethod("UPDATE_CHAT", () => {}).requestActionMethod(store),
   ],
 ])("refuses with: %s", (message, act) => {
   const store = createStore(event("a", { serverId: "a" }));

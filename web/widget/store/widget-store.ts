@@ -4,9 +4,9 @@ import { actionMethods } from "./actions";
 import type { ApplicationState } from "./application.types";
 import { createInitialState, type InitialWidgetState } from "./base-state";
 import type { WidgetEvent } from "./records.types";
-import { createWidgetReducer } from "./reducer";
+import { createWidgetReducer, type WidgetAction } from "./reducer";
 import { selectors } from "./selectors";
-import type { WidgetAction, WidgetState } from "./state.types";
+import type { WidgetState } from "./state.types";
 import { createStoreEmitter, type StoreEmitter } from "./store-emitter";
 import { buildTimeline, type TimelineGroup, type TimelineRules } from "./timeline";
 import type { ViewName, WidgetViews } from "./views.types";
@@ -39,7 +39,7 @@ export interface WidgetStore
   getTimeline: (chatId: string) => TimelineGroup[];
 }
 
-const ANNOUNCED_AS_DISPATCHED = new Set([
+const ANNOUNCED_AS_DISPATCHED = new Set<WidgetAction["type"]>([
   "ADD_EVENT",
   "SEND_EVENT",
   "UPDATE_EVENT",
@@ -47,7 +47,7 @@ const ANNOUNCED_AS_DISPATCHED = new Set([
   "UPDATE_CHAT",
   "SET_CONNECTION_STATE",
 ]);
-const VIEW_ACTIONS = new Set(["ADD_VIEW", "UPDATE_VIEW", "SET_CURRENT_VIEW"]);
+const VIEW_ACTIONS = new Set<WidgetAction["type"]>(["ADD_VIEW", "UPDATE_VIEW", "SET_CURRENT_VIEW"]);
 
 /** The payload with which an applied action is emitted, if it is one that hosts listen to. */
 function getAnnouncement({ type, payload, meta }: WidgetAction, state: WidgetState): unknown {
