@@ -1,7 +1,7 @@
 import { z } from "zod";
 import type { NamespacedProperties } from "@/services/agent-chat/chat.types";
 import type { GroupProperties, Properties } from "@/services/configuration/properties/properties.types";
-import { ChatsPropertyName, IS_AUTO_ENRICHMENT_ENABLED } from "@/services/configuration/properties/property-names";
+import { IS_AUTO_ENRICHMENT_ENABLED } from "@/services/configuration/properties/property-names";
 import { wire } from "../../core/endpoint";
 import { integers } from "../../core/schemas";
 import { configurationAction, requireChatAdmin } from "../../services/quintaro";
@@ -33,7 +33,6 @@ export const endpoints = [
       const { core, chats } = body.properties;
       if (core || chats || Object.values(body.properties).some((values) => IS_AUTO_ENRICHMENT_ENABLED in values))
         requireChatAdmin(context);
-      if (body.properties.chats?.[ChatsPropertyName.DEFAULT_GROUP_ID] !== undefined) requireChatAdmin(context);
       workspace.licenseProperties = mergeProperties(workspace.licenseProperties, body.properties);
     },
   }),

@@ -5,12 +5,13 @@ import { Heading } from "@/design-system/heading/Heading";
 import { ListState } from "@/design-system/list/ListState";
 import { SkeletonText } from "@/design-system/skeleton/SkeletonText";
 import { Text } from "@/design-system/text/Text";
-import { agentFilter, defaultDateRanges, formatRangeComparison } from "@/foundation/format/date-range";
+import { defaultDateRanges, formatRangeComparison } from "@/foundation/format/date-range";
 import { useCurrentDate } from "@/foundation/react/use-current-date";
 import { buildReportLink } from "@/reports/links/report-link";
 import { MetricPlain } from "@/reports/overview/tiles/MetricPlain";
 import { useAiAgentQueriesData } from "@/reports/query/use-ai-agent-queries-data";
 import { aiAgentQuery } from "@/services/ai-agents/agents/agents.get";
+import { agentFilter } from "@/services/reports/reports-api.helpers";
 import styles from "./AiAgentOverview.module.css";
 
 function useOverviewPerformance(botId: string) {

@@ -1,4 +1,4 @@
-import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
+import { defaultDateRanges } from "@/foundation/format/date-range";
 import { queryClient } from "@/foundation/query/query-client.instance";
 import { buildAiResolutionQueries } from "@/reports/query/previous-range-queries";
 import type { RouteHandle } from "@/routing/titles/page-titles";
@@ -9,6 +9,7 @@ import { questionsInfiniteQueryOptions } from "@/services/knowledge/questions/qu
 import { skillsQuery } from "@/services/knowledge/skills.list";
 import { lacksPermission, Permission } from "@/services/permissions/permissions";
 import { chatRatingsQuery } from "@/services/reports/chat-ratings.get";
+import { agentFilter } from "@/services/reports/reports-api.helpers";
 import { totalChatsQueryOptions } from "@/services/reports/total-chats.get";
 import { chatSkillsSummaryQuery } from "@/services/workflows/workflows.summary";
 

@@ -3,10 +3,10 @@ import { Icon } from "@/design-system/icon/Icon";
 import { ListItem } from "@/design-system/list-item/ListItem";
 import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
 import { Crown } from "@/icons/lib/Crown";
 import { CrownOff } from "@/icons/lib/CrownOff";
 import { useIsCustomerVip } from "@/services/customer-data/merged-customers.get";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { toggleVip } from "./toggle-vip";
 import { vipStrings } from "./vip-strings";
 

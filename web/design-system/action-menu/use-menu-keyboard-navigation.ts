@@ -22,14 +22,7 @@ const TEXT_FIELDS = "input, textarea, [contenteditable]:not([contenteditable=fal
 /** The open menus that listen on the document, outermost first: only the innermost one acts. */
 const openMenus: object[] = [];
 
-function getItems(list: HTMLElement | null): HTMLElement[] {
-  try {
-    return [...(list?.querySelectorAll<HTMLElement>(ITEMS) ?? [])];
-  } catch (error) {
-    console.warn("Failed to get menu items:", error);
-    return [];
-  }
-}
+const getItems = (list: HTMLElement | null): HTMLElement[] => [...(list?.querySelectorAll<HTMLElement>(ITEMS) ?? [])];
 
 /** Scrolls the list alone; the page stays where it is. */
 function revealInList(item: HTMLElement, list: HTMLElement): void {
@@ -40,12 +33,8 @@ function revealInList(item: HTMLElement, list: HTMLElement): void {
 }
 
 function focusItem(item: HTMLElement | null | undefined, list: HTMLElement | null, scrollsPage: boolean): void {
-  try {
-    item?.focus({ preventScroll: !scrollsPage });
-    if (item && list && !scrollsPage) revealInList(item, list);
-  } catch (error) {
-    console.warn("Failed to focus element:", error);
-  }
+  item?.focus({ preventScroll: !scrollsPage });
+  if (item && list && !scrollsPage) revealInList(item, list);
 }
 
 function getNextIndex(current: number, count: number, step: 1 | -1): number {

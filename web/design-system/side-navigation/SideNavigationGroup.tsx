@@ -50,10 +50,9 @@ export function SideNavigationGroup({
   ...options
 }: SideNavigationGroupProps) {
   const isCollapsible = Boolean(options.isCollapsible) && !isLinkLabel;
-  const group = useSideNavigationGroupState({ ...options, isCollapsible, externalIsOpen, maxItems, children });
+  const group = useSideNavigationGroupState({ ...options, isCollapsible, externalIsOpen, children });
   const { size, handleResizeRef } = useHeightResizer();
   const listId = useId();
-  const isStill = group.isInitialRender || group.disableTransition;
   const isRightNodeShown = rightNode != null && !(hideRightNodeWhenOpen && group.isOpen && !isLinkLabel);
 
   const handleClick: MouseEventHandler = (event) => {
@@ -102,8 +101,8 @@ export function SideNavigationGroup({
         ref={group.listWrapperRef}
         id={listId}
         inert={!group.isOpen}
-        className={classNames(styles.group__list, isStill && styles["group__list--still"])}
-        style={{ maxHeight: group.isOpen ? (isStill ? "none" : size) : 0 }}
+        className={classNames(styles.group__list, group.isInitialRender && styles["group__list--still"])}
+        style={{ maxHeight: group.isOpen ? (group.isInitialRender ? "none" : size) : 0 }}
       >
         {group.isMounted && (
           <div ref={handleResizeRef}>

@@ -13,7 +13,6 @@ interface GroupStateOptions {
   /** By default derived from the children. */
   hasActiveChild?: boolean;
   onAutoOpen?: () => void;
-  maxItems?: number;
   children?: ReactNode;
 }
 
@@ -34,7 +33,6 @@ export function useSideNavigationGroupState({
     elementRef: listWrapperRef,
   });
   const [isInitialRender, setIsInitialRender] = useState(true);
-  const [disableTransition, setDisableTransition] = useState(false);
   if (isInitialRender && externalIsOpen !== undefined && externalIsOpen !== isOpen && !isOverlay)
     setIsInitialRender(false);
 
@@ -51,7 +49,6 @@ export function useSideNavigationGroupState({
   function setOpen(willBeOpen: boolean) {
     if (!isCollapsible) return;
     setIsInitialRender(false);
-    setDisableTransition(false);
     setShouldBeVisible(willBeOpen);
   }
 
@@ -101,8 +98,6 @@ export function useSideNavigationGroupState({
     isOpen,
     isMounted,
     isInitialRender,
-    disableTransition,
-    setDisableTransition,
     listWrapperRef,
     toggle: () => setOpen(!isOpen),
   };

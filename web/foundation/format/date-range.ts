@@ -24,8 +24,3 @@ export function defaultDateRanges(today = Temporal.Now.plainDateISO()): { curren
     previous: { from: today.subtract({ days: 13 }), to: today.subtract({ days: 7 }) },
   };
 }
-
-/** The part of a report's request that narrows it to one agent. */
-export function agentFilter(agentId: string) {
-  return { agents: { values: [agentId] } };
-}

@@ -22,3 +22,6 @@ export const withRecordDefaults =
         }),
       ),
     );
+
+/** The part of a report's request that narrows it to one agent. */
+export const agentFilter = (agentId: string) => ({ agents: { values: [agentId] } });

@@ -1,7 +1,8 @@
 import { currentTimeZone } from "@/foundation/format/date.convert";
-import { agentFilter, defaultDateRanges } from "@/foundation/format/date-range";
+import { defaultDateRanges } from "@/foundation/format/date-range";
 import { MS_PER_MINUTE } from "@/foundation/format/milliseconds";
 import type { ReportQuery } from "./reports.types";
+import { agentFilter } from "./reports-api.helpers";
 import { useTotalChatsQuery } from "./total-chats.get";
 
 /** The share of an AI agent's chats that it resolved in the last seven days; undefined while loading or failed. */

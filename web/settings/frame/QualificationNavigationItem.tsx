@@ -1,5 +1,5 @@
 import { Tag } from "@/design-system/tag/Tag";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { useFeaturePromoWindow } from "@/services/onboarding/use-feature-promo-window";
 import { SettingsLink, type SettingsLinkProps } from "./SettingsLink";
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { useFeaturePromoWindow } from "@/services/onboarding/use-feature-promo-window";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";
 import { useSeenMark } from "@/services/user-configuration/use-seen-mark";

@@ -1,7 +1,7 @@
 import type { Placement } from "@floating-ui/react";
 import { Tag } from "@/design-system/tag/Tag";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { useFeaturePromoWindow } from "@/services/onboarding/use-feature-promo-window";
 
 export const useCustomFormsPromotion = (): boolean => useFeaturePromoWindow(FeatureReleaseDates.CustomForms);

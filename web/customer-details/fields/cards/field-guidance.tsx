@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
 import { track } from "@/services/analytics/analytics.instance";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { recordTour, useIsTourDone } from "@/services/onboarding/tours";
 import { useFeaturePromoWindow } from "@/services/onboarding/use-feature-promo-window";
 import { getStoreKeys } from "@/services/user-configuration/store-utils";

@@ -5,7 +5,6 @@ import { ListItem } from "@/design-system/list-item/ListItem";
 import { Pill } from "@/design-system/pill/Pill";
 import { showToast } from "@/design-system/toast/toasts";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
 import { logError } from "@/foundation/observability/log-error";
 import { SettingsPaths } from "@/foundation/paths/settings-paths";
 import { Add } from "@/icons/lib/Add";
@@ -18,6 +17,7 @@ import {
 } from "@/services/analytics/custom-fields-settings.tracking";
 import type { NewCustomerPropertyDefinition } from "@/services/customer-data/customer-properties.types";
 import { usePropertyQualification } from "@/services/customer-data/fields/use-property-qualification";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { isInReleaseWindow } from "@/services/onboarding/use-feature-promo-window";
 import { createFieldInCategory, showCreationOutcome } from "../definition/create-field";
 import { customerFieldMessages } from "../definition/customer-field-texts";

@@ -1,7 +1,7 @@
 import { toZoned } from "@/foundation/format/date.convert";
-import { FeatureReleaseDates } from "@/foundation/format/feature-release-dates";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
+import { FeatureReleaseDates } from "@/services/onboarding/feature-release-dates";
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 
 /** Merging is new for a week, and only to those who knew the product without it. */
