@@ -52,6 +52,7 @@ const VIOLATIONS: [file: string, source: string, message: string][] = [
   ["web/utils/anything.ts", "", "No rule covers web/utils/"],
   ["web/inbox/hooks/anything.ts", "", "No rule covers web/inbox/hooks/"],
   ["lib/anything.ts", "", "No rule and no tsconfig"],
+  ["web/team/save.ts.old", "", "A stray file?"],
 ];
 
 const ALLOWED: [file: string, source: string][] = [

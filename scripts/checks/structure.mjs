@@ -6,6 +6,8 @@ import { listSourceFiles } from "./source-files.mjs";
 
 const MODULE = /\.[cm]?[jt]sx?$/;
 const CODE_FOLDERS = ["web", "desktop", "sandbox", "e2e", "scripts"];
+/** Such as code, styles, images and the sample documents. */
+const FILE_TYPES = /\.(tsx?|m?js|json|css|html|md|svg|png|webp|plist|pdf|docx|pptx)$/;
 
 function checkFolder(/** @type {string} */ path) {
   const [top, layer, section] = path.split("/").slice(0, -1);
@@ -86,6 +88,8 @@ export function checkStructure(/** @type {string} */ root) {
   function checkFile(/** @type {string} */ path) {
     const read = () => readFileSync(join(root, path), "utf8");
     if (path.endsWith(".module.css")) return [...checkClassNames(read()), ...checkWrapping(path, read())];
+    if (CODE_FOLDERS.includes(path.split("/")[0]) && !FILE_TYPES.test(path))
+      return ["A stray file? If not, add its ending to FILE_TYPES (scripts/checks/structure.mjs)."];
     if (!MODULE.test(path)) return [];
     const source = read();
     return [
