@@ -2,8 +2,9 @@ import { useState } from "react";
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render, renderHook } from "vitest-browser-react";
+import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
+import { useNow } from "@/foundation/react/use-now";
 import { classNames } from "../class-names";
-import { useRelativeTimestamp } from "../interaction/use-relative-timestamp";
 import { AnimationControlProvider, useAnimationControl } from "../motion/AnimationControlProvider";
 import { useAnimations } from "../motion/use-animations";
 import { useMinLoadingDuration } from "../motion/use-min-loading-duration";
@@ -135,11 +136,8 @@ describe("a loading indicator", () => {
 
 test("a relative time moves on by itself", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval", "Date"] });
-  const { result, rerender } = await renderHook((timestamp: number | undefined = Date.now() - 59_000) =>
-    useRelativeTimestamp(timestamp),
-  );
-  const start = Date.now();
-  await rerender(start - 59_000);
+  const time = Date.now() - 59_000;
+  const { result } = await renderHook(() => useNow(() => formatLastActivityDate(time) ?? ""));
   expect(result.current).toBe("just now");
   await vi.advanceTimersByTimeAsync(30_000);
   await expect.poll(() => result.current).toBe("1 min ago");

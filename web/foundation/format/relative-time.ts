@@ -60,7 +60,7 @@ export function formatAge(input: TemporalInput): string {
     const { from, label } = AGE_UNITS.find((unit) => distance >= unit.from) ?? { from: 1000, label: "s" };
     return `${Math.trunc(distance / from)}${label}`;
   } catch (error) {
-    logError("Error in formatRelativeTime:", error);
+    logError("Error in formatAge:", error);
     return "Invalid Date";
   }
 }

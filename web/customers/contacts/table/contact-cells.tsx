@@ -1,8 +1,9 @@
 import { type ContactField, LeadSuggestionControls } from "@/customer-details/customer-card/ContactSection";
 import { Avatar } from "@/design-system/avatar/Avatar";
-import { useRelativeTimestamp } from "@/design-system/interaction/use-relative-timestamp";
 import { DesignToken } from "@/design-system/tokens/design-tokens";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
+import { formatLastActivityDate } from "@/foundation/format/format-last-activity-date";
+import { useNow } from "@/foundation/react/use-now";
 import { formatPhoneNumber } from "@/foundation/validation/phone-text";
 import { CountryFlag, getCountryIcon } from "@/icons/country-icon";
 import { customerAvatarBadge, toCustomerAvatar } from "@/people/customer-avatar";
@@ -76,6 +77,6 @@ export function CountryCell({ customer }: { customer: Customer }) {
 }
 
 export function LastActivityCell({ customer }: { customer: Customer }) {
-  const age = useRelativeTimestamp(customer.online ? undefined : getLastActivity(customer));
+  const age = useNow(() => formatLastActivityDate(getLastActivity(customer)) ?? "");
   return <TextCell>{customer.online ? "Online now" : age}</TextCell>;
 }
