@@ -3,6 +3,7 @@ import { createRequire } from "node:module";
 import { expect, type Page, type Request } from "@playwright/test";
 import type Axe from "axe-core";
 import type { DataRouter } from "react-router";
+import { DEFAULT_PAGE_TITLE } from "@/routing/titles/page-titles";
 
 declare global {
   interface Window {
@@ -22,6 +23,8 @@ const OPTIONAL_RECORDS = /\/twilio-account$/;
 const REFUSALS = [401, 403];
 /** Only the service knows whether the agent may see the chat that a link names. */
 const LINKED_CHAT = /\/action\/(get_chat|list_threads)$/;
+/** The page after logging out is the only one without a title of its own. */
+const UNTITLED = "/keep-on-chatting-with-customers";
 const LONG_LIVED = ["eventsource", "media"];
 
 function isRouterIdle(): boolean {
@@ -99,6 +102,7 @@ export function watchPage(page: Page) {
     lastActivity = Date.now();
     await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);
     problems.push(...(await page.evaluate(findBroken)), ...findFailureTexts(await page.innerText("body")));
+    if (url !== UNTITLED && (await page.title()).startsWith(DEFAULT_PAGE_TITLE.title)) problems.push("No title");
     if (!checkedUrls.has(page.url())) {
       checkedUrls.add(page.url());
       if (await page.evaluate(() => !window.axe)) await addAxe();
