@@ -16,6 +16,7 @@ const administration = createEnvironmentFlagRegistry({
   TeammateTeamsSections: defineEnvironmentFlag("teammate-teams-sections", always),
   InvitationMode: defineEnvironmentFlag("invitation-mode", labs),
   DomainWhitelist: defineEnvironmentFlag("domain-whitelist", labs),
+  // Only listed: nothing asks for these two.
   Webhooks: defineEnvironmentFlag("webhooks", always),
   OAuthClients: defineEnvironmentFlag("oauth-clients", always),
   InvitationSettings: defineEnvironmentFlag("invitation-settings", labs),
@@ -31,6 +32,7 @@ const onboarding = createEnvironmentFlagRegistry({
 });
 
 const automation = createEnvironmentFlagRegistry({
+  // Only listed: nothing asks for it.
   PlaybookStartScreen: defineEnvironmentFlag("playbook-start-screen", always),
   TeamsAndTeammatesInSettings: defineEnvironmentFlag("teams-and-teammates-in-settings", always),
   InboxAiAgentReasoning: defineEnvironmentFlag("inbox-ai-agent-reasoning", labs),
@@ -39,6 +41,7 @@ const automation = createEnvironmentFlagRegistry({
 
 const platform = createEnvironmentFlagRegistry({
   UnifiedTeamsList: defineEnvironmentFlag("unified-teams-list", always),
+  // Only listed: nothing asks for it.
   DesignPrototypes: defineEnvironmentFlag("design-prototypes", labs),
   EmailUnsubscribePage: defineEnvironmentFlag("email-unsubscribe-page", labs),
 });
@@ -50,14 +53,17 @@ const commerce = createEnvironmentFlagRegistry({
   SoldForAllOrganizations: defineEnvironmentFlag("sold-for-all-organizations", always),
   AiAgentsSalesSection: defineEnvironmentFlag("ai-agents-sales-section", labs),
   UpsellSkillSettings: defineEnvironmentFlag("upsell-skill-settings", always),
+  // Only listed: nothing asks for it.
   UpsellRecommendations: defineEnvironmentFlag("upsell-recommendations", development),
 });
 
 const customers = createEnvironmentFlagRegistry({
+  // Only listed: nothing asks for it.
   CustomCustomerFieldsSettings: defineEnvironmentFlag("custom-customer-fields-settings", always),
 });
 
 const inbox = createEnvironmentFlagRegistry({
+  // Only listed: nothing asks for it.
   ShowAllActiveChats: defineEnvironmentFlag("show-all-active-chats", labs),
   TicketsActionPicker: defineEnvironmentFlag("tickets-action-picker", always),
   /** The second engine of the ticket composer. */
@@ -76,6 +82,7 @@ const channels = createEnvironmentFlagRegistry({
 });
 
 const reports = createEnvironmentFlagRegistry({
+  // Only listed: nothing asks for it.
   ReportsStaffingPrediction: defineEnvironmentFlag("reports-staffing-prediction", labs),
   SummaryEmailSettings: defineEnvironmentFlag("summary-email-settings", always),
   DailySummaryEmailSetting: defineEnvironmentFlag("daily-summary-email-setting", development),
