@@ -1,5 +1,5 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { unwrapDeletion } from "@/foundation/http/api-client";
 import { LockOpen } from "@/icons/lib/LockOpen";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -46,7 +46,7 @@ export function UnbanCustomerModal({ customer, onClose }: { customer: Customer; 
   if (!bannedIp && !customer.id) return null;
   return (
     <UnbanModal
-      customerName={customer.name?.trim().slice(0, MAX_NAME_LENGTH) || null}
+      customerName={cutName(customer.name?.trim()) || null}
       unbanCustomerRequest={bannedIp ? { ip: bannedIp } : { customer_id: customer.id }}
       onClose={onClose}
     />

@@ -3,7 +3,7 @@ import { classNames } from "@/design-system/class-names";
 import { Icon } from "@/design-system/icon/Icon";
 import { Tooltip } from "@/design-system/tooltip/Tooltip";
 import { formatDate } from "@/foundation/format/date.format";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { MS_PER_DAY } from "@/foundation/format/milliseconds";
 import { formatRelativeTime } from "@/foundation/format/relative-time";
 import { getCurrentPath } from "@/foundation/links/strip-basename";
@@ -86,7 +86,7 @@ export function ConversationLine({
           >
             <Icon source={icon} size="small" className={styles.line__icon} />
             <span dir="auto" className={classNames(styles.line__title, isUntitled && styles["line__title--untitled"])}>
-              {title.slice(0, MAX_NAME_LENGTH)}
+              {cutName(title)}
             </span>
             {status}
             <span className={styles.line__footer}>{footer}</span>

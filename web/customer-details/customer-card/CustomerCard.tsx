@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { Avatar } from "@/design-system/avatar/Avatar";
 import { Button } from "@/design-system/button/Button";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { OpenInNew } from "@/icons/lib/OpenInNew";
 import { toCustomerAvatar } from "@/people/customer-avatar";
 import { useChatChannelMetadata } from "@/services/agent-chat/chats/chat-channel-metadata";
@@ -63,7 +63,7 @@ function CustomerCardLabel({ customer, canMarkAsVip, onGoToProfile, ...editing }
       <EditableText
         {...editing}
         field={`${customer.id} name`}
-        value={customer.name?.slice(0, MAX_NAME_LENGTH) ?? ""}
+        value={cutName(customer.name) ?? ""}
         check={checkName}
         inputPlaceholder="Enter name"
         actions={actions}

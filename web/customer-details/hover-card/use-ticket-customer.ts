@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { useChatUsers } from "@/services/agent-chat/chats/chat-records";
 import { isCustomer } from "@/services/agent-chat/chats/chat-users";
 import type { Customer } from "@/services/agent-chat/customer.types";
@@ -33,7 +33,7 @@ export function buildTicketCustomer(
     ...chatCustomer,
     ...record,
     type: "customer",
-    name: (record?.name || chatCustomer?.name || requester.name)?.slice(0, MAX_NAME_LENGTH),
+    name: cutName(record?.name || chatCustomer?.name || requester.name),
     email: record?.email || chatCustomer?.email || requester.email,
     avatar: record?.avatar ?? chatCustomer?.avatar,
   };

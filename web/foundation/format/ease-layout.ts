@@ -3,6 +3,13 @@ export const MAX_NAME_LENGTH = 200;
 /** More than any preview shows. */
 export const MAX_PREVIEW_LENGTH = 1000;
 
+/** For a name that somebody else has chosen, which may be of any length. */
+export function cutName(name: string): string;
+export function cutName(name: string | null | undefined): string | undefined;
+export function cutName(name: string | null | undefined): string | undefined {
+  return name?.slice(0, MAX_NAME_LENGTH);
+}
+
 /** Shorter texts are laid out at once, whatever they hold. */
 const LONG = 1000;
 

@@ -1,4 +1,4 @@
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import type { Customer, CustomerVisit } from "../agent-chat/customer.types";
 import type { MergedCustomer, MergedCustomerVisit } from "./merged-customers.types";
 
@@ -25,7 +25,7 @@ export function normalizeMergedCustomer(record: MergedCustomer | null | undefine
     ...unchanged,
     ...contact,
     // Without a name, the record must not hide the one that the customer has given in a chat.
-    ...(contact.name && { name: contact.name.slice(0, MAX_NAME_LENGTH) }),
+    ...(contact.name && { name: cutName(contact.name) }),
     id: customer_id,
     type: "customer",
     avatar: avatar_url,

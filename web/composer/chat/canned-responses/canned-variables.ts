@@ -1,4 +1,4 @@
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { accountQuery } from "@/services/accounts/accounts.get";
 import { ME } from "@/services/accounts/accounts.instance";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
@@ -11,6 +11,6 @@ export function resolveCannedVariables(chatId: string, text: string): string {
   return text.replace(VARIABLE, (variable, person: string, field: "name" | "email") => {
     const summary = chatSummaryQuery.read(chatId);
     const source = person === "customer" ? summary && getCustomer(summary) : accountQuery.read(ME);
-    return source?.[field]?.trim().slice(0, MAX_NAME_LENGTH) || variable;
+    return cutName(source?.[field]?.trim()) || variable;
   });
 }

@@ -1,7 +1,7 @@
 import { ConfirmModal } from "@/design-system/confirm-modal/ConfirmModal";
 import { Text } from "@/design-system/text/Text";
 import { noop } from "@/foundation/async/noop";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { DismissChat } from "@/icons/lib/DismissChat";
 import { getCustomer } from "@/services/agent-chat/chats/chat-state";
 import { chatSummaryQuery } from "@/services/agent-chat/chats/chat-summaries";
@@ -16,7 +16,7 @@ export function CloseChatModal({ chatId, onClose }: { chatId: string; onClose: (
   useCloseWhenRefused(chat, "close", isLoading, onClose);
   if (!chat) return null;
   const isSample = isSampleChat(chat);
-  const name = getCustomer(chat)?.name?.trim().slice(0, MAX_NAME_LENGTH);
+  const name = cutName(getCustomer(chat)?.name?.trim());
 
   // Not left to the dialog, which is unmounted by then if the closed chat has left the cache.
   async function close(): Promise<void> {

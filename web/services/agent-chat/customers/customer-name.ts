@@ -1,11 +1,10 @@
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import type { Chat, ChatSummary } from "../chat.types";
 import { isCustomer } from "../chats/chat-users";
 import type { Customer } from "../customer.types";
 
 /** The display name of a customer who may have none. */
-export const customerNameOrFallback = (name: string | null | undefined): string =>
-  name?.trim().slice(0, MAX_NAME_LENGTH) || "Customer";
+export const customerNameOrFallback = (name: string | null | undefined): string => cutName(name?.trim()) || "Customer";
 
 export function getCustomerName({ users }: Pick<Chat | ChatSummary, "users">): string {
   return customerNameOrFallback(users.find(isCustomer)?.name);

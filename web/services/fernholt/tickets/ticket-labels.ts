@@ -1,4 +1,4 @@
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { TicketDeliveryStatus, TicketPriority, TicketSource, TicketStatus } from "../fernholt-api.types";
 import type { TicketFilters } from "./ticket-filters.types";
 
@@ -53,5 +53,4 @@ export const undeliveredFilter: TicketFilters = { deliveryStatus: undeliveredSta
 
 export const getTicketSubject = ({ subject }: { subject: string }): string => (subject || "No subject").slice(0, 1000);
 
-export const getRequesterName = ({ name, email }: { name?: string; email: string }): string =>
-  (name || email).slice(0, MAX_NAME_LENGTH);
+export const getRequesterName = ({ name, email }: { name?: string; email: string }): string => cutName(name || email);

@@ -2,7 +2,7 @@ import { cloneDeep } from "es-toolkit";
 import { useEffect, useState } from "react";
 import { plainTextToDocument } from "@/conversation/ticket-text/rich-text-document";
 import { useSchemaForm } from "@/design-system/form/use-schema-form";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import type { ChatRecord } from "@/services/agent-chat/chats/chat-records";
 import { isAssignee } from "@/services/agent-chat/chats/chat-users";
 import { isSampleChat } from "@/services/agent-chat/chats/sample-chat";
@@ -46,7 +46,7 @@ function getInitialValues({ chat, threadId, customer, data }: TicketFromChatForm
       assigneeEmail: chat.users.find(isAssignee)?.id,
     }),
     subject: `Ticket from chat ${threadId}`,
-    contactName: customer.name?.trim().slice(0, MAX_NAME_LENGTH) ?? "",
+    contactName: cutName(customer.name?.trim()) ?? "",
     contactEmail: customer.email ?? "",
     privateMessage: "",
     notifyCustomer: true,

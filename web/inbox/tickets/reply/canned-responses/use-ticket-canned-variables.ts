@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { MAX_NAME_LENGTH } from "@/foundation/format/ease-layout";
+import { cutName } from "@/foundation/format/ease-layout";
 import { fernholtAgentQuery, ME } from "@/services/fernholt/agents/agents.get";
 import { useTicket } from "@/services/fernholt/tickets/tickets.get";
 import type { CustomVariableValues } from "../ticket-composer-context";
@@ -9,7 +9,7 @@ import type { VariableValues } from "./canned-variables";
 export function useTicketCannedVariables(ticketID?: string, custom?: CustomVariableValues): VariableValues {
   const { name: agentName, email: agentEmail } = fernholtAgentQuery.useSuspenseQuery(ME).data;
   const ticket = useTicket(ticketID ?? "", { enabled: Boolean(ticketID) && !custom }).data;
-  const requesterName = custom ? custom.requesterName : ticket?.requester.name?.slice(0, MAX_NAME_LENGTH);
+  const requesterName = custom ? custom.requesterName : cutName(ticket?.requester.name);
   const requesterEmail = custom ? custom.requesterEmail : ticket?.requester.email;
   const shortID = custom ? undefined : ticket?.shortID;
   return useMemo(
