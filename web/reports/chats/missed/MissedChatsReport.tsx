@@ -10,8 +10,8 @@ import { useTotalChatsReportData } from "../total-chats/use-total-chats-report-d
 import { MISSED_CHATS_FILTERS } from "./missed-chats-filters";
 
 const NAMES = {
-  reportName: { one: "Missed chat", other: "Missed chats" },
-  reportNameAnalytics: ReportName.MissedChats,
+  countName: { one: "Missed chat", other: "Missed chats" },
+  reportName: ReportName.MissedChats,
 };
 
 export function MissedChatsReport() {

@@ -10,8 +10,8 @@ import type { ReportName } from "../../report-names";
 interface TotalChatsChartCardProps {
   data: TotalChatsResult[] | undefined;
   isFetching: boolean;
-  reportName: CountName;
-  reportNameAnalytics: ReportName;
+  countName: CountName;
+  reportName: ReportName;
   tooltip: ReactNode;
   exportFilenamePrefix: string;
   targetMetricKey: TargetMetric;
@@ -24,8 +24,8 @@ interface TotalChatsChartCardProps {
 /** The number of chats over time, for the reports that count chats. */
 export function TotalChatsChartCard({
   data,
-  reportName: { one, other },
-  reportNameAnalytics,
+  countName: { one, other },
+  reportName,
   exportFilenamePrefix,
   targetMetricKey,
   statsMetricKey = StatsMetric.TotalChatsCount,
@@ -51,7 +51,7 @@ export function TotalChatsChartCard({
     <TimeSeriesCard
       {...card}
       title={other}
-      reportName={reportNameAnalytics}
+      reportName={reportName}
       results={data}
       metrics={metrics}
       target={{ metric: targetMetricKey, kind: "chat", unit: "count" }}

@@ -9,28 +9,22 @@ interface TotalChatsHeatmapCardProps {
   data: TotalChatsResult;
   isFetching: boolean;
   tooltip: ReactNode;
-  reportName: CountName;
-  reportNameAnalytics: ReportName;
+  countName: CountName;
+  reportName: ReportName;
   warnings: ReactNode;
   exportFilename: string;
 }
 
 const getTotal = ({ total }: TotalChatsRecord) => total;
 
-export function TotalChatsHeatmapCard({
-  data,
-  reportName,
-  reportNameAnalytics,
-  warnings,
-  ...card
-}: TotalChatsHeatmapCardProps) {
+export function TotalChatsHeatmapCard({ data, countName, reportName, warnings, ...card }: TotalChatsHeatmapCardProps) {
   return (
     <HeatMapCard
       {...card}
       result={data}
       getValue={getTotal}
-      countName={reportName}
-      reportName={reportNameAnalytics}
+      countName={countName}
+      reportName={reportName}
       subtitle={warnings}
       emptyVariant="chatBased"
       linksToArchive

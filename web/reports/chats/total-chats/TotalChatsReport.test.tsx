@@ -109,8 +109,8 @@ test("compared series have their own tooltips, links and highlights", async () =
     <TotalChatsChartCard
       data={[createResult(1, [1, 4]), createResult(2, [9, 5])]}
       isFetching={false}
-      reportName={{ one: "Total chat", other: "Total chats" }}
-      reportNameAnalytics={ReportName.TotalChats}
+      countName={{ one: "Total chat", other: "Total chats" }}
+      reportName={ReportName.TotalChats}
       tooltip={null}
       exportFilenamePrefix="total_chats"
       targetMetricKey="total_chats"

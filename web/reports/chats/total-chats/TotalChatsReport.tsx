@@ -11,7 +11,7 @@ import { TotalChatsChartCard } from "./TotalChatsChartCard";
 import { TotalChatsHeatmapCard, TotalChatsHeatmapWarnings } from "./TotalChatsHeatmapCard";
 import { buildTotalChatsQueries, useTotalChatsReportData } from "./use-total-chats-report-data";
 
-const NAMES = { reportName: { one: "Total chat", other: "Total chats" }, reportNameAnalytics: ReportName.TotalChats };
+const NAMES = { countName: { one: "Total chat", other: "Total chats" }, reportName: ReportName.TotalChats };
 
 export function TotalChatsReport() {
   const [filters] = useTotalChatsFilters();
