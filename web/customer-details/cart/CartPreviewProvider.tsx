@@ -10,11 +10,12 @@ function useCartPreviewState(customer: Customer) {
   const { session_fields } = customer;
   const content = useMemo(() => getCartContentFromCustomer({ session_fields }), [session_fields]);
   const chatId = getCartChatId(customer);
-  const { latestEvent, lastActivityEvent } = useLatestCartEvent(chatId);
+  const { latestEvent, isOfEarlierThread, lastActivityEvent } = useLatestCartEvent(chatId);
+  const { platform } = content;
   const visit = getVisit(customer);
   return {
     ...content,
-    ...useCartOrderSuccess({ platform: content.platform, latestEvent, visitStart: visit?.started_at }),
+    ...useCartOrderSuccess({ platform, latestEvent, isOfEarlierThread, visitStart: visit?.started_at }),
     chatId,
     lastActivityEvent,
     customerCountryCode: visit?.geolocation?.country_code,

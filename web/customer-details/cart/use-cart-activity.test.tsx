@@ -18,12 +18,13 @@ const ORDER: SystemEvent = {
 };
 
 test.each([
-  ["2026-03-01T09:50:00Z", true],
-  ["2026-03-02T09:50:00Z", false],
-  [undefined, true],
-])("an order empties the cart of the visit in which it was placed: from %s %s", async (visitStart, isEmpty) => {
+  ["stays empty during the visit", "2026-03-01T09:50:00Z", true, true],
+  ["is shown in the next visit's chat", "2026-03-02T09:50:00Z", true, false],
+  ["stays empty in the same chat, as after a long checkout", "2026-03-02T09:50:00Z", false, true],
+  ["stays empty without a visit", undefined, true, true],
+])("after an order, the cart %s", async (_, visitStart, isOfEarlierThread, isEmpty) => {
   const { result } = await renderHook(
-    () => useCartOrderSuccess({ platform: "shopify", latestEvent: ORDER, visitStart }),
+    () => useCartOrderSuccess({ platform: "shopify", latestEvent: ORDER, isOfEarlierThread, visitStart }),
     { wrapper: MemoryRouter },
   );
   expect(result.current.shouldShowEmptyCart).toBe(isEmpty);

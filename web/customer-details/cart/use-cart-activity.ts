@@ -19,10 +19,12 @@ export function useLatestCartEvent(chatId: string) {
     const earlierIds = list ? getListedThreadIds(list).slice(1) : [];
     return earlierIds.map((id) => findLastSalesEvent(readThreadEvents(chatId, id))).find(Boolean);
   }, [chatId, list]);
-  const latestEvent = useMemo(() => findLastSalesEvent(newestEvents), [newestEvents]) ?? earlierEvent;
+  const newestEvent = useMemo(() => findLastSalesEvent(newestEvents), [newestEvents]);
+  const latestEvent = newestEvent ?? earlierEvent;
   const isOrderLatestEvent = latestEvent !== undefined && readCustomerActivity(latestEvent)?.type === "order";
   return {
     latestEvent,
+    isOfEarlierThread: newestEvent === undefined,
     isOrderLatestEvent,
     lastActivityEvent: isOrderLatestEvent ? undefined : latestEvent?.created_at,
   };
@@ -32,10 +34,12 @@ export function useLatestCartEvent(chatId: string) {
 export function useCartOrderSuccess({
   platform,
   latestEvent,
+  isOfEarlierThread,
   visitStart = "",
 }: {
   platform: string;
   latestEvent: ChatEvent | undefined;
+  isOfEarlierThread: boolean;
   visitStart?: string;
 }) {
   const isInCustomers = useLocation().pathname.startsWith("/customers");
@@ -53,8 +57,9 @@ export function useCartOrderSuccess({
   }, [newOrderId]);
 
   const shouldShowSuccessState = newOrderId !== undefined && newOrderId !== celebratedId;
-  // Shopify goes on reporting the cart that has just been bought, until the customer's next visit.
-  const isBoughtEarlier = latestEvent !== undefined && Date.parse(latestEvent.created_at) < Date.parse(visitStart);
+  // Shopify goes on reporting the cart that has just been bought. An open chat tells of each change since then. After the
+  // order of an earlier one, the customer may have filled another cart on a new visit.
+  const isBoughtEarlier = isOfEarlierThread && Date.parse(latestEvent?.created_at ?? "") < Date.parse(visitStart);
   const isBought = isShopifyPlatform(platform) && successPrice !== undefined && !isBoughtEarlier && !isInCustomers;
   return { shouldShowSuccessState, shouldShowEmptyCart: isBought && !shouldShowSuccessState, successPrice };
 }
