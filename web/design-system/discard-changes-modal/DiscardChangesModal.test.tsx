@@ -62,6 +62,25 @@ test.each(["a save that was under way has ended", "the form has been reset"])(
   },
 );
 
+test("the browser doesn't ask again about what was discarded, if the way out leaves the page", async () => {
+  const form = (
+    <>
+      <Link to="/signout">Log out</Link>
+      <DiscardChangesModal hasUnsavedChanges />
+    </>
+  );
+  const routes = [
+    { path: "/", element: form },
+    { path: "/signout", loader: () => deferred<null>().promise },
+  ];
+  const screen = await render(<RouterProvider router={createMemoryRouter(routes)} />);
+  await screen.getByText("Log out").click();
+  await expect.element(screen.getByRole("dialog")).toBeVisible();
+  expect(isUnloadHeld()).toBe(true);
+  await screen.getByText("Discard changes").click();
+  await expect.poll(isUnloadHeld).toBe(false);
+});
+
 test("asks on request as well", async () => {
   const [onConfirm, onDiscard, onCancel] = [vi.fn(), vi.fn(), vi.fn()];
   const element = <DiscardChangesModal onConfirm={onConfirm} discardRequest={{ onConfirm: onDiscard, onCancel }} />;

@@ -32,7 +32,8 @@ export function DiscardChangesModal({
 }: DiscardChangesModalProps) {
   const isArmed = hasUnsavedChanges === true;
   const blocker = useBlocker((attempt) => isArmed && shouldBlockNavigation?.(attempt) !== false);
-  useEffect(() => (isArmed ? holdPage() : undefined), [isArmed]);
+  const isHeld = isArmed && blocker.state !== "proceeding";
+  useEffect(() => (isHeld ? holdPage() : undefined), [isHeld]);
   // A form that is reset renders before the blocker has changed.
   const passed = useRef<typeof blocker>(undefined);
   function proceed() {
