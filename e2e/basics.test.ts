@@ -48,10 +48,10 @@ async function openChat(page: Page, sandbox: SandboxControl) {
 }
 
 async function openTicket(page: Page, sandbox: SandboxControl) {
-  const { ticket_id: ticketId } = await sandbox.startTicket({ from: "ada@mail.example", text: "Hello" });
-  await page.goto(`inbox/tickets/all/${ticketId}`);
+  const { ticket_id: ticketID } = await sandbox.startTicket({ from: "ada@mail.example", text: "Hello" });
+  await page.goto(`inbox/tickets/all/${ticketID}`);
   const box = page.getByTestId("message-box");
-  return { ticketId, message: { box, picture: pictureIn(box), send: () => sendWith(page, "ControlOrMeta+Enter") } };
+  return { ticketID, message: { box, picture: pictureIn(box), send: () => sendWith(page, "ControlOrMeta+Enter") } };
 }
 
 async function openCannedResponse(page: Page, kind: "chat" | "ticket") {
@@ -73,15 +73,15 @@ const TEXTS: Record<string, (page: Page, sandbox: SandboxControl) => Promise<Tex
     return { ...message, read: () => readRequests(sandbox, "send_event") };
   },
   "a ticket's reply": async (page, sandbox) => {
-    const { message, ticketId } = await openTicket(page, sandbox);
-    const read = async () => (await sandbox.getTicket(ticketId)).received[0]?.html.replace(/<[^>]*>/g, "");
+    const { message, ticketID } = await openTicket(page, sandbox);
+    const read = async () => (await sandbox.getTicket(ticketID)).received[0]?.html.replace(/<[^>]*>/g, "");
     return { ...message, read };
   },
   "a ticket's note": async (page, sandbox) => {
-    const { message, ticketId } = await openTicket(page, sandbox);
+    const { message, ticketID } = await openTicket(page, sandbox);
     await click(page, "Message");
     await page.getByRole("menuitemcheckbox", { name: /note/i }).click();
-    return { ...message, read: () => readRequests(sandbox, `/tickets/${ticketId}`) };
+    return { ...message, read: () => readRequests(sandbox, `/tickets/${ticketID}`) };
   },
   "a new ticket's message": async (page, sandbox) => {
     await page.goto("inbox/tickets/all");

@@ -4,8 +4,8 @@ import { FeedCardContent } from "../feed-card/FeedCardContent";
 import { FeedCardText, FeedCardTime } from "../feed-card/FeedCardText";
 import { TicketAssignment, TicketBadges } from "./TicketFacts";
 
-export function TicketPreview({ ticketId }: { ticketId: string }) {
-  const { data: ticket, isError } = useTicket(ticketId);
+export function TicketPreview({ ticketID }: { ticketID: string }) {
+  const { data: ticket, isError } = useTicket(ticketID);
   if (!ticket) return isError ? "Couldn't load the ticket." : <SkeletonText animated width={200} />;
   return (
     <FeedCardContent

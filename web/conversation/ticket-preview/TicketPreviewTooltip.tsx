@@ -7,11 +7,11 @@ import { lazyWithRetry } from "@/foundation/react/lazy-with-retry";
 const TicketPreview = lazyWithRetry(async () => (await import("./TicketPreview")).TicketPreview);
 
 /** Shows a ticket's subject, state and assignee beside its trigger. Code and ticket load when it first opens. */
-export function TicketPreviewTooltip({ ticketId, ...tooltip }: Omit<TooltipProps, "children"> & { ticketId: string }) {
+export function TicketPreviewTooltip({ ticketID, ...tooltip }: Omit<TooltipProps, "children"> & { ticketID: string }) {
   return (
     <Tooltip portal placement="right" hoverOnDelay={400} {...tooltip}>
       <ContentBoundary fallback={<SkeletonText animated width={200} />}>
-        <TicketPreview ticketId={ticketId} />
+        <TicketPreview ticketID={ticketID} />
       </ContentBoundary>
     </Tooltip>
   );

@@ -19,7 +19,7 @@ function Tickets({ ids }: { ids: string[] }) {
   const [at, setAt] = useState(0);
   return (
     <>
-      <TicketPluginWidget widget={{ id: "w", parent: { name: "App" } } as PlacedAppWidget} ticketId={ids[at]} />
+      <TicketPluginWidget widget={{ id: "w", parent: { name: "App" } } as PlacedAppWidget} ticketID={ids[at]} />
       <button type="button" onClick={() => setAt(at + 1)}>
         Next ticket
       </button>

@@ -131,8 +131,8 @@ export function ChatPluginWidget(props: ThreadRef & { widget: PlacedAppWidget; s
   );
 }
 
-export function TicketPluginWidget({ widget, ticketId = "" }: { widget: PlacedAppWidget; ticketId?: string }) {
-  const { data: ticket } = useTicket(ticketId, { enabled: false });
+export function TicketPluginWidget({ widget, ticketID = "" }: { widget: PlacedAppWidget; ticketID?: string }) {
+  const { data: ticket } = useTicket(ticketID, { enabled: false });
   return (
     <PluginWidget
       widget={widget}

@@ -170,7 +170,7 @@ export const TicketLine = memo(({ id, isCurrent }: LineProps) => {
       footer={<ConversationFooter date={ticket.createdAt} assignee={agent ? agent.name || agent.ID : UNASSIGNED} />}
       isCurrent={isCurrent}
       to={withLocationParam(getTicketDetailsPath(id), getCurrentPath(), "")}
-      tooltip={<TicketPreview ticketId={id} />}
+      tooltip={<TicketPreview ticketID={id} />}
       onClick={() => {
         keepCardInView("/tickets");
         trackClick("open_ticket");

@@ -38,7 +38,7 @@ export interface AppEventPayloads {
   [AppEvent.AUTH.LOGGED_OUT_REMOTELY]: undefined;
   [AppEvent.NAVIGATION.NAVIGATE]: { path: string; state?: typeof FROM_OUTSIDE };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_CHAT]: { chatId: string };
-  [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET]: { ticketId: string };
+  [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET]: { ticketID: string };
   [AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_AI_AGENT]: { platformBotId: string };
   [AppEvent.CONNECTIVITY.CONNECTION_ERROR]: { error: unknown };
   [AppEvent.CONNECTIVITY.CONNECTION_RECOVERED]: Record<string, never>;

@@ -16,18 +16,18 @@ export function getTicketSearchPath(view: string, params?: URLSearchParams): str
 }
 
 /** A ticket on a page of its own. */
-export function getTicketDetailsPath(ticketId: string, params?: URLSearchParams): string {
-  return withSearch(`${TICKETS_PATH}/details/${encodeURIComponent(ticketId)}`, params);
+export function getTicketDetailsPath(ticketID: string, params?: URLSearchParams): string {
+  return withSearch(`${TICKETS_PATH}/details/${encodeURIComponent(ticketID)}`, params);
 }
 
 /** A ticket beside the list of its view. */
-export function getTicketPanePath(view: string, ticketId: string, params?: URLSearchParams): string {
-  return withSearch(`${getTicketListPath(view)}/${encodeURIComponent(ticketId)}`, params);
+export function getTicketPanePath(view: string, ticketID: string, params?: URLSearchParams): string {
+  return withSearch(`${getTicketListPath(view)}/${encodeURIComponent(ticketID)}`, params);
 }
 
 /** A shareable ticket URL that opens in a browser, even when built in the desktop application. */
-export function buildTicketLink(ticketId: string): string {
-  return toShareableLink(getTicketDetailsPath(ticketId));
+export function buildTicketLink(ticketID: string): string {
+  return toShareableLink(getTicketDetailsPath(ticketID));
 }
 
 export const ticketRulesPaths = {

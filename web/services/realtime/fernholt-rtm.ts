@@ -31,19 +31,19 @@ export interface FernholtRtmClient extends Pick<Emitter<FernholtRtmEvents>, "on"
   initialize: (handlers: TicketHandlers) => Promise<void>;
   /** Requests that carry this id subscribe the connection to the data they fetch. */
   getConnectionId: () => string | null;
-  setSubscribedTicketID: (ticketId: string) => void;
+  setSubscribedTicketID: (ticketID: string) => void;
   setTicketRequestID: (requestId: string, connectionId: string) => void;
   /** Ends the subscription made by a request whose ticket was left before the response came. */
   dropTicketRequest: (requestId: string) => void;
-  subscribeToTicket: (ticketId: string) => void;
+  subscribeToTicket: (ticketID: string) => void;
   /** Does nothing when another ticket has been subscribed since. */
-  unsubscribeFromTicket: (ticketId: string) => void;
+  unsubscribeFromTicket: (ticketID: string) => void;
   getTicketsListRequestID: () => string | null;
   subscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
   resubscribeToTicketListCounter: (viewId: string, filters: TicketFilters) => void;
   unsubscribeTicketListCounter: (viewId: string) => void;
   /** Notifies the other agents. Throws without a connection. */
-  notify: (ticketId: string, event: TicketPresence) => void;
+  notify: (ticketID: string, event: TicketPresence) => void;
   reset: () => void;
   destroy: () => void;
 }
@@ -70,7 +70,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
   /** Counts connections, so that a slow login can't affect the next connection. */
   let connection = 0;
   let connectionId: string | null = null;
-  let ticketId: string | null = null;
+  let ticketID: string | null = null;
   let ticketRequestId: string | null = null;
   let listRequestId: string | null = null;
   let loginTimer: ReturnType<typeof setTimeout> | undefined;
@@ -136,7 +136,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     connectionId = payload.connectionID;
     socket?.markHealthy();
     heartbeat.start();
-    if (ticketId) send({ action: "subscribe", target: "tickets", payload: { ID: ticketId } });
+    if (ticketID) send({ action: "subscribe", target: "tickets", payload: { ID: ticketID } });
     counters.restore();
     emitter.emit("ready");
   }
@@ -211,7 +211,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     isInitialized = false;
     handlers = null;
     closeSocket();
-    ticketId = null;
+    ticketID = null;
     counters.clear();
   }
 
@@ -231,7 +231,7 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     },
     getConnectionId: () => connectionId,
     setSubscribedTicketID(id) {
-      ticketId = id;
+      ticketID = id;
     },
     setTicketRequestID(requestId, requestConnectionId) {
       if (requestConnectionId !== connectionId) return;
@@ -243,13 +243,13 @@ export function createFernholtRtm({ getUrl, getAccessToken, getDeviceId }: Fernh
     },
     dropTicketRequest: (requestID) => sendWhenReady({ action: "unsubscribe", target: "tickets", requestID }),
     subscribeToTicket(id) {
-      ticketId = id;
+      ticketID = id;
       sendWhenReady({ action: "subscribe", target: "tickets", payload: { ID: id } });
     },
     unsubscribeFromTicket(id) {
-      if (ticketId !== id) return;
+      if (ticketID !== id) return;
       if (ticketRequestId) sendWhenReady({ action: "unsubscribe", target: "tickets", requestID: ticketRequestId });
-      ticketId = null;
+      ticketID = null;
       ticketRequestId = null;
     },
     getTicketsListRequestID: () => listRequestId,

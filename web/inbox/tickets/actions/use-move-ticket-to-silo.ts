@@ -41,7 +41,7 @@ export function useMoveTicketToSilo(options: MoveOptions) {
         const ticket = await unwrap(ticketsClient().moveToSilo(ticketID, silo));
         setTicket(ticket);
         if (silo !== listSilo) {
-          eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketId: ticket.ID });
+          eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketID: ticket.ID });
           removeTicketFromLists(ticket.ID);
         }
       }

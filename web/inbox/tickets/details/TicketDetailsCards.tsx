@@ -26,9 +26,9 @@ import { TicketInfoCard } from "./TicketInfoCard";
 import { TicketRecentOrders } from "./TicketOrders";
 
 /** The "Details" tab beside a ticket. */
-export function TicketDetailsCards({ ticketId }: { ticketId: string }) {
+export function TicketDetailsCards({ ticketID }: { ticketID: string }) {
   // The conversation requests the ticket, and shows the reason when that fails.
-  const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
+  const { data: ticket, isError } = useTicket(ticketID, { enabled: false });
   const me = fernholtAgentQuery.useQuery(ME);
   // The header requests the record and keeps it current.
   const record = useMergedCustomer(ticket?.source.customerID, { enabled: false });

@@ -17,39 +17,39 @@ const TicketPluginWidget = lazyWhenOnline(
   async () => (await import("@/customer-details/apps/PluginWidget")).TicketPluginWidget,
 );
 
-function TicketCopilot({ ticketId }: { ticketId: string }) {
+function TicketCopilot({ ticketID }: { ticketID: string }) {
   // The URL may hold the short ID, and a thread belongs to the ticket however it was opened.
-  const { data: ticket, isError } = useTicket(ticketId, { enabled: false });
+  const { data: ticket, isError } = useTicket(ticketID, { enabled: false });
   if (!ticket) return isError ? null : <DetailsSkeleton />;
   return <CopilotTab contextId={ticket.ID} entityMode="ticket" customerId={ticket.source.customerID ?? null} />;
 }
 
 /** The details column beside a ticket; a skeleton while none is open yet. Needs a `DetailsPanelNarrowGate`. */
-export const TicketDetailsColumn = memo(({ ticketId }: { ticketId?: string }) => {
+export const TicketDetailsColumn = memo(({ ticketID }: { ticketID?: string }) => {
   // In a narrow window this column replaces the conversation, which otherwise keeps the ticket live.
-  const enabled = useInboxMobile().isMobile && Boolean(ticketId);
-  useTicket(ticketId ?? "", { subscribeToRtmUpdates: true, enabled, notifyOnChangeProps: [] });
-  useSidebarContentSync(ticketId ?? "");
+  const enabled = useInboxMobile().isMobile && Boolean(ticketID);
+  useTicket(ticketID ?? "", { subscribeToRtmUpdates: true, enabled, notifyOnChangeProps: [] });
+  useSidebarContentSync(ticketID ?? "");
   // When the agent switches tickets, the messages are painted first.
-  return <PaintedDetails {...useValueAfterPaint(useMemo(() => ({ id: ticketId }), [ticketId]))} />;
+  return <PaintedDetails {...useValueAfterPaint(useMemo(() => ({ id: ticketID }), [ticketID]))} />;
 });
 
 const PaintedDetails = memo(({ id }: { id?: string }) => {
-  const panel = useMemo(() => (id ? <TicketDetailsCards ticketId={id} /> : <DetailsSkeleton />), [id]);
+  const panel = useMemo(() => (id ? <TicketDetailsCards ticketID={id} /> : <DetailsSkeleton />), [id]);
   const appItems = usePluginWidgetPanelItems(AppProduct.Fernholt, (widget) => (
-    <TicketPluginWidget widget={widget} ticketId={id} />
+    <TicketPluginWidget widget={widget} ticketID={id} />
   ));
   const drawer = useDetailsDrawerState(id ?? "");
   return (
     <DetailsDrawerContext value={drawer}>
       <InboxDetailsColumn
         extraItems={appItems}
-        copilot={id ? <TicketCopilot ticketId={id} /> : <DetailsSkeleton />}
+        copilot={id ? <TicketCopilot ticketID={id} /> : <DetailsSkeleton />}
         drawer={
           id &&
           drawer.isOpen && (
             <Suspense key={id}>
-              <TicketDetailsDrawer ticketId={id} />
+              <TicketDetailsDrawer ticketID={id} />
             </Suspense>
           )
         }

@@ -72,7 +72,7 @@ function TicketFieldsSection({ ticket, blockedMessage }: TicketCardProps) {
     });
   return (
     <TicketFieldRows
-      ticketId={ticket.ID}
+      ticketID={ticket.ID}
       fields={getTeamFields(ticketFields.useAll(), ticket.assignment.team.ID)}
       values={ticket.customFields}
       onFieldChange={save}

@@ -41,7 +41,7 @@ function BuyerDrawerView({ ticket }: { ticket: Ticket }) {
   return !customer && isLoading ? <DetailsSkeleton /> : <CustomerDrawerView customer={customer} />;
 }
 
-export function TicketDetailsDrawer({ ticketId }: { ticketId: string }) {
-  const { data: ticket } = useTicket(ticketId, { enabled: false });
+export function TicketDetailsDrawer({ ticketID }: { ticketID: string }) {
+  const { data: ticket } = useTicket(ticketID, { enabled: false });
   return <DetailsDrawer>{ticket ? <BuyerDrawerView ticket={ticket} /> : <DetailsSkeleton />}</DetailsDrawer>;
 }

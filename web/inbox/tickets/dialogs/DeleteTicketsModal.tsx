@@ -22,7 +22,7 @@ export function DeleteTicketsModal({ ticketIDs, onClose, onSuccess }: DeleteTick
   const { mutateAsync: deleteTicket } = useDeleteTicket();
   const { bulkDelete } = useTicketBulkActions();
   const { navigateToTicketList } = useTicketNavigation();
-  const route = useLatest({ ticketId: useOpenTicketId(), view: useTicketView().viewParam });
+  const route = useLatest({ ticketID: useOpenTicketId(), view: useTicketView().viewParam });
 
   async function deleteTickets(): Promise<void> {
     const [ticketID] = ids;
@@ -32,8 +32,8 @@ export function DeleteTicketsModal({ ticketIDs, onClose, onSuccess }: DeleteTick
   }
 
   function handleDone(): void {
-    const { ticketId, view } = route.current;
-    if (ticketId && ids.includes(ticketId) && !failedIds.current.includes(ticketId)) {
+    const { ticketID, view } = route.current;
+    if (ticketID && ids.includes(ticketID) && !failedIds.current.includes(ticketID)) {
       navigateToTicketList(view, { preserveParams: true, replace: true });
     }
     if (failedIds.current.length > 0) {

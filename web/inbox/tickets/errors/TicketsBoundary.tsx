@@ -19,11 +19,11 @@ const announceInbox = () => showToast({ kind: "success", content: "Redirected to
 
 function TicketNotFound() {
   const navigate = useNavigate();
-  const ticketId = useOpenTicketId();
+  const ticketID = useOpenTicketId();
   const { viewParam } = useTicketView();
   useEffect(() => {
-    if (ticketId) useInboxTicketsStore.getState().clearViewSessionOpenedTicketId(viewParam, ticketId);
-  }, [viewParam, ticketId]);
+    if (ticketID) useInboxTicketsStore.getState().clearViewSessionOpenedTicketId(viewParam, ticketID);
+  }, [viewParam, ticketID]);
   return (
     <TicketErrorState
       title="This ticket doesn't exist"

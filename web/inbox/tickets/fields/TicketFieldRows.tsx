@@ -46,7 +46,7 @@ function TicketFieldInlineEdit({ ticketField, ...editor }: TextEditorProps & { t
 
 interface TicketFieldRowsProps {
   /** Keeps what couldn't be saved for the next edit. Left out for a ticket that is being created. */
-  ticketId?: string;
+  ticketID?: string;
   fields: TicketField[];
   /** By the fields' API keys. */
   values: Record<string, string>;
@@ -57,7 +57,7 @@ interface TicketFieldRowsProps {
 }
 
 /** The first three ticket fields, and the others on request. Another set of fields starts collapsed. */
-export function TicketFieldRows({ ticketId, fields, values, onFieldChange, getBlockedReason }: TicketFieldRowsProps) {
+export function TicketFieldRows({ ticketID, fields, values, onFieldChange, getBlockedReason }: TicketFieldRowsProps) {
   const blockKey = fields.map(({ apiKey }) => apiKey).join();
   const [more, setMore] = useState({ key: "", isShown: false });
   const hasExpanded = more.key === blockKey;
@@ -77,7 +77,7 @@ export function TicketFieldRows({ ticketId, fields, values, onFieldChange, getBl
         ) : (
           <TicketFieldInlineEdit
             ticketField={field}
-            field={ticketId && `${ticketId} ${apiKey}`}
+            field={ticketID && `${ticketID} ${apiKey}`}
             value={value}
             onSave={(next) => onFieldChange(apiKey, next)}
           />

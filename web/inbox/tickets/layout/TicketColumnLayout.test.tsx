@@ -27,7 +27,7 @@ test("the index opens the newest ticket; shortcuts, new mail and the next-ticket
   await expect.element(row("Third")).toBeVisible();
 
   await expect.poll(() => useInboxTicketsStore.getState().currentlyDisplayedTicketId).toBe(first.ticket_id);
-  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketId: first.ticket_id });
+  eventBus().emit(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, { ticketID: first.ticket_id });
   await expect.poll(screen.getUrl).not.toContain(first.ticket_id);
 });
 

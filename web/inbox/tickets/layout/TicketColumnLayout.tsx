@@ -14,27 +14,27 @@ import { useOpenFirstTicket } from "./use-open-first-ticket";
 import { useOpenNextTicketOnRequest } from "./use-open-next-ticket-on-request";
 
 export function TicketColumnLayout() {
-  const ticketId = useOpenTicketId();
+  const ticketID = useOpenTicketId();
   const list = useTicketInfiniteList();
   const { hasFiltersOrSearchApplied } = useTicketFilters();
-  useDisplayedTicketPin(ticketId);
+  useDisplayedTicketPin(ticketID);
   useOpenFirstTicket(list.ids);
   useOpenNextTicketOnRequest(list.ids);
 
   const isEmpty = !list.displayLoadingState && list.ids.length === 0;
   // An open ticket keeps its columns: a link can lead to one that the list doesn't hold.
-  if (isEmpty && !ticketId && !hasFiltersOrSearchApplied) {
+  if (isEmpty && !ticketID && !hasFiltersOrSearchApplied) {
     return (
       <main className={styles["tickets-full-page-empty-state"]} data-testid="tickets-full-page-empty-state">
         {list.error ? <TicketListErrorPage error={list.error} onRetry={list.refetch} /> : <TicketViewEmptyPage />}
       </main>
     );
   }
-  const isSkeletonMode = !ticketId && !isEmpty;
+  const isSkeletonMode = !ticketID && !isEmpty;
   return (
     <TicketColumnsFrame
       leftNode={<TicketColumnList list={list} />}
-      rightNode={(ticketId || isSkeletonMode) && <TicketDetailsColumn ticketId={ticketId} />}
+      rightNode={(ticketID || isSkeletonMode) && <TicketDetailsColumn ticketID={ticketID} />}
     >
       {isSkeletonMode ? <ChatFeedSkeleton /> : <Outlet />}
     </TicketColumnsFrame>

@@ -14,7 +14,7 @@ interface TicketColumnsFrameProps {
 }
 
 export function TicketColumnsFrame(columns: TicketColumnsFrameProps) {
-  const ticketId = useOpenTicketId();
+  const ticketID = useOpenTicketId();
   const { viewParam } = useTicketView();
   const { navigateToTicketList } = useTicketNavigation();
   return (
@@ -22,7 +22,7 @@ export function TicketColumnsFrame(columns: TicketColumnsFrameProps) {
       <InboxColumns
         {...columns}
         listLabel="Tickets"
-        hasSelection={ticketId !== undefined}
+        hasSelection={ticketID !== undefined}
         onBackToList={() => navigateToTicketList(viewParam, { preserveParams: true })}
       />
     </DetailsPanelNarrowGate>

@@ -5,10 +5,10 @@ const BESIDE_LIST: TicketFeedOptions = { ticketNavigationEnabled: false, instant
 const OWN_PAGE: TicketFeedOptions = { ticketNavigationEnabled: true };
 
 /** The column of the open ticket's conversation. A ticket that can't be loaded ends in the route's error boundary. */
-export function TicketPane({ ticketId, isOwnPage = false }: { ticketId: string; isOwnPage?: boolean }) {
+export function TicketPane({ ticketID, isOwnPage = false }: { ticketID: string; isOwnPage?: boolean }) {
   return (
     <TicketFeedOptionsContext value={isOwnPage ? OWN_PAGE : BESIDE_LIST}>
-      <TicketFeed ticketID={ticketId} />
+      <TicketFeed ticketID={ticketID} />
     </TicketFeedOptionsContext>
   );
 }

@@ -16,11 +16,11 @@ export { hasTicketChanged as shouldRevalidate, ticketLoader as loader } from "./
 
 /** A ticket without a list beside it, as the table layout opens it. */
 export default function TicketPageRoute() {
-  const ticketId = useOpenTicketId() ?? "";
+  const ticketID = useOpenTicketId() ?? "";
   const { isColumnLayout } = useTicketLayout();
-  if (isColumnLayout) return <TicketRedirect to={getTicketPanePath(TicketViewType.All, ticketId)} />;
-  const pane = <TicketPane key={ticketId} ticketId={ticketId} isOwnPage />;
-  const details = <TicketDetailsColumn ticketId={ticketId} />;
+  if (isColumnLayout) return <TicketRedirect to={getTicketPanePath(TicketViewType.All, ticketID)} />;
+  const pane = <TicketPane key={ticketID} ticketID={ticketID} isOwnPage />;
+  const details = <TicketDetailsColumn ticketID={ticketID} />;
   return (
     <DetailsPanelNarrowGate section="tickets" panelId={detailsPanelIds.ticket} hasList={false}>
       {/* The header's back button leaves this page by itself. */}

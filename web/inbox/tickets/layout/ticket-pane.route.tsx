@@ -8,6 +8,6 @@ export { hasTicketChanged as shouldRevalidate, ticketLoader as loader } from "./
 
 /** The middle column of the column layout. */
 export default function TicketPaneRoute() {
-  const ticketId = useOpenTicketId();
-  return <Suspense fallback={<ChatFeedSkeleton />}>{ticketId && <TicketPane ticketId={ticketId} />}</Suspense>;
+  const ticketID = useOpenTicketId();
+  return <Suspense fallback={<ChatFeedSkeleton />}>{ticketID && <TicketPane ticketID={ticketID} />}</Suspense>;
 }

@@ -22,7 +22,7 @@ function TicketList({ isColumnLayout }: { isColumnLayout: boolean }) {
 /** The list of a view, in the agent's layout. The table has no room for a ticket, which opens on its own page. */
 export default function TicketViewRoute() {
   const { isColumnLayout } = useTicketLayout();
-  const ticketId = useOpenTicketId();
-  if (ticketId && !isColumnLayout) return <TicketRedirect to={getTicketDetailsPath(ticketId)} />;
+  const ticketID = useOpenTicketId();
+  if (ticketID && !isColumnLayout) return <TicketRedirect to={getTicketDetailsPath(ticketID)} />;
   return <TicketList isColumnLayout={isColumnLayout} />;
 }

@@ -5,14 +5,14 @@ import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-s
 const UNPIN_DELAY = 700;
 
 /** Keeps a ticket that no longer matches the list in it while it is open, and removes it shortly after it is left. */
-export function useDisplayedTicketPin(ticketId: string | undefined): void {
+export function useDisplayedTicketPin(ticketID: string | undefined): void {
   const pinnedId = useInboxTicketsStore((state) => state.pinnedDelistedTicketId);
 
-  useEffect(() => useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(ticketId ?? null), [ticketId]);
+  useEffect(() => useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(ticketID ?? null), [ticketID]);
   useEffect(() => () => useInboxTicketsStore.getState().setCurrentlyDisplayedTicketId(null), []);
 
   useEffect(() => {
-    if (!pinnedId || pinnedId === ticketId) return;
+    if (!pinnedId || pinnedId === ticketID) return;
     const unpin = () => {
       removeTicketFromInfiniteLists(pinnedId);
       const store = useInboxTicketsStore.getState();
@@ -27,5 +27,5 @@ export function useDisplayedTicketPin(ticketId: string | undefined): void {
       clearTimeout(timer);
       unsubscribe();
     };
-  }, [pinnedId, ticketId]);
+  }, [pinnedId, ticketID]);
 }

@@ -10,17 +10,17 @@ import { useTicketView } from "../views/use-ticket-view";
 
 /** Fills the empty middle column with the ticket that was last open in the view, or else with the first one. */
 export function useOpenFirstTicket(ids: readonly string[]): void {
-  const ticketId = useOpenTicketId();
+  const ticketID = useOpenTicketId();
   const { viewParam } = useTicketView();
   const { navigateToTicketDetails } = useTicketNavigation();
   const isNarrow = useIsNarrowWindow();
   const isLeaving = useIsLeaving();
-  const canOpen = useRouterState(({ navigation }) => !ticketId && !isNarrow && navigation.state === "idle");
+  const canOpen = useRouterState(({ navigation }) => !ticketID && !isNarrow && navigation.state === "idle");
   const pinnedId = useInboxTicketsStore((state) => state.pinnedDelistedTicketId);
 
   useEffect(() => {
-    if (ticketId) useInboxTicketsStore.getState().setViewSessionOpenedTicketId(viewParam, ticketId);
-  }, [ticketId, viewParam]);
+    if (ticketID) useInboxTicketsStore.getState().setViewSessionOpenedTicketId(viewParam, ticketID);
+  }, [ticketID, viewParam]);
 
   useEffect(() => {
     if (!canOpen || isLeaving()) return;

@@ -14,8 +14,8 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
   const { navigateToTicketDetails, navigateToTicketList } = useTicketNavigation();
   const isLeaving = useIsLeaving();
 
-  const openNext = useEffectEvent((ticketId: string) => {
-    if (resolveTicketId(ticketId) !== openId || isLeaving()) return;
+  const openNext = useEffectEvent((ticketID: string) => {
+    if (resolveTicketId(ticketID) !== openId || isLeaving()) return;
     const index = ids.indexOf(openId);
     const nextId = ids[index + 1] ?? ids[index - 1];
     if (!nextId) return navigateToTicketList(viewParam, { preserveParams: true });
@@ -23,5 +23,5 @@ export function useOpenNextTicketOnRequest(ids: readonly string[]): void {
     navigateToTicketDetails(nextId, { preserveParams: true });
   });
 
-  useEffect(() => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, ({ ticketId }) => openNext(ticketId)), []);
+  useEffect(() => eventBus().on(AppEvent.NAVIGATION.NAVIGATE_TO_NEXT_TICKET, ({ ticketID }) => openNext(ticketID)), []);
 }

@@ -112,7 +112,7 @@ export function TicketRows({
           <div ref={rowRef} className={styles.row} data-row={id}>
             <ContentBoundary>
               <TicketColumnListItem
-                ticketId={id}
+                ticketID={id}
                 isSelected={id === selectedId}
                 tabIndex={id === tabStopId ? 0 : -1}
                 onOpen={open}

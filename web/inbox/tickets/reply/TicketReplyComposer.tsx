@@ -80,7 +80,7 @@ export function TicketReplyComposer({
   const { editorMode, isPrivate, setIsPrivate } = useTicketEditorMode({ ticketID, forceNoteMode });
   const files = useReplyAttachments({ ticketID, replyKey, onChange });
   const { insertSignature, removeSignature } = useTicketSignature(replyKey, files.transaction, isPrivate);
-  const typing = useTicketTypingNotifications({ ticketId: ticketID, isPrivate, isEmpty: hasNoText });
+  const typing = useTicketTypingNotifications({ ticketID, isPrivate, isEmpty: hasNoText });
   const isUploading = useReplyActivity((state) => replyKey in state.uploads);
   const refinement = useInboxTicketsStore((state) => state.refinementStates[replyKey]);
   const isRefinementLoading = refinement === "loading";

@@ -15,7 +15,7 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const FLAGS: string[] = [EnvironmentFlag.TicketsNodeEditor, EnvironmentFlag.TicketsInlineTextActions];
 const getSignature = () => editable.element().querySelector("[data-signature=true]")?.textContent;
 
-let ticketId: string;
+let ticketID: string;
 
 beforeEach(async () => {
   await openWorkspace();
@@ -28,13 +28,13 @@ beforeEach(async () => {
   await unwrap(fernholtAgentsClient().update(ID, { signature: { richTextObj: plainTextToDocument("Nora") } }));
   await fernholtAgentQuery.invalidate(ME);
   await fernholtAgentQuery.ensure();
-  ticketId = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
+  ticketID = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
   await renderScreen([
     {
       path: "/",
       element: (
         <div style={{ paddingTop: 400 }}>
-          <TicketReplyBox ticketID={ticketId} />
+          <TicketReplyBox ticketID={ticketID} />
         </div>
       ),
     },
@@ -54,8 +54,8 @@ function paste(data: Record<string, string>, file?: File): void {
 async function send() {
   await expect.element(button("Send as Pending")).toBeEnabled();
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
-  await expect.poll(async () => (await sandbox.getTicket(ticketId)).received).toHaveLength(1);
-  return (await sandbox.getTicket(ticketId)).received[0];
+  await expect.poll(async () => (await sandbox.getTicket(ticketID)).received).toHaveLength(1);
+  return (await sandbox.getTicket(ticketID)).received[0];
 }
 
 test("a reply is sent with its formatting, link, image and signature, and can't be undone back", async () => {
@@ -103,12 +103,12 @@ test("a refinement replaces the text and leaves the signature", async () => {
 
 test("Space asks for a suggestion, and the shortcut adds it above the signature", async () => {
   await expect.element(button("Reply Suggestions")).toBeVisible();
-  await sandbox.writeToTicket(ticketId, "Can I return a plant?");
+  await sandbox.writeToTicket(ticketID, "Can I return a plant?");
   await userEvent.keyboard(" ");
   await expect.element(button("Use response")).toBeVisible();
   await userEvent.keyboard("{Control>}{Enter}{/Control}");
   await expect.element(editable).toHaveTextContent(/within 30 days.*Nora$/);
-  expect((await sandbox.getTicket(ticketId)).received).toEqual([]);
+  expect((await sandbox.getTicket(ticketID)).received).toEqual([]);
 });
 
 test("lists and pasted HTML are edited in place, and undone step by step", async () => {

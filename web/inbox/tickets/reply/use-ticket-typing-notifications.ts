@@ -3,13 +3,13 @@ import { useLatest } from "@/foundation/react/use-latest";
 import { fernholtRtm } from "@/services/realtime/fernholt-rtm.instance";
 
 interface TypingOptions {
-  ticketId?: string;
+  ticketID?: string;
   isPrivate: boolean;
   isEmpty: boolean;
 }
 
 /** Shows the other agents on the ticket that this one is writing a reply. Notes are written unnoticed. */
-export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: TypingOptions) {
+export function useTicketTypingNotifications({ ticketID, isPrivate, isEmpty }: TypingOptions) {
   const latest = useLatest({ isPrivate, isEmpty });
   const isFocused = useRef(false);
 
@@ -17,10 +17,10 @@ export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: T
     let isOutstanding = false;
 
     function notify(change: "start" | "stop"): void {
-      if (!ticketId) return;
+      if (!ticketID) return;
       isOutstanding = change === "start";
       try {
-        fernholtRtm().notify(ticketId, isOutstanding ? "ticketTypingStart" : "ticketTypingStop");
+        fernholtRtm().notify(ticketID, isOutstanding ? "ticketTypingStart" : "ticketTypingStop");
       } catch (error) {
         // Expected while the socket connects.
         console.warn(`Failed to notify ticket typing ${change}:`, error);
@@ -44,7 +44,7 @@ export function useTicketTypingNotifications({ ticketId, isPrivate, isEmpty }: T
         if (!latest.current.isPrivate) notify("stop");
       },
     };
-  }, [ticketId, latest]);
+  }, [ticketID, latest]);
 
   useEffect(() => typing.follow(isFocused.current && !isPrivate && !isEmpty), [typing, isPrivate, isEmpty]);
   useEffect(() => {

@@ -14,19 +14,19 @@ const option = (name: string) => page.getByRole("option", { name });
 const runButton = page.getByRole("button", { name: "Run skill" });
 const listWorkflows = async () => (await unwrap(workflowsClient().list())).data;
 
-let ticketId: string;
-const fetchTicket = () => unwrap(ticketsClient().get(ticketId));
+let ticketID: string;
+const fetchTicket = () => unwrap(ticketsClient().get(ticketID));
 
 beforeEach(async () => {
   await openWorkspace();
   useCreatedDefaultSkills.setState(useCreatedDefaultSkills.getInitialState());
-  ticketId = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
+  ticketID = (await sandbox.startTicket({ from: "ada@mail.example", name: "Ada", text: "Hello" })).ticket_id;
   await renderScreen([
     {
       path: "/",
       element: (
         <div style={{ display: "flex", height: 700 }}>
-          <TicketPane ticketId={ticketId} />
+          <TicketPane ticketID={ticketID} />
         </div>
       ),
     },
@@ -60,7 +60,7 @@ test("a failed run marks its action and skips the rest", async () => {
 });
 
 test("a skill whose start got no response is followed, and one that didn't start can be run again", async () => {
-  const getReceived = async () => (await sandbox.getTicket(ticketId)).received.length;
+  const getReceived = async () => (await sandbox.getTicket(ticketID)).received.length;
   await openSkill("Confirm a refund");
   await sandbox.setFaults({ fail: [{ match: "/executions", method: "POST", status: 502, times: 1 }] });
   await runButton.click();
@@ -76,7 +76,7 @@ test("a skill whose start got no response is followed, and one that didn't start
 test("after a failed poll the thread shows what the run sent", async () => {
   await openSkill("Confirm a refund");
   const getExecutionId = () =>
-    Object.values(useInboxTicketsStore.getState().ticketSkillRuns[ticketId] ?? {})[0]?.executionId;
+    Object.values(useInboxTicketsStore.getState().ticketSkillRuns[ticketID] ?? {})[0]?.executionId;
   // The delay keeps the run from being read to its end before the fault is set.
   await sandbox.setFaults({ delay_ms: 300 });
   await runButton.click();

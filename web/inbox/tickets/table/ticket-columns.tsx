@@ -10,8 +10,8 @@ interface ColumnOptions {
   /** Whether whole e-mail addresses fit beside the subjects. */
   isWide: boolean;
   canEdit: (ticket: Ticket) => boolean;
-  onEditModeChange: (ticketId: string, isEditing: boolean) => void;
-  onProfileCardVisibilityChange: (ticketId: string, isVisible: boolean) => void;
+  onEditModeChange: (ticketID: string, isEditing: boolean) => void;
+  onProfileCardVisibilityChange: (ticketID: string, isVisible: boolean) => void;
 }
 
 export function getTicketColumns({

@@ -10,11 +10,11 @@ import { ticketKeys } from "./tickets.keys";
 import type { Ticket } from "./tickets.types";
 
 /** Edits whose requests are in flight. They stay on screen when a push or another response replaces the ticket. */
-const unconfirmedEdits = new Set<{ ticketId: string; patch: Patch<Ticket> }>();
+const unconfirmedEdits = new Set<{ ticketID: string; patch: Patch<Ticket> }>();
 
 function withUnconfirmedEdits(ticket: Ticket): Ticket {
   let edited = ticket;
-  for (const { ticketId, patch } of unconfirmedEdits) if (ticketId === ticket.ID) edited = patch(edited);
+  for (const { ticketID, patch } of unconfirmedEdits) if (ticketID === ticket.ID) edited = patch(edited);
   return edited;
 }
 
@@ -41,13 +41,13 @@ export function setTicket(ticket: Ticket, full = true): void {
 }
 
 /** Shows an edit at once. Returns a function to call when its request has ended, with the undo if it failed. */
-export function editCachedTicket(ticketId: string, patch: Patch<Ticket>): (undo?: Patch<Ticket>) => void {
-  const edit = { ticketId, patch };
+export function editCachedTicket(ticketID: string, patch: Patch<Ticket>): (undo?: Patch<Ticket>) => void {
+  const edit = { ticketID, patch };
   unconfirmedEdits.add(edit);
-  patchQuery(ticketKeys.get(ticketId), patch);
+  patchQuery(ticketKeys.get(ticketID), patch);
   return (undo) => {
     unconfirmedEdits.delete(edit);
-    if (undo) patchQuery<Ticket>(ticketKeys.get(ticketId), (ticket) => withUnconfirmedEdits(undo(ticket)));
+    if (undo) patchQuery<Ticket>(ticketKeys.get(ticketID), (ticket) => withUnconfirmedEdits(undo(ticket)));
   };
 }
 

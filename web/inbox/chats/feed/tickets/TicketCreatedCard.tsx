@@ -21,12 +21,12 @@ const REASONS: Partial<Record<number, string>> = { 403: "You don't have access t
 
 /** A ticket that was created from the chat, in its current state. */
 export function TicketCreatedCard({ event }: { event: SystemEvent }) {
-  const ticketId = parseJsonSafe<{ ticket_id?: string }>(event.details)?.ticket_id;
-  const { data: ticket, error, isLoading, refetch } = useTicket(ticketId ?? "", { enabled: Boolean(ticketId) });
+  const ticketID = parseJsonSafe<{ ticket_id?: string }>(event.details)?.ticket_id;
+  const { data: ticket, error, isLoading, refetch } = useTicket(ticketID ?? "", { enabled: Boolean(ticketID) });
   const timestamp = <FeedCardTime time={event.created_at} />;
   if (isLoading) return <FeedCardSkeleton avatar={AVATAR} />;
 
-  const reason = ticketId ? REASONS[error instanceof ApiError ? error.status : 0] : DELETED;
+  const reason = ticketID ? REASONS[error instanceof ApiError ? error.status : 0] : DELETED;
   if (reason || !ticket) {
     return (
       <FeedCard avatar={AVATAR} disableHover>

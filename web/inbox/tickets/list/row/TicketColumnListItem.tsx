@@ -36,10 +36,10 @@ import { MERGED_TEXT, TicketListItemMarkers, useTicketMarkers } from "./TicketLi
 export const ROW_HEIGHT = 94;
 
 interface TicketColumnListItemProps {
-  ticketId: string;
+  ticketID: string;
   isSelected: boolean;
   tabIndex: number;
-  onOpen: (ticketId: string) => void;
+  onOpen: (ticketID: string) => void;
 }
 
 function Age({ since }: { since: string }) {
@@ -125,7 +125,7 @@ function Row({
   isSelected,
   tabIndex,
   onOpen,
-}: Omit<TicketColumnListItemProps, "ticketId"> & { ticket: Ticket }) {
+}: Omit<TicketColumnListItemProps, "ticketID"> & { ticket: Ticket }) {
   const markers = useTicketMarkers(ticket);
   const isChecked = useColumnBulkSelection().isSelected(ticket.ID);
   const subject = getTicketSubject(ticket);
@@ -153,9 +153,9 @@ function Row({
 
 /** Reads its ticket from the cache, which the list has filled, and never requests it. */
 export const TicketColumnListItem = memo(function TicketColumnListItem({
-  ticketId,
+  ticketID,
   ...row
 }: TicketColumnListItemProps) {
-  const ticket = useTicket(ticketId, { enabled: false }).data;
+  const ticket = useTicket(ticketID, { enabled: false }).data;
   return ticket && <Row ticket={ticket} {...row} />;
 });

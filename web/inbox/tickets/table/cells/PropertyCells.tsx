@@ -19,7 +19,7 @@ const PLACEMENT = "ticket_list_context_menu";
 interface PropertyCellProps {
   ticket: Ticket;
   canEdit: boolean;
-  onEditModeChange: (ticketId: string, isEditing: boolean) => void;
+  onEditModeChange: (ticketID: string, isEditing: boolean) => void;
 }
 
 /** An editor saves its choice itself, so that rows at rest hold no mutations. Its picker closes after a choice. */
@@ -119,7 +119,7 @@ export function TicketAssignmentCell(props: PropertyCellProps) {
       <PropertyCell {...props} Editor={AssignmentEditor}>
         <AssignedTeammateLabel agent={agent ?? assignee} showUnassignedIcon textSize="md" />
       </PropertyCell>
-      <TicketPresenceIndicator ticketId={props.ticket.ID} />
+      <TicketPresenceIndicator ticketID={props.ticket.ID} />
     </div>
   );
 }

@@ -6,8 +6,8 @@ import { useTicketPresence } from "@/services/fernholt/tickets/use-ticket-presen
 import { useInboxTicketsStore } from "@/stores/inbox-tickets/use-inbox-tickets-store";
 import { RowTooltip } from "../../list/row/RowTooltip";
 
-function PresentAgents({ ticketId }: { ticketId: string }) {
-  const { presenceAgents, hasPresence, hasTypingAgents } = useTicketPresence(ticketId);
+function PresentAgents({ ticketID }: { ticketID: string }) {
+  const { presenceAgents, hasPresence, hasTypingAgents } = useTicketPresence(ticketID);
   if (!hasPresence) return null;
   const text = presenceAgents
     .map(({ agent, isTyping }) => `${agent.name} is ${isTyping ? "typing" : "viewing"}`)
@@ -24,9 +24,9 @@ function PresentAgents({ ticketId }: { ticketId: string }) {
 }
 
 /** The other agents on a ticket. Most rows have none, and skip looking them up. */
-export function TicketPresenceIndicator({ ticketId }: { ticketId: string }) {
+export function TicketPresenceIndicator({ ticketID }: { ticketID: string }) {
   const isOccupied = useInboxTicketsStore((state) =>
-    Boolean(state.ticketViewers[ticketId]?.length || state.ticketTyping[ticketId]?.length),
+    Boolean(state.ticketViewers[ticketID]?.length || state.ticketTyping[ticketID]?.length),
   );
-  return isOccupied && <PresentAgents ticketId={ticketId} />;
+  return isOccupied && <PresentAgents ticketID={ticketID} />;
 }

@@ -8,7 +8,7 @@ import styles from "./Cells.module.css";
 
 interface TicketRequesterCellProps {
   ticket: Ticket;
-  onProfileCardVisibilityChange: (ticketId: string, isVisible: boolean) => void;
+  onProfileCardVisibilityChange: (ticketID: string, isVisible: boolean) => void;
 }
 
 export const TicketRequesterCell = memo(function TicketRequesterCell({

@@ -42,7 +42,7 @@ export const TicketSubjectCell = memo(function TicketSubjectCell({ ticket }: { t
           </Tag>
         )}
         <TicketPreviewTooltip
-          ticketId={ticket.ID}
+          ticketID={ticket.ID}
           placement="bottom-start"
           hoverOnDelay={800}
           triggerClassName={styles.subject}

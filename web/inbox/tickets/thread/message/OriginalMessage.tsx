@@ -20,7 +20,7 @@ export const hasOriginal = ({ source }: Pick<Ticket, "source">, { date }: Ticket
   source.detailedSource === TicketSource.Email && Date.now() - Date.parse(date) < RETENTION;
 
 interface OriginalMessageProps {
-  ticketId: string;
+  ticketID: string;
   eventId: string;
   isLoaded: boolean;
   onLoad: () => void;
@@ -28,11 +28,11 @@ interface OriginalMessageProps {
 }
 
 /** The requester's e-mail as it arrived. */
-export function OriginalMessage({ ticketId, eventId, isLoaded, onLoad, onFail }: OriginalMessageProps) {
+export function OriginalMessage({ ticketID, eventId, isLoaded, onLoad, onFail }: OriginalMessageProps) {
   const { data, isError, isFetching } = useQuery({
-    queryKey: ticketKeys.getOriginalMessage(ticketId, eventId),
+    queryKey: ticketKeys.getOriginalMessage(ticketID, eventId),
     ...FRESHNESS.fixed,
-    queryFn: () => unwrap(ticketsClient().getOriginalMessage(ticketId, eventId)),
+    queryFn: () => unwrap(ticketsClient().getOriginalMessage(ticketID, eventId)),
   });
   const hasFailed = isError && !isFetching && !data;
   const reportFailure = useEffectEvent(() => {

@@ -57,7 +57,7 @@ export function TicketMessage(props: MessageProps<TicketMessageEvent>) {
         {!(isShowingOriginal && original === "shown") && <TicketMessageBody {...content} />}
         {isShowingOriginal && (
           <OriginalMessage
-            ticketId={ticket.ID}
+            ticketID={ticket.ID}
             eventId={event.ID}
             isLoaded={original === "shown"}
             onLoad={handleOriginalLoad}
