@@ -146,6 +146,15 @@ test.each(["  so it is", "{Enter}{Enter}I am sorry"])(
   },
 );
 
+test("Space chooses and unchooses an item that End has led to, also after a click on the button", async () => {
+  const onClick = vi.fn();
+  await renderMenu([item("Teams"), item("Idle", { onClick })], { keepOpenOnClick: true });
+  await userEvent.click(button());
+  await expect.element(page.getByRole("menu")).toHaveFocus();
+  await userEvent.keyboard("{End}  ");
+  expect(onClick).toHaveBeenCalledTimes(2);
+});
+
 test("the arrow keys move in a menu that is opened again while it closes", async () => {
   await renderMenu([item("One"), item("Two")]);
   await userEvent.click(button());

@@ -141,7 +141,7 @@ const isChoice = (key: string, focused: Element | null) =>
 
 /** A menu stays open when a switch in it is clicked, but whoever has moved the pointer away has done with that. */
 const hasLeftMenu = (focused: Element | null) =>
-  isPointing && lastPress.key === "" && focused?.matches("[role=menu] :not(:hover)");
+  isPointing && lastPress.key === "" && focused !== lastKey.on && focused?.matches("[role=menu] :not(:hover)");
 
 /** Space or Enter right after a letter belongs to a sentence, and presses nothing. */
 function guardKey(event: KeyboardEvent): void {
