@@ -101,7 +101,7 @@ export function useMenuKeyboardNavigation(options: MenuKeyboardNavigationOptions
   useEffect(() => {
     if (!currentlyVisible || !autoFocusOnOpen) return;
     // Nobody has chosen an item of a menu that a click has opened: what they go on to type is for none.
-    const items = lastPress.key === "" ? [] : getItems(listRef.current);
+    const items = lastPress.isOnClicked ? [] : getItems(listRef.current);
     const item = items.find((item) => item.ariaChecked === "true") ?? items[0];
     focusItem(item ?? containerRef?.current ?? listRef.current, item ? listRef.current : null, false);
     indexRef.current = item ? items.indexOf(item) : -1;

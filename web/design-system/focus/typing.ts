@@ -110,7 +110,7 @@ function handleMouseDown(event: MouseEvent): void {
 
 function handleClick(event: MouseEvent): void {
   // A button that is pressed by a key reports a click, too.
-  if (event.detail > 0) lastPress.key = "";
+  if (event.detail > 0) Object.assign(lastPress, { key: "", isOnClicked: true });
   if (!(event.target as Element).closest(`${MESSAGE}, ${ROW_FIELDS}`)) lastPress.at = performance.now();
   if (isDropping && event.detail > 0) stop(event, "its mousedown was stopped");
 }
@@ -141,7 +141,7 @@ const isChoice = (key: string, focused: Element | null) =>
 
 /** A menu stays open when a switch in it is clicked, but whoever has moved the pointer away has done with that. */
 const hasLeftMenu = (focused: Element | null) =>
-  isPointing && lastPress.key === "" && focused !== lastKey.on && focused?.matches("[role=menu] :not(:hover)");
+  isPointing && lastPress.key === "" && focused?.matches("[role=menu] :not(:hover)");
 
 /** Space or Enter right after a letter belongs to a sentence, and presses nothing. */
 function guardKey(event: KeyboardEvent): void {
@@ -162,7 +162,7 @@ function guardKey(event: KeyboardEvent): void {
   const isPress = !isWriting && (key === "Enter" || key === " " || isShortcutCharacter(key));
   const mayBeText = isPress && !isChoice(key, focused);
   // Whoever writes on after a click presses what they have clicked, but chooses nothing in the menu that this opens.
-  if (mayBeText && isPointing && focused !== reached) lastPress.key = "";
+  lastPress.isOnClicked = mayBeText && isPointing && focused !== reached;
   // A held key has pressed what it was meant for. In a text where it was pressed, it goes on beginning lines.
   if (repeat && key === "Enter" && !(isWriting && focused === lastKey.on)) {
     stop(event, "Enter is held down");

@@ -101,7 +101,7 @@ export function RichMenu({
 
   const attachMenu = useCallback((menu: HTMLElement | null) => {
     // Nobody has chosen an entry of a menu that a click has opened.
-    (lastPress.key === "" ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
+    (lastPress.isOnClicked ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
   }, []);
 
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {

@@ -30,7 +30,7 @@ test("the first keyboard focus opens it, which describes the control, and Escape
   await expect.element(edit).not.toHaveAttribute("aria-describedby");
 });
 
-test("stays closed when the focus returns from the menu of its trigger", async () => {
+test.each(["{Escape}", "{End}{Enter}"])("stays closed when %s returns the focus to its trigger", async (keys) => {
   const edit = (
     <Tooltip triggerRenderer={<button type="button">Edit</button>} hoverOnDelay={0}>
       Change the name
@@ -39,7 +39,7 @@ test("stays closed when the focus returns from the menu of its trigger", async (
   const screen = await render(<ActionMenu triggerRenderer={edit} options={[{ key: "name", element: "Name" }]} />);
   await userEvent.click(screen.getByText("Edit"));
   await expect.element(screen.getByRole("menu")).toHaveFocus();
-  await userEvent.keyboard("{Escape}");
+  await userEvent.keyboard(keys);
   await expect.element(screen.getByText("Edit")).toHaveFocus();
   await new Promise((resolve) => setTimeout(resolve, 200));
   await expect.element(screen.getByRole("tooltip")).not.toBeInTheDocument();

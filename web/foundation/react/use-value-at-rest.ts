@@ -11,10 +11,10 @@ const STEP = 100;
 const CONTROLS = ":is(a, button, input, label, [role=button], [role^=menuitem]):hover";
 
 /**
- * When somebody last did what may change a list, and the last key: none for a click, nor for a key that presses what was
- * clicked. `keepCaret` notes both.
+ * When somebody last did what may change a list, the last key (none for a click), and whether that was a click or a key
+ * that presses what was clicked. `keepCaret` notes all three.
  */
-export const lastPress = { at: Number.NEGATIVE_INFINITY, key: "" };
+export const lastPress = { at: Number.NEGATIVE_INFINITY, key: "", isOnClicked: true };
 
 /** Whether the focus moves by what a key press opens, closes or removes, and not by Tab or an arrow. */
 export const isFocusPassedOn = (): boolean => ["Enter", "Escape", " "].includes(lastPress.key);
