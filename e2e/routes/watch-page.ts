@@ -102,7 +102,7 @@ export function watchPage(page: Page) {
     lastActivity = Date.now();
     await expect.poll(isLoaded, { intervals: [50], message: `${url} finishes loading` }).toBe(true);
     problems.push(...(await page.evaluate(findBroken)), ...findFailureTexts(await page.innerText("body")));
-    if (url !== UNTITLED && (await page.title()).startsWith(DEFAULT_PAGE_TITLE.title)) problems.push("No title");
+    if (url !== UNTITLED && (await page.title()).includes(DEFAULT_PAGE_TITLE.title)) problems.push("No title");
     if (!checkedUrls.has(page.url())) {
       checkedUrls.add(page.url());
       if (await page.evaluate(() => !window.axe)) await addAxe();
