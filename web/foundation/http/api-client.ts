@@ -35,9 +35,9 @@ export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
   json?: unknown;
   responseType?: "json" | "text";
   onProgress?: (progress: ProgressEvent) => void;
-  /** Sent once, even if the service is only busy: for what somebody waits for, and can try again or do without. */
+  /** Sent once, even if the service is only busy: where an error at once is better than a wait of some seconds. */
   dontRetry?: boolean;
-  /** Decides how it is repeated. Set it where the method and the path's last word tell wrong, as for a POST that only reads. */
+  /** What a repetition would do. Set it where the method and the path's last word tell wrong, as for a POST that only reads. */
   kind?: RequestKind;
   /** Replaces the client's setting for this call. */
   suppressAuthEvents?: boolean;

@@ -1,7 +1,7 @@
 /** The names of settings, by the namespace that holds them. */
 
+/** Each is "1" when on. */
 export const CorePropertyName = {
-  /** "1" when on. */
   CONTINUOUS_CHAT_WIDGET_ENABLED: "continuous_chat_widget_enabled",
   CUSTOMER_HISTORY_ENABLED: "customer_history_enabled",
   LEFT_MSG_MAILS: "left_msg_mails",
