@@ -60,6 +60,14 @@ test("Shift+Tab returns to the trigger, and Tab past the last entry moves on fro
   await expect.element(button("After")).toHaveFocus();
 });
 
+test("the arrow keys move in it when it is opened again while it closes", async () => {
+  const { button, item } = await renderMenu();
+  await button("Open").click();
+  await button("Open").dblClick();
+  await userEvent.keyboard("{ArrowDown}");
+  await expect.element(item("Stay")).toHaveFocus();
+});
+
 test("two close requests in one turn notify the caller once", async () => {
   const onClose = vi.fn();
   const { item } = await renderMenu({ isOpen: true, onClose });

@@ -99,10 +99,15 @@ export function RichMenu({
     keepOpenRequested.current = false;
   }
 
-  const attachMenu = useCallback((menu: HTMLElement | null) => {
-    // Nobody has chosen an entry of a menu that a click has opened.
-    (lastPress.isOnClicked ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
-  }, []);
+  // Called again when the menu is opened again while it closes.
+  const attachMenu = useCallback(
+    (menu: HTMLElement | null) => {
+      if (!isOpen) return;
+      // Nobody has chosen an entry of a menu that a click has opened.
+      (lastPress.isOnClicked ? menu : getFirstControl(menu))?.focus({ preventScroll: true });
+    },
+    [isOpen],
+  );
 
   function handleKeyDown(event: KeyboardEvent<HTMLElement>): void {
     const stops = getTabbable(event.currentTarget);
