@@ -143,13 +143,14 @@ const isChoice = (key: string, focused: Element | null) =>
 const hasLeftMenu = (focused: Element | null) =>
   isPointing && lastPress.key === "" && focused?.matches("[role=menu] :not(:hover)");
 
-/** Space or Enter right after a letter belongs to a sentence, and presses nothing. */
+/** Space, Enter and the characters of shortcuts belong to a sentence right after a letter, and press nothing then. */
 function guardKey(event: KeyboardEvent): void {
   const { key, repeat, altKey } = event;
   const focused = document.activeElement;
   const isWriting = isTypingTarget(focused);
+  // Until `isLeftOver` notes this key, `lastPress` tells how the focus came here.
   if (/^(Tab|Arrow)/.test(lastPress.key) && focused !== lastKey.on) reached = focused;
-  const isDone = hasLeftMenu(focused);
+  const isDoneWithMenu = hasLeftMenu(focused);
   if (isLeftOver(event)) {
     stop(event, "the rest of a sentence for the conversation before");
     return;
@@ -170,13 +171,14 @@ function guardKey(event: KeyboardEvent): void {
   }
 
   const isAfterLetter = followsLetter(focused);
-  const isSentence = mayBeText && ((isDone && key === " ") || (isAfterLetter && isInItsPlace(focused)));
+  const isSentence = mayBeText && ((isDoneWithMenu && key === " ") || (isAfterLetter && isInItsPlace(focused)));
   if (isSentence) stop(event, "Space or Enter in a sentence");
-  // Somebody who presses a control by keyboard means what that opens, as after a click.
+  // Whoever writes, or moves on by keyboard, ends the silence. So does a press on a control, as a click would.
   else if (isWriting || key === "Tab" || (altKey && key.startsWith("Arrow")) || (isPress && !isFocusFree()))
     silentUntil = undefined;
   lastKey = {
     on: focused,
+    // A key that was stopped doesn't prolong the sentence.
     at: isSentence ? lastKey.at : performance.now(),
     isLetter: isTextKey(event) && (!isPress || isSentence),
     isAfterLetter,
