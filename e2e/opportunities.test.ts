@@ -12,6 +12,8 @@ const listRequests = async (sandbox: SandboxControl, action: string) =>
 
 async function showTiles(page: Page): Promise<void> {
   await page.goto(TRAFFIC);
+  // The panel closes again if the visitors come after more than five seconds.
+  await expect(page.getByRole("row").filter({ hasText: "Isabel Ferreira" })).toBeVisible();
   await getPanel(page).getByRole("button", { name: "View all" }).click();
 }
 
