@@ -265,7 +265,12 @@ test("while a ticket is moved away, what is typed reaches neither it nor the nex
     await chooseFrom(page, "More actions", "Move to");
     await page.getByRole("menuitem", { name: "Move to Archive" }).click();
     await expect(reply).toBeHidden();
-    await page.keyboard.type("so it is", { delay: name === "Ben" ? 100 : 0 });
+    // `keyboard.type` would wait for a busy page between two keys, which is a pause.
+    const keys = [..."so it is"].map(async (key, index) => {
+      await page.waitForTimeout(name === "Ben" ? index * 100 : 0);
+      await page.keyboard.press(key);
+    });
+    await Promise.all(keys);
     await expect(recipient).toHaveText(`${name}@mail.example`);
     await expect(reply).toBeFocused();
     await expect(reply).toHaveText(/^\W*$/);

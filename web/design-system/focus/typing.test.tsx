@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { sleep } from "@/foundation/async/promise-utils";
 import { lastPress } from "@/foundation/react/use-value-at-rest";
 import { endSentence, keepText, messageBoxes, silence } from "./typing";
 
@@ -274,6 +275,9 @@ test("once a conversation is done, the rest of a sentence is for nobody, until s
   await userEvent.click(byId("button"));
   endSentence();
   await userEvent.keyboard("so It is{Backspace}{Enter}");
+  const lateKey = new KeyboardEvent("keydown", { key: "n", bubbles: true, cancelable: true });
+  await sleep(351);
+  expect(byId("button").dispatchEvent(lateKey)).toBe(false);
   lastPress.at -= 351;
   await userEvent.keyboard("Hello");
   expect(textOf("message")).toBe("Hello");

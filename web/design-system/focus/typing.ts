@@ -116,11 +116,12 @@ function handleClick(event: MouseEvent): void {
 }
 
 /** Notes the press, and tells whether it goes on with a sentence whose conversation is done. */
-function isLeftOver({ key }: KeyboardEvent): boolean {
+function isLeftOver({ key, timeStamp }: KeyboardEvent): boolean {
   const focused = document.activeElement;
   const isElsewhere = !focused?.closest(MESSAGE);
   const now = performance.now();
-  const isNew = now - lastPress.at > REACTION_TIME || (isElsewhere && isTypingTarget(focused));
+  // From when the key was pressed: a page that is busy with opening the next conversation hears of it late.
+  const isNew = timeStamp - lastPress.at > REACTION_TIME || (isElsewhere && isTypingTarget(focused));
   if (isNew && silentUntil === "pause") silentUntil = undefined;
   lastPress.key = key;
   // No list has to show at once what comes of writing and sending a message.
