@@ -37,7 +37,7 @@ export interface CallOptions extends Omit<RequestInit, "headers" | "method"> {
   onProgress?: (progress: ProgressEvent) => void;
   /** Sent once, even if the service is only busy: where an error at once is better than a wait of some seconds. */
   dontRetry?: boolean;
-  /** What a repetition would do. Set it where the method and the path's last word tell wrong, as for a POST that only reads. */
+  /** What a repetition would do. Set it where the method and the path tell wrong, as for a POST that only reads. */
   kind?: RequestKind;
   /** Replaces the client's setting for this call. */
   suppressAuthEvents?: boolean;
